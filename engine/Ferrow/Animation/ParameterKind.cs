@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum ParameterKind { Float, Int, Bool, Trigger }

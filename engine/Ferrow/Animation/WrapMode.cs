@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum WrapMode { Once, Loop, Hold }

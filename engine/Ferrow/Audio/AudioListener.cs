@@ -1,0 +1,5 @@
+namespace Ferrow;
+
+public class AudioListener : Component
+{
+}

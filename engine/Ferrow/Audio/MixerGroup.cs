@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public sealed class MixerGroup : FerrowObject
+{
+    public Mixer Mixer { get => throw null!; }
+}

@@ -1,0 +1,5 @@
+namespace Ferrow;
+
+public abstract class DataAsset : FerrowObject
+{
+}

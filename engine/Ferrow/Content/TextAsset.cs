@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public sealed class TextAsset : FerrowObject
+{
+    public string Text { get => throw null!; }
+}

@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public sealed class DrawList
+{
+    public ReadOnlySpan<DrawItem> Items { get => throw null!; }
+}

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum SortMode { Default, Distance, Depth }

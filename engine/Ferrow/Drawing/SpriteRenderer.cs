@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+public class SpriteRenderer : Renderer
+{
+    public Sprite? Sprite { get => throw null!; set => throw null!; }
+    public Color Color { get => throw null!; set => throw null!; }
+    public Vector2 Size { get => throw null!; set => throw null!; }
+    public bool FlipX { get => throw null!; set => throw null!; }
+}

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum Fit { Stretch, Inside, Crop }

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public record struct KeyStroke(string Key, char Character, bool IsShift);

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public sealed record InputControl(string Device, string Name);

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum InputPhase { Disabled, Waiting, Started, Performed, Canceled }

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum CanvasMode { Overlay, Camera, World }

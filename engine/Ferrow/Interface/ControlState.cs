@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }

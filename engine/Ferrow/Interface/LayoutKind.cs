@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum LayoutKind { Row, Column, Grid }

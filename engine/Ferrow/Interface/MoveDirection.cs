@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum MoveDirection { Left, Up, Right, Down }

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum ScaleMatch { Blend, Expand, Shrink }

@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public class UiDropdown : UiValue<int>
+{
+    public List<string> Options { get => throw null!; }
+}

@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public class UiPointer : Component
+{
+    public virtual bool Read(Span<PointerEvent> buttons) => throw null!;
+}

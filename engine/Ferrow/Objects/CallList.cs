@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public sealed class CallList
+{
+    public void Run() => throw null!;
+}

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum Scope { Self, Parents, Children, AllChildren }

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum ContactPhase { Began, Stays, Ended }

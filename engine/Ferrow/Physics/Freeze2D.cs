@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+[Flags] public enum Freeze2D { None = 0, X = 1, Y = 2, Rotation = 4 }

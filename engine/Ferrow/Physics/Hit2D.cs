@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+public record struct Hit2D(Collider2D Collider, Vector2 Point, float Distance);

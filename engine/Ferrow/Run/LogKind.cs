@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum LogKind { Info, Warning, Error, Exception }

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public readonly record struct LogLine(LogKind Kind, string Text, FerrowObject? About);

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum Platform { Linux, Windows, Mac }

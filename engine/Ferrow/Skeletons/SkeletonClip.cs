@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public sealed record SkeletonClip(string Name, float Duration);

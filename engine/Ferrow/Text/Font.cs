@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public sealed class Font : FerrowObject
+{
+    public List<Font> Fallbacks { get => throw null!; }
+}

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public enum TextAlign { TopLeft, Top, TopRight, Left, Middle, Right, BottomLeft, Bottom, BottomRight }

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+[Flags] public enum TextMarks { None = 0, Bold = 1, Italic = 2, Underline = 4, Strike = 8 }

@@ -1,0 +1,5 @@
+namespace Ferrow;
+
+public sealed class AnimationTrack : Track
+{
+}

@@ -1,0 +1,3 @@
+namespace Ferrow;
+
+public record struct ClipInput(ClipBehaviour? Behaviour, float Weight, double Time, double Duration);

@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public sealed class MarkerTrack : Track
+{
+    public List<TimelineMarker> Markers = new();
+}

@@ -1,0 +1,6 @@
+namespace Ferrow;
+
+public abstract class TimelineMarker
+{
+    public double Time;
+}
