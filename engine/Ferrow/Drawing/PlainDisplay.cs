@@ -1,10 +1,14 @@
 namespace Ferrow;
 
-public sealed class PlainDisplay : IDisplay
+/// <summary>A display without a screen: it has a size, and reads as one plain colour.</summary>
+public sealed class PlainDisplay(int width, int height) : IDisplay
 {
-    public PlainDisplay(int width, int height) { }
-    public int Width { get => throw null!; set => throw null!; }
-    public int Height { get => throw null!; set => throw null!; }
-    public void Show(DrawList list) => throw null!;
-    public void Read(Rect area, Span<uint> pixels) => throw null!;
+    private const uint Plain = 0xFF808080;
+
+    public int Width { get; set; } = width;
+    public int Height { get; set; } = height;
+
+    public void Show(DrawList list) { }
+
+    public void Read(Rect area, Span<uint> pixels) => pixels.Fill(Plain);
 }

@@ -2,11 +2,49 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>The game's dice: the same seed throws the same numbers on every machine.</summary>
 public static class Chance
 {
-    public static void Seed(int seed) => throw null!;
-    public static int Int(int from, int below) => throw null!;
-    public static float Float(float from, float to) => throw null!;
-    public static Vector2 InCircle() => throw null!;
-    public static Vector3 InSphere() => throw null!;
+    private static ulong _state;
+
+    public static void Seed(int seed) => _state = (ulong)(uint)seed;
+
+    /// <summary>A whole number from the first bound on and before the second; a lower second bound counts downwards.</summary>
+    public static int Int(int from, int below)
+    {
+        if (from == below) return from;
+        long span = (long)below - from;
+        long offset = (long)(Next() % (ulong)Math.Abs(span));
+        return (int)(from + Math.Sign(span) * offset);
+    }
+
+    /// <summary>A number between the bounds, both included.</summary>
+    public static float Float(float from, float to) => (float)(from + ((double)to - from) * ((Next() >> 11) / (double)((1UL << 53) - 1)));
+
+    /// <summary>A point within the circle of radius 1.</summary>
+    public static Vector2 InCircle()
+    {
+        Vector2 point;
+        do point = new Vector2(Float(-1, 1), Float(-1, 1));
+        while (point.LengthSquared() > 1);
+        return point;
+    }
+
+    /// <summary>A point within the sphere of radius 1.</summary>
+    public static Vector3 InSphere()
+    {
+        Vector3 point;
+        do point = new Vector3(Float(-1, 1), Float(-1, 1), Float(-1, 1));
+        while (point.LengthSquared() > 1);
+        return point;
+    }
+
+    // SplitMix64: small, fast, and good enough that nobody will see a pattern.
+    private static ulong Next()
+    {
+        ulong z = _state += 0x9E3779B97F4A7C15;
+        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
+        z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
+        return z ^ (z >> 31);
+    }
 }

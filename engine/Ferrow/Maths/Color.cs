@@ -1,3 +1,4 @@
 namespace Ferrow;
 
+/// <summary>Red, green, blue and opacity, each from 0 to 1.</summary>
 public record struct Color(float R, float G, float B, float A = 1);

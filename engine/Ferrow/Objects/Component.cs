@@ -2,12 +2,48 @@ using System.Collections;
 
 namespace Ferrow;
 
-public abstract partial class Component : FerrowObject
+/// <summary>
+/// A piece of behaviour on a scene object. Its life: <see cref="OnWake"/> once, when its object is first active in a
+/// scene; <see cref="OnEnable"/> and <see cref="OnDisable"/> whenever it is switched on and off, itself or through its
+/// object; <see cref="OnReady"/> once, before the first of the callbacks that come in every frame: <see cref="OnStep"/>,
+/// <see cref="OnUpdate"/>, <see cref="OnLate"/> and <see cref="OnGui"/>; <see cref="OnDestroy"/> at the end.
+/// </summary>
+public abstract class Component : FerrowObject
 {
-    public GameObject GameObject { get => throw null!; }
-    public Transform Transform { get => throw null!; }
-    public bool Enabled { get => throw null!; set => throw null!; }
-    public bool IsActiveAndEnabled { get => throw null!; }
+    private bool _isEnabled = true;
+    private bool _isAwake;
+
+    /// <summary>The object this component belongs to.</summary>
+    public GameObject GameObject { get; internal set; } = null!;
+    public Transform Transform => GameObject.Transform;
+    public override string Name { get => GameObject?.Name ?? ""; set => GameObject.Name = value; }
+
+    /// <summary>The component's own switch.</summary>
+    public bool Enabled
+    {
+        get => _isEnabled;
+        set
+        {
+            if (_isEnabled == value) return;
+            _isEnabled = value;
+            if (!value) SwitchOff();
+            else if (_isAwake) SwitchOnIfActive();
+        }
+    }
+
+    public bool IsActiveAndEnabled => _isEnabled && !IsDestroyed && GameObject.IsActiveInScene;
+
+    /// <summary>Between <see cref="OnEnable"/> and <see cref="OnDisable"/>.</summary>
+    internal bool IsOn { get; private set; }
+    internal bool IsReady { get; private set; }
+    internal ComponentTraits Traits { get; }
+    /// <summary>Order of creation; set anew when the object enters a scene, parents before children.</summary>
+    internal long Sequence { get; set; }
+    /// <summary>How many routines and delayed calls are under way, so that most components can be ended without a search.</summary>
+    internal int PendingWork { get; set; }
+
+    protected Component() => Traits = ComponentTraits.Of(GetType());
+
     public virtual void OnWake() { }
     public virtual void OnEnable() { }
     public virtual void OnReady() { }
@@ -20,10 +56,109 @@ public abstract partial class Component : FerrowObject
     public virtual void OnFocus(bool hasFocus) { }
     public virtual void OnPause(bool isPaused) { }
     public virtual void OnQuit() { }
-    public Routine StartRoutine(IEnumerator steps) => throw null!;
-    public void StopRoutines() => throw null!;
-    public void CallLater(float seconds, Action call, bool realTime = false) => throw null!;
-    public void CancelCalls(Action? call = null) => throw null!;
+    /// <summary>A collider of this object, or of a body above it, touches another one.</summary>
     public virtual void OnContact(in Contact contact) { }
+    /// <summary>A timeline played by this object's director has reached a marker.</summary>
     public virtual void OnMarker(Director director, TimelineMarker marker) { }
+
+    /// <summary>Runs the steps at once up to their first wait, and on from there in later frames.</summary>
+    public Routine StartRoutine(IEnumerator steps) => GameRun.Current.Routines.Start(this, steps);
+
+    /// <summary>Ends all routines of this component.</summary>
+    public void StopRoutines() => GameRun.Current.Routines.StopAll(this);
+
+    /// <summary>Makes one call after so many seconds, also while the object is switched off.</summary>
+    public void CallLater(float seconds, Action call, bool realTime = false) => GameRun.Current.Calls.Add(this, seconds, call, realTime);
+
+    /// <summary>Takes back the pending calls of one operation, or all.</summary>
+    public void CancelCalls(Action? call = null) => GameRun.Current.Calls.Cancel(this, call);
+
+    // What engine components do for themselves, so that a class derived from one never has to call its base.
+    internal virtual void EngineWake() { }
+    internal virtual void EngineEnable() { }
+    internal virtual void EngineDisable() { }
+    internal virtual void EngineDestroy() { }
+
+    internal void WakeAndEnable()
+    {
+        if (IsDestroyed || !GameObject.IsActiveInScene) return;
+        if (!_isAwake)
+        {
+            _isAwake = true;
+            EngineWake();
+            Run(Callback.Wake);
+        }
+        if (_isEnabled) SwitchOnIfActive();
+    }
+
+    internal void SwitchOff()
+    {
+        if (!IsOn) return;
+        IsOn = false;
+        Run(Callback.Disable);
+        GameRun.Current.World.Leave(this);
+        EngineDisable();
+    }
+
+    internal void MakeReady()
+    {
+        IsReady = true;
+        Run(Callback.Ready);
+    }
+
+    internal override void Dismantle()
+    {
+        TakeDown();
+        GameObject.Remove(this);
+        MarkDestroyed();
+    }
+
+    /// <summary>The last callbacks; the component can still be read and counts as alive.</summary>
+    internal void TakeDown()
+    {
+        SwitchOff();
+        GameRun.Current.Routines.StopAll(this);
+        GameRun.Current.Calls.Cancel(this, null);
+        if (!_isAwake) return;
+        _isAwake = false;
+        Run(Callback.Destroy);
+        EngineDestroy();
+    }
+
+    internal void MarkDestroyed() => base.Dismantle();
+
+    /// <summary>Makes a callback; an exception ends that call only.</summary>
+    internal void Run(Callback callback)
+    {
+        if (!Traits.Overrides(callback)) return;
+        try
+        {
+            switch (callback)
+            {
+                case Callback.Wake: OnWake(); break;
+                case Callback.Enable: OnEnable(); break;
+                case Callback.Ready: OnReady(); break;
+                case Callback.Step: OnStep(); break;
+                case Callback.Update: OnUpdate(); break;
+                case Callback.Late: OnLate(); break;
+                case Callback.Gui: OnGui(); break;
+                case Callback.Disable: OnDisable(); break;
+                case Callback.Destroy: OnDestroy(); break;
+                case Callback.Quit: OnQuit(); break;
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, this);
+        }
+    }
+
+    private void SwitchOnIfActive()
+    {
+        if (IsOn || IsDestroyed || !GameObject.IsActiveInScene) return;
+        IsOn = true;
+        GameRun.Current.World.Join(this);
+        EngineEnable();
+        Run(Callback.Enable);
+    }
 }

@@ -2,8 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ferrow;
 
+/// <summary>Asks whether a reference still leads to something: a destroyed object is not null, but it is gone.</summary>
 public static class Existence
 {
-    public static bool Alive([NotNullWhen(true)] this FerrowObject? it) => throw null!;
-    public static T? OrNull<T>(this T? it) where T : FerrowObject => throw null!;
+    /// <summary>True for an object that is there and has not been destroyed.</summary>
+    public static bool Alive([NotNullWhen(true)] this FerrowObject? it) => it is { IsDestroyed: false };
+
+    /// <summary>The object, or null once it has been destroyed: for <c>?.</c> and <c>??</c>.</summary>
+    public static T? OrNull<T>(this T? it) where T : FerrowObject => it is { IsDestroyed: false } ? it : null;
 }

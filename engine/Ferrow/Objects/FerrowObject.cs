@@ -1,10 +1,42 @@
 namespace Ferrow;
 
+/// <summary>Base of everything the engine keeps track of: scene objects, their components, and assets.</summary>
 public abstract class FerrowObject
 {
-    public string Name { get => throw null!; set => throw null!; }
-    public int InstanceId { get => throw null!; }
-    public bool IsDestroyed { get => throw null!; }
-    public void Destroy(float after = 0) => throw null!;
-    public void DestroyNow() => throw null!;
+    private string _name = "";
+    private int _instanceId;
+
+    /// <summary>The object's name; a component answers with its object's.</summary>
+    public virtual string Name
+    {
+        get => _name;
+        set => _name = value ?? "";
+    }
+
+    /// <summary>A random number above 0, drawn when first asked for: saved games may hold it.</summary>
+    public int InstanceId
+    {
+        get
+        {
+            if (_instanceId == 0) _instanceId = Random.Shared.Next(1, int.MaxValue);
+            return _instanceId;
+        }
+    }
+
+    /// <summary>True once the object has gone; its members can still be read.</summary>
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Destroys the object at the next clean-up, or at the first one after so many seconds of game time.</summary>
+    public void Destroy(float after = 0) => GameRun.Current.World.DestroyLater(this, after);
+
+    /// <summary>Destroys the object inside the call.</summary>
+    public void DestroyNow()
+    {
+        if (!IsDestroyed) Dismantle();
+    }
+
+    public override string ToString() => $"{Name} ({GetType().Name})";
+
+    /// <summary>Takes the object out of the game; overriding kinds undo their own ties first.</summary>
+    internal virtual void Dismantle() => IsDestroyed = true;
 }

@@ -2,22 +2,172 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>
+/// A thing in a scene: a name, a place (its transform) and components. An object without a scene is a template: it can
+/// be read and copied, and never wakes.
+/// </summary>
 public sealed class GameObject : FerrowObject
 {
-    public GameObject(string name = "Object", Transform? parent = null) { }
-    public Transform Transform { get => throw null!; }
-    public Scene? Scene { get => throw null!; }
-    public string Tag { get => throw null!; set => throw null!; }
-    public int Layer { get => throw null!; set => throw null!; }
-    public bool IsActive { get => throw null!; set => throw null!; }
-    public bool IsActiveInScene { get => throw null!; }
-    public T Add<T>() where T : Component, new() => throw null!;
-    public Component Add(Type type) => throw null!;
-    public T? Get<T>(Scope scope = Scope.Self) where T : class => throw null!;
-    public Component? Get(string typeName, Scope scope = Scope.Self) => throw null!;
-    public void GetAll<T>(List<T> into, Scope scope = Scope.Self) where T : class => throw null!;
-    public GameObject Copy(Transform? parent = null) => throw null!;
-    public GameObject Copy(Vector3 position, Quaternion rotation, Transform? parent = null) => throw null!;
-    public void MoveTo(Scene scene) => throw null!;
-    public bool Send(string method, object? argument = null, bool below = false) => throw null!;
+    private readonly List<Component> _components = [];     // the transform first, the others in the order added
+    private bool _isActive = true;
+
+    /// <summary>Makes an active object at its parent's origin, or at the active scene's.</summary>
+    public GameObject(string name = "Object", Transform? parent = null) : this(name, parent is RectTransform)
+    {
+        if (parent is not null) Transform.SetParent(parent, keepWorld: false);
+        else GameRun.Current.World.Enter(this, Scenes.Active);
+    }
+
+    /// <summary>Makes an object outside every scene, for a builder that places it later.</summary>
+    internal GameObject(string name, bool isRect)
+    {
+        Name = name;
+        Transform = isRect ? new RectTransform() : new Transform();
+        Attach(Transform);
+    }
+
+    public Transform Transform { get; private set; }
+    /// <summary>The scene it is in; a template has none.</summary>
+    public Scene? Scene { get; internal set; }
+    public string Tag { get; set; } = "Untagged";
+    /// <summary>A layer's number, 0 to 31: what cameras draw and queries find.</summary>
+    public int Layer { get; set; }
+
+    /// <summary>The object's own switch.</summary>
+    public bool IsActive
+    {
+        get => _isActive;
+        set
+        {
+            if (_isActive == value) return;
+            _isActive = value;
+            Activation.Refresh(this);
+        }
+    }
+
+    /// <summary>Its own and all its parents' switches are on, and it is in a scene.</summary>
+    public bool IsActiveInScene { get; internal set; }
+
+    internal IReadOnlyList<Component> Components => _components;
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
+
+    /// <summary>The first component of this kind; interfaces and base classes count.</summary>
+    public T? Get<T>(Scope scope = Scope.Self) where T : class
+    {
+        foreach (Component component in _components)
+            if (component is T found) return found;
+        switch (scope)
+        {
+            case Scope.Parents:
+                return Transform.Parent?.GameObject.Get<T>(scope);
+            case Scope.Children or Scope.AllChildren:
+                foreach (Transform child in Transform.ChildList)
+                {
+                    if (scope == Scope.Children && !child.GameObject._isActive) continue;
+                    if (child.GameObject.Get<T>(scope) is { } below) return below;
+                }
+                return null;
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>The first component whose class, or a class it derives from, has this short name.</summary>
+    public Component? Get(string typeName, Scope scope = Scope.Self)
+    {
+        if (Types.Find(typeName) is not { } type) return null;
+        List<Component> all = [];
+        GetAll(all, scope);
+        return all.Find(type.IsInstanceOfType);
+    }
+
+    /// <summary>Replaces the list's content with all components of this kind.</summary>
+    public void GetAll<T>(List<T> into, Scope scope = Scope.Self) where T : class
+    {
+        into.Clear();
+        Collect(into, scope);
+    }
+
+    /// <summary>A deep copy in its original's scene, or below another parent: see <see cref="Copier"/>.</summary>
+    public GameObject Copy(Transform? parent = null) => Copier.Copy(this, parent, null);
+
+    public GameObject Copy(Vector3 position, Quaternion rotation, Transform? parent = null) => Copier.Copy(this, parent, (position, rotation));
+
+    /// <summary>Moves a root object with all under it to another scene.</summary>
+    public void MoveTo(Scene scene)
+    {
+        if (Transform.Parent is not null) throw new InvalidOperationException($"\"{Name}\" has a parent: only root objects can be moved to a scene.");
+        GameRun.Current.World.Enter(this, scene);
+    }
+
+    /// <summary>Calls the method of this name on every component that has one; false when none has.</summary>
+    public bool Send(string method, object? argument = null, bool below = false)
+    {
+        bool wasHeard = false;
+        for (int i = 0; i < _components.Count; i++)
+            wasHeard |= Messages.Deliver(_components[i], method, argument);
+        if (!below) return wasHeard;
+        for (int i = 0; i < Transform.ChildList.Count; i++)
+            if (Transform.ChildList[i].GameObject is { _isActive: true } child) wasHeard |= child.Send(method, argument, below);
+        return wasHeard;
+    }
+
+    /// <summary>Adds a component made by the caller; on an active object it wakes inside the call.</summary>
+    internal Component Add(Component component)
+    {
+        if (component is Transform transform) ReplaceTransform(transform);
+        else Attach(component);
+        if (Scene is not null) component.Sequence = GameRun.Current.World.NextSequence();
+        component.WakeAndEnable();
+        return component;
+    }
+
+    internal void Attach(Component component)
+    {
+        component.GameObject = this;
+        _components.Add(component);
+    }
+
+    internal void Remove(Component component) => _components.Remove(component);
+
+    internal override void Dismantle()
+    {
+        Activation.TakeDown(this);
+        GameRun.Current.World.Remove(this);
+        Transform.Detach();
+        MarkDestroyed();
+    }
+
+    /// <summary>Marks the object, its components and all below it as gone, without any callback.</summary>
+    internal void MarkDestroyed()
+    {
+        if (IsDestroyed) return;
+        foreach (Transform child in Transform.ChildList) child.GameObject.MarkDestroyed();
+        foreach (Component component in _components) component.MarkDestroyed();
+        IsActiveInScene = false;
+        base.Dismantle();
+    }
+
+    private void Collect<T>(List<T> into, Scope scope) where T : class
+    {
+        foreach (Component component in _components)
+            if (component is T found) into.Add(found);
+        if (scope == Scope.Parents) Transform.Parent?.GameObject.Collect(into, scope);
+        if (scope is not (Scope.Children or Scope.AllChildren)) return;
+        foreach (Transform child in Transform.ChildList)
+            if (scope == Scope.AllChildren || child.GameObject._isActive) child.GameObject.Collect(into, scope);
+    }
+
+    private void ReplaceTransform(Transform transform)
+    {
+        Transform old = Transform;
+        transform.GameObject = this;
+        _components[0] = transform;
+        Transform = transform;
+        transform.TakeOver(old);
+        old.MarkDestroyed();
+    }
 }

@@ -1,17 +1,53 @@
+using System.Diagnostics;
+
 namespace Ferrow;
 
+/// <summary>The program around the game.</summary>
 public static class App
 {
-    public static string Product { get => throw null!; }
-    public static string Version { get => throw null!; }
-    public static string Content { get => throw null!; }
-    public static Platform Platform { get => throw null!; }
-    public static bool IsPlaying { get => throw null!; set => throw null!; }
-    public static bool IsEditor { get => throw null!; set => throw null!; }
-    public static bool IsFocused { get => throw null!; }
-    public static bool RunsInBackground { get => throw null!; set => throw null!; }
-    public static int FrameRate { get => throw null!; set => throw null!; }
-    public static void Quit() => throw null!;
-    public static void OpenLink(string address) => throw null!;
-    public static void Post(Action action) => throw null!;
+    static App() => GameRun.RegisterReset(Reset);
+
+    public static string Product => GameRun.Current.Project.Name;
+    public static string Version => GameRun.Current.Project.Version;
+    /// <summary>The folder that the game's content is read from.</summary>
+    public static string Content => GameRun.Current.Options.Content;
+
+    public static Platform Platform =>
+        OperatingSystem.IsWindows() ? Platform.Windows : OperatingSystem.IsMacOS() ? Platform.Mac : Platform.Linux;
+
+    /// <summary>True in the game; a checker that only reads content may clear it.</summary>
+    public static bool IsPlaying { get; set; } = true;
+    public static bool IsEditor { get; set; }
+    public static bool IsFocused { get; internal set; } = true;
+    /// <summary>Whether the game goes on while another window has the focus.</summary>
+    public static bool RunsInBackground { get; set; }
+    /// <summary>The most frames a second; -1 and 0 leave it to the display.</summary>
+    public static int FrameRate { get; set; } = -1;
+
+    /// <summary>Ends the run after the present frame.</summary>
+    public static void Quit() => GameRun.Current.Quit();
+
+    /// <summary>Opens a web address in the player's browser.</summary>
+    public static void OpenLink(string address)
+    {
+        // The address may come from content or from a server: only the web is opened, never a file or a program.
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || link.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"Not a web address: \"{address}\".");
+            return;
+        }
+        try
+        {
+            using Process? _ = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
+        {
+            Log.Warning($"No browser opens \"{address}\": {exception.Message}");
+        }
+    }
+
+    /// <summary>From any thread: runs the action on the main one, at the beginning of the next frame.</summary>
+    public static void Post(Action action) => GameRun.Current.Post(action);
+
+    private static void Reset() => (IsPlaying, IsEditor, IsFocused, RunsInBackground, FrameRate) = (true, false, true, false, -1);
 }

@@ -1,11 +1,155 @@
+using System.Collections.Concurrent;
+
 namespace Ferrow;
 
+/// <summary>
+/// One run of the game, from start to quit. <see cref="Frame"/> is the whole engine on one page: the phases of a frame in
+/// their order, each done by the area that knows how.
+/// </summary>
 public sealed class GameRun : IDisposable
 {
-    public static GameRun Current { get => throw null!; }
-    public static void RegisterReset(Action reset) => throw null!;
-    public GameRun(RunOptions options) { }
-    public void Frame(float seconds) => throw null!;
-    public void Dispose() => throw null!;
-    public DrawList Picture { get => throw null!; }
+    private static readonly List<Action> _resets = [];
+    private static GameRun? _current;
+
+    private readonly ConcurrentQueue<Action> _posted = new();
+    private readonly int _mainThread = Environment.CurrentManagedThreadId;
+    private bool _isQuitting;
+
+    public GameRun(RunOptions options)
+    {
+        if (_current is not null) throw new InvalidOperationException("A game is running already: dispose of it first.");
+        _current = this;
+        try
+        {
+            Types.LoadAssemblies();
+            Options = options;
+            Display = options.Display ?? new PlainDisplay(1280, 720);
+            Calls = new DelayedCalls(Clock);
+            Routines = new RoutineRunner(Clock);
+            Chance.Seed(options.Seed ?? Environment.TickCount);
+            Project = Project.Read(options.Content);
+            Clock.Step = Project.Step;
+            foreach (Action reset in _resets) reset();
+        }
+        catch
+        {
+            _current = null;
+            throw;
+        }
+    }
+
+    /// <summary>The run that is under way.</summary>
+    public static GameRun Current => _current ?? throw new InvalidOperationException("No game is running.");
+
+    /// <summary>What the last frame drew.</summary>
+    public DrawList Picture => Painter.Picture;
+
+    internal static GameRun? CurrentOrNull => _current;
+    internal RunOptions Options { get; }
+    internal IDisplay Display { get; }
+    internal Project Project { get; }
+    internal Clock Clock { get; } = new();
+    internal LogBook Log { get; } = new();
+    internal World World { get; } = new();
+    internal DelayedCalls Calls { get; }
+    internal RoutineRunner Routines { get; }
+    internal SceneSystem Scenes { get; } = new();
+    internal AssetStore Assets { get; } = new();
+    internal InputSystem Input { get; } = new();
+    internal InterfaceSystem Interface { get; } = new();
+    internal PhysicsWorld2D Physics { get; } = new();
+    internal AnimationSystem Animation { get; } = new();
+    internal Painter Painter { get; } = new();
+    internal SoundSystem Sound { get; } = new();
+    internal PreferenceStore Preferences { get; } = new();
+
+    /// <summary>True from the end of the frame in which somebody asked to quit.</summary>
+    internal bool HasEnded { get; private set; }
+    internal bool IsOnMainThread => Environment.CurrentManagedThreadId == _mainThread;
+
+    /// <summary>Has an upper layer's static state begin anew with every run. Registered once per process.</summary>
+    public static void RegisterReset(Action reset) => _resets.Add(reset);
+
+    /// <summary>Runs one whole frame, so many real seconds after the last one.</summary>
+    public void Frame(float seconds)
+    {
+        ObjectDisposedException.ThrowIf(HasEnded, this);
+        Clock.Advance(seconds);
+        RunPosted();
+        Log.PassOn();
+
+        Scenes.Update();
+        Assets.Update();
+        World.MakeReady();
+
+        Input.Update();
+        Interface.HandleInput();
+
+        while (Clock.BeginStep())
+        {
+            World.RunSteps();
+            Physics.Step(Clock.Step);
+            Routines.Run(WaitKind.Step);
+        }
+
+        World.MakeReady();
+        World.RunUpdates();
+        Calls.Run();
+        Routines.Run(WaitKind.Frame);
+        Animation.Update();
+        World.MakeReady();
+        World.RunLates();
+        World.CleanUp();
+
+        Painter.Paint();
+        Display.Show(Picture);
+
+        Routines.Run(WaitKind.FrameEnd);
+        World.CleanUp();
+        Sound.Frame(seconds);
+        Preferences.Save();
+        if (_isQuitting) Dispose();
+    }
+
+    /// <summary>Ends the run: every component hears of it, everything is switched off and destroyed, and preferences reach the disk.</summary>
+    public void Dispose()
+    {
+        if (HasEnded) return;
+        HasEnded = true;
+        World.ForEachOn(static component => component.Run(Callback.Quit));
+        Scenes.Close();
+        Sound.Dispose();
+        Preferences.SaveNow();
+        _current = null;
+    }
+
+    /// <summary>Lets the present frame finish and ends the run then.</summary>
+    internal void Quit() => _isQuitting = true;
+
+    internal void Post(Action action) => _posted.Enqueue(action);
+
+    /// <summary>The window has lost or regained the player's attention.</summary>
+    internal void SetFocus(bool hasFocus)
+    {
+        if (App.IsFocused == hasFocus) return;
+        App.IsFocused = hasFocus;
+        if (!hasFocus) Input.ReleaseAll();
+        World.ForEachOn(component => component.OnFocus(hasFocus));
+        if (!App.RunsInBackground) World.ForEachOn(component => component.OnPause(!hasFocus));
+    }
+
+    private void RunPosted()
+    {
+        for (int left = _posted.Count; left > 0 && _posted.TryDequeue(out Action? action); left--)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception exception)
+            {
+                Ferrow.Log.Error(exception);
+            }
+        }
+    }
 }

@@ -1,12 +1,25 @@
 namespace Ferrow;
 
+/// <summary>The present frame's time; every value stays the same until the next frame.</summary>
 public static class Time
 {
-    public static float Now { get => throw null!; }
-    public static float Delta { get => throw null!; }
-    public static float RealNow { get => throw null!; }
-    public static float RealDelta { get => throw null!; }
-    public static long Frame { get => throw null!; }
-    public static float Scale { get => throw null!; set => throw null!; }
-    public static float Step { get => throw null!; set => throw null!; }
+    /// <summary>Seconds of game time since the run began; they stand still at scale 0.</summary>
+    public static float Now => (float)Clock.Now;
+
+    /// <summary>Seconds of game time since the last frame; in a physics step, the step.</summary>
+    public static float Delta => Clock.IsInStep ? Clock.Step : (float)Clock.Delta;
+
+    public static float RealNow => (float)Clock.RealNow;
+    public static float RealDelta => (float)Clock.RealDelta;
+
+    /// <summary>The number of this frame; the first is 1.</summary>
+    public static long Frame => Clock.Frame;
+
+    /// <summary>How fast game time runs, from the next frame on.</summary>
+    public static float Scale { get => Clock.Scale; set => Clock.Scale = Math.Max(0, value); }
+
+    /// <summary>The length of a physics step in seconds.</summary>
+    public static float Step { get => Clock.Step; set => Clock.Step = Math.Max(0.001f, value); }
+
+    private static Clock Clock => GameRun.Current.Clock;
 }

@@ -2,8 +2,8 @@ namespace Ferrow;
 
 public static class Scenes
 {
-    public static Scene Active { get => throw null!; }
-    public static Scene Kept { get => throw null!; }
+    public static Scene Active => GameRun.Current.Scenes.Active;
+    public static Scene Kept => GameRun.Current.Scenes.Kept;
     public static IReadOnlyList<Scene> Open { get => throw null!; }
     public static int Count { get => throw null!; }
     public static string? NameAt(int index) => throw null!;

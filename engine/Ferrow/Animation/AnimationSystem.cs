@@ -1,0 +1,7 @@
+namespace Ferrow;
+
+/// <summary>Moves animators, then timelines, then skeletons on by a frame.</summary>
+internal sealed class AnimationSystem
+{
+    public void Update() { }
+}

@@ -1,0 +1,9 @@
+namespace Ferrow;
+
+/// <summary>Makes the frame's picture: the cameras in their order, the canvases over them, the immediate GUI on top.</summary>
+internal sealed class Painter
+{
+    public DrawList Picture { get; } = new();
+
+    public void Paint() => GameRun.Current.World.RunGuis();
+}

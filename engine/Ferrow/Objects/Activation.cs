@@ -1,0 +1,72 @@
+namespace Ferrow;
+
+/// <summary>
+/// Carries a change of the active switches through a tree of objects: first every object knows its new state, then the
+/// components get their callbacks one by one, in callback order.
+/// </summary>
+internal static class Activation
+{
+    private static readonly Stack<List<Component>> _spareLists = new();
+
+    /// <summary>Works out anew which objects of this tree are active, and wakes or switches off what changed.</summary>
+    public static void Refresh(GameObject root)
+    {
+        List<Component> on = Borrow(), off = Borrow();
+        Spread(root, ParentIsActive(root), on, off);
+        Deliver(on, off);
+    }
+
+    /// <summary>The same for many trees at once: all of them can be found before the first one wakes.</summary>
+    public static void Refresh(IReadOnlyList<GameObject> roots)
+    {
+        List<Component> on = Borrow(), off = Borrow();
+        for (int i = 0; i < roots.Count; i++) Spread(roots[i], ParentIsActive(roots[i]), on, off);
+        Deliver(on, off);
+    }
+
+    /// <summary>Switches off and ends every component of this tree; all of them can be read until the last has had its say.</summary>
+    public static void TakeDown(GameObject root)
+    {
+        List<Component> all = Borrow();
+        root.GetAll(all, Scope.AllChildren);
+        all.Sort(World.InCallbackOrder);
+        foreach (Component component in all) component.SwitchOff();
+        foreach (Component component in all) component.TakeDown();
+        Return(all);
+    }
+
+    private static bool ParentIsActive(GameObject root) =>
+        root.Scene is not null && (root.Transform.Parent is not { } parent || parent.GameObject.IsActiveInScene);
+
+    private static void Spread(GameObject it, bool parentIsActive, List<Component> on, List<Component> off)
+    {
+        bool isActive = parentIsActive && it.IsActive;
+        if (isActive == it.IsActiveInScene) return;
+        it.IsActiveInScene = isActive;
+        (isActive ? on : off).AddRange(it.Components);
+        foreach (Transform child in it.Transform.ChildList) Spread(child.GameObject, isActive, on, off);
+    }
+
+    private static void Deliver(List<Component> on, List<Component> off)
+    {
+        off.Sort(World.InCallbackOrder);
+        foreach (Component component in off)
+        {
+            if (component.GameObject.IsActiveInScene) continue;
+            component.SwitchOff();
+            component.StopRoutines();
+        }
+        on.Sort(World.InCallbackOrder);
+        foreach (Component component in on) component.WakeAndEnable();
+        Return(on);
+        Return(off);
+    }
+
+    private static List<Component> Borrow() => _spareLists.TryPop(out List<Component>? list) ? list : [];
+
+    private static void Return(List<Component> list)
+    {
+        list.Clear();
+        _spareLists.Push(list);
+    }
+}

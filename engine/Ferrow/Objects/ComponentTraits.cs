@@ -1,0 +1,29 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Ferrow;
+
+/// <summary>What the engine knows of a component class: its place in the order of callbacks, and which ones it overrides.</summary>
+internal sealed class ComponentTraits
+{
+    private static readonly ConcurrentDictionary<Type, ComponentTraits> _traits = new();
+    private static readonly Callback[] _callbacks = Enum.GetValues<Callback>();
+
+    private readonly bool[] _overrides = new bool[_callbacks.Length];
+
+    private ComponentTraits(Type type)
+    {
+        // The engine's own components are ready for use before anybody else's callback of the same phase.
+        bool isEngine = type.Assembly == typeof(Component).Assembly;
+        Order = isEngine ? long.MinValue : type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0;
+        foreach (Callback callback in _callbacks)
+            _overrides[(int)callback] = type.GetMethod("On" + callback, Type.EmptyTypes)!.DeclaringType != typeof(Component);
+    }
+
+    /// <summary>Lower comes first.</summary>
+    public long Order { get; }
+
+    public static ComponentTraits Of(Type type) => _traits.GetOrAdd(type, static t => new ComponentTraits(t));
+
+    public bool Overrides(Callback callback) => _overrides[(int)callback];
+}

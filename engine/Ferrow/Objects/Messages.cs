@@ -1,0 +1,39 @@
+using System.Reflection;
+
+namespace Ferrow;
+
+/// <summary>Calls methods by name, as content and animation events ask for them.</summary>
+internal static class Messages
+{
+    private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private static readonly Dictionary<(Type, string), MethodInfo?> _methods = [];
+
+    /// <summary>Calls the method if the target has it; a method without parameters accepts a message with an argument.</summary>
+    public static bool Deliver(object target, string name, object? argument)
+    {
+        if (Find(target.GetType(), name) is not { } method) return false;
+        try
+        {
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? null : [argument], null);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, target as FerrowObject);
+        }
+        return true;
+    }
+
+    private static MethodInfo? Find(Type type, string name)
+    {
+        if (_methods.TryGetValue((type, name), out MethodInfo? method)) return method;
+        for (Type? at = type; at is not null && method is null; at = at.BaseType)
+        {
+            // Of several forms the one with an argument is meant: it can take everything that the message brings.
+            method = at.GetMethods(AnyMethod | BindingFlags.DeclaredOnly)
+                .Where(m => m.Name == name && m.GetParameters().Length <= 1)
+                .MaxBy(m => m.GetParameters().Length);
+        }
+        return _methods[(type, name)] = method;
+    }
+}

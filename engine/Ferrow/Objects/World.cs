@@ -1,0 +1,152 @@
+namespace Ferrow;
+
+/// <summary>
+/// All objects of a run that are in a scene, in order of creation, with what the frame does to them: the callbacks of its
+/// phases and the postponed destructions.
+/// </summary>
+internal sealed class World
+{
+    public static readonly Comparison<Component> InCallbackOrder = static (a, b) =>
+        a.Traits.Order != b.Traits.Order ? a.Traits.Order.CompareTo(b.Traits.Order) : a.Sequence.CompareTo(b.Sequence);
+    public static readonly IComparer<Component> ByCallbackOrder = Comparer<Component>.Create(InCallbackOrder);
+
+    private readonly CallbackList _steps = new(Callback.Step);
+    private readonly CallbackList _updates = new(Callback.Update);
+    private readonly CallbackList _lates = new(Callback.Late);
+    private readonly CallbackList _guis = new(Callback.Gui);
+    private readonly List<Component> _unready = [];
+    private readonly List<Component> _becomingReady = [];
+    private readonly List<(FerrowObject Object, double Due)> _doomed = [];
+    private readonly List<FerrowObject> _dying = [];
+    private readonly List<GameObject> _objects = [];
+    private bool _hasGaps;
+    private long _lastSequence;
+
+    /// <summary>Everything in a scene, in order of creation; destroyed objects stay listed until the next clean-up.</summary>
+    public List<GameObject> Objects => _objects;
+
+    public long NextSequence() => ++_lastSequence;
+
+    /// <summary>Puts a tree of objects into a scene and wakes what is active in it.</summary>
+    public void Enter(GameObject root, Scene scene)
+    {
+        Place(root, scene);
+        Activation.Refresh(root);
+    }
+
+    /// <summary>Puts a tree of objects into a scene: from here on it can be found, and nothing has woken yet.</summary>
+    public void Place(GameObject root, Scene scene)
+    {
+        if (root.Scene == scene) return;
+        if (root.Transform.Parent is null)
+        {
+            root.Scene?.Roots.Remove(root);
+            scene.Roots.Add(root);
+        }
+        Register(root, scene);
+    }
+
+    public void Remove(GameObject root)
+    {
+        if (root.Transform.Parent is null) root.Scene?.Roots.Remove(root);
+        _hasGaps = true;
+    }
+
+    /// <summary>A component was switched on and wants its callbacks from the next walk on.</summary>
+    public void Join(Component component)
+    {
+        if (!component.IsReady) _unready.Add(component);
+        _steps.Join(component);
+        _updates.Join(component);
+        _lates.Join(component);
+        _guis.Join(component);
+    }
+
+    public void Leave(Component component)
+    {
+        _steps.Leave(component);
+        _updates.Leave(component);
+        _lates.Leave(component);
+        _guis.Leave(component);
+    }
+
+    public void RunSteps() => _steps.Run();
+    public void RunUpdates() => _updates.Run();
+    public void RunLates() => _lates.Run();
+    public void RunGuis() => _guis.Run();
+
+    /// <summary>Gives newcomers their <see cref="Component.OnReady"/>; who is off by now gets it when switched on again.</summary>
+    public void MakeReady()
+    {
+        if (_unready.Count == 0) return;
+        _becomingReady.AddRange(_unready);
+        _unready.Clear();
+        _becomingReady.Sort(InCallbackOrder);
+        foreach (Component component in _becomingReady)
+            if (component is { IsOn: true, IsReady: false }) component.MakeReady();
+        _becomingReady.Clear();
+    }
+
+    public void DestroyLater(FerrowObject it, float after) => _doomed.Add((it, after > 0 ? GameRun.Current.Clock.Now + after : 0));
+
+    /// <summary>Destroys what is due, also what those destructions doom in turn.</summary>
+    public void CleanUp()
+    {
+        while (TakeDue())
+        {
+            foreach (FerrowObject it in _dying) it.DestroyNow();
+            _dying.Clear();
+        }
+        if (!_hasGaps) return;
+        _hasGaps = false;
+        _objects.RemoveAll(static it => it.IsDestroyed);
+    }
+
+    /// <summary>Calls every component of the run that is on; for the rare events of the whole program.</summary>
+    public void ForEachOn(Action<Component> call)
+    {
+        List<Component> all = [];
+        foreach (GameObject it in _objects)
+            foreach (Component component in it.Components)
+                if (component.IsOn) all.Add(component);
+        all.Sort(InCallbackOrder);
+        foreach (Component component in all)
+        {
+            if (!component.IsOn) continue;
+            try
+            {
+                call(component);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, component);
+            }
+        }
+    }
+
+    private void Register(GameObject it, Scene scene)
+    {
+        bool isNew = it.Scene is null;
+        it.Scene = scene;
+        if (isNew)
+        {
+            _objects.Add(it);
+            foreach (Component component in it.Components) component.Sequence = NextSequence();
+        }
+        foreach (Transform child in it.Transform.ChildList) Register(child.GameObject, scene);
+    }
+
+    private bool TakeDue()
+    {
+        if (_doomed.Count == 0) return false;
+        double now = GameRun.Current.Clock.Now;
+        int kept = 0;
+        foreach ((FerrowObject Object, double Due) entry in _doomed)
+        {
+            if (entry.Due > now) _doomed[kept++] = entry;
+            else if (!entry.Object.IsDestroyed) _dying.Add(entry.Object);
+        }
+        _doomed.RemoveRange(kept, _doomed.Count - kept);
+        return _dying.Count > 0;
+    }
+}

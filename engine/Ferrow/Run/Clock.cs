@@ -1,0 +1,51 @@
+namespace Ferrow;
+
+/// <summary>The run's time: frames, seconds of the game and of the real world, and the fixed steps of physics.</summary>
+internal sealed class Clock
+{
+    /// <summary>A wait counts as over when this much of it is missing, so that 60 frames of 1/60 s are one second.</summary>
+    public const double Tolerance = 1e-6;
+
+    private const int MostStepsInAFrame = 100;
+
+    private double _stepDebt;
+    private int _stepsLeft;
+
+    public long Frame { get; private set; }
+    public double Now { get; private set; }
+    public double Delta { get; private set; }
+    public double RealNow { get; private set; }
+    public double RealDelta { get; private set; }
+    public float Scale { get; set; } = 1;
+    public float Step { get; set; } = 0.02f;
+    public bool IsInStep { get; private set; }
+
+    /// <summary>Begins a frame. The first one stands at 0 s: nothing has passed for a game that is just beginning.</summary>
+    public void Advance(double seconds)
+    {
+        Frame++;
+        if (Frame == 1) return;
+        RealDelta = seconds;
+        RealNow += seconds;
+        Delta = seconds * Scale;
+        Now += Delta;
+        _stepDebt += Delta;
+        _stepsLeft = MostStepsInAFrame;
+    }
+
+    /// <summary>True for each step that the frame still owes; too many are dropped.</summary>
+    public bool BeginStep()
+    {
+        IsInStep = _stepsLeft > 0 && _stepDebt >= Step - Tolerance;
+        if (IsInStep)
+        {
+            _stepDebt -= Step;
+            _stepsLeft--;
+        }
+        else if (_stepDebt >= Step)
+        {
+            _stepDebt = 0;
+        }
+        return IsInStep;
+    }
+}
