@@ -1,6 +1,70 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Ferrow;
 
+/// <summary>A frame's picture as triangles, from the farthest to the nearest. A display only has to draw it; tests read it.</summary>
 public sealed class DrawList
 {
-    public ReadOnlySpan<DrawItem> Items { get => throw null!; }
+    private readonly List<DrawItem> _items = [];
+    private readonly List<DrawVertex> _vertices = [];
+    private readonly List<int> _indices = [];
+
+    public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(_items);
+
+    internal ReadOnlySpan<DrawVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
+    internal ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(_indices);
+
+    internal void Clear()
+    {
+        _items.Clear();
+        _vertices.Clear();
+        _indices.Clear();
+    }
+
+    /// <summary>Adds triangles; the indices count from the first of these vertices.</summary>
+    internal void Add(FerrowObject? source, Texture? texture, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<int> indices, Rect? clip = null, string? text = null)
+    {
+        if (indices.IsEmpty) return;
+        int firstVertex = _vertices.Count, firstIndex = _indices.Count;
+        _vertices.AddRange(vertices);
+        CollectionsMarshal.SetCount(_indices, firstIndex + indices.Length);
+        Span<int> added = CollectionsMarshal.AsSpan(_indices)[firstIndex..];
+        for (int i = 0; i < indices.Length; i++) added[i] = firstVertex + indices[i];
+        _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, clip));
+    }
+
+    /// <summary>Adds a four-cornered piece: corners from the bottom left clockwise, <paramref name="part"/> in fractions of the texture.</summary>
+    internal void AddQuad(FerrowObject? source, Texture? texture, ReadOnlySpan<Vector2> corners, Rect part, Color color, Rect? clip = null, string? text = null)
+    {
+        uint packed = Pack(color);
+        ReadOnlySpan<DrawVertex> vertices =
+        [
+            new(corners[0], new Vector2(part.X, part.Y), packed),
+            new(corners[1], new Vector2(part.X, part.Y + part.Height), packed),
+            new(corners[2], new Vector2(part.X + part.Width, part.Y + part.Height), packed),
+            new(corners[3], new Vector2(part.X + part.Width, part.Y), packed),
+        ];
+        Add(source, texture, vertices, [0, 1, 2, 0, 2, 3], clip, text);
+    }
+
+    /// <summary>A colour as the vertices carry it.</summary>
+    internal static uint Pack(Color color)
+    {
+        float a = Math.Clamp(color.A, 0, 1);
+        return Byte(color.R * a) | Byte(color.G * a) << 8 | Byte(color.B * a) << 16 | Byte(a) << 24;
+    }
+
+    private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+
+    private static Rect Around(ReadOnlySpan<DrawVertex> vertices)
+    {
+        Vector2 low = vertices[0].Position, high = low;
+        foreach (DrawVertex vertex in vertices)
+        {
+            low = Vector2.Min(low, vertex.Position);
+            high = Vector2.Max(high, vertex.Position);
+        }
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
 }
