@@ -1,0 +1,5 @@
+namespace TLW;
+
+public class ActionList : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A camera of the scene that the main camera can take the place of.</summary>
+public class _Camera : Component
+{
+}

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>A hand that holds an object.</summary>
+public enum Hand { Left, Right }

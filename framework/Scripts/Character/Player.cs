@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A character that the player can control.</summary>
+public class Player : NPC
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>Brings the playable characters into the scenes they are in.</summary>
+public class PlayerSpawner : Component
+{
+}

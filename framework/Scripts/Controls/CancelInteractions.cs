@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>When an open interaction menu closes.</summary>
+public enum CancelInteractions { CursorLeavesMenuOrHotspot, CursorLeavesMenu, ClickOffMenu, ViaScriptOnly }

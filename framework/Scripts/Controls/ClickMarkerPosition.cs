@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>Where the click marker is placed.</summary>
+public enum ClickMarkerPosition { ColliderContactPoint, PlayerDestination }

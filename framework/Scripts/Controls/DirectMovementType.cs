@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>What direct movement is relative to.</summary>
+public enum DirectMovementType { RelativeToCamera, TankControls }

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How touches give direct movement.</summary>
+public enum DirectTouchScreen { DragBased, CustomInput }

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How a directly controlled character turns.</summary>
+public enum DirectTurnMode { TurningCircle, Independent, Snap }

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>What a double click on the ground does.</summary>
+public enum DoubleClickMovement { MakesPlayerRun, RequiredToWalk, Disabled }

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>How a click on a hotspot becomes an interaction.</summary>
+public class PlayerInteraction : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>The running quick-time event.</summary>
+public class PlayerQTE : Component
+{
+}

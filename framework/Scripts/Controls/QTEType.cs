@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>What a quick-time event wants the player to do.</summary>
+public enum QTEType { SingleKeypress, HoldKey, ButtonMash, SingleAxis, ThumbstickRotation }

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A document that the player has collected.</summary>
+public class DocumentInstance
+{
+}

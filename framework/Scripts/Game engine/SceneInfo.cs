@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A scene of the game, open or not.</summary>
+public class SceneInfo
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A place in a scene that holds inventory items.</summary>
+public class Container : Component
+{
+}

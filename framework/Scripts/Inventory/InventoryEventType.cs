@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>What happened to an inventory item.</summary>
+public enum InventoryEventType { Add, Remove, Select, Deselect }

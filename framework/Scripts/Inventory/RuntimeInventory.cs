@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>What the player holds and has selected.</summary>
+public class RuntimeInventory : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>An inventory item that lies in a scene.</summary>
+public class SceneItem : Component
+{
+}

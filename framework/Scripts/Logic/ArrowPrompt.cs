@@ -1,0 +1,7 @@
+namespace TLW;
+
+/// <summary>Arrows on the screen that run an action list each.</summary>
+public class ArrowPrompt : Component
+{
+    public void DrawArrows() => throw new NotImplementedException();
+}

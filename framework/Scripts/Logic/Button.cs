@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>One interaction of a hotspot.</summary>
+public class Button
+{
+}

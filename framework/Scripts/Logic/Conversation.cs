@@ -1,0 +1,7 @@
+namespace TLW;
+
+/// <summary>A set of options that the player chooses from to go on talking.</summary>
+public class Conversation : Component
+{
+    public void Interact() => throw new NotImplementedException();
+}

@@ -1,0 +1,7 @@
+namespace TLW;
+
+/// <summary>Finds the hotspots near its player.</summary>
+public class DetectHotspots : Component
+{
+    public void _Update() => throw new NotImplementedException();
+}

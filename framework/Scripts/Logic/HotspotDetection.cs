@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How hotspots are found.</summary>
+public enum HotspotDetection { MouseOver, PlayerVicinity, CustomScript }

@@ -1,0 +1,5 @@
+namespace TLW;
+
+public partial class EventManager : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>The game's menus.</summary>
+public class MenuManager : DataAsset
+{
+}

@@ -1,0 +1,7 @@
+namespace TLW;
+
+/// <summary>An element that shows inventory items.</summary>
+public class MenuInventoryBox : MenuElement
+{
+    public void ResetOffset() => throw new NotImplementedException();
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>Shows a menu in the editor.</summary>
+public class MenuPreview : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A row of points that characters walk along.</summary>
+public class Paths : Component
+{
+}

@@ -1,0 +1,7 @@
+namespace TLW;
+
+/// <summary>The player's options.</summary>
+public class OptionsData
+{
+    public string linkedVariables = "";
+}

@@ -1,0 +1,21 @@
+namespace TLW;
+
+/// <summary>What a saved game knows about the game as a whole.</summary>
+public class MainData
+{
+    public bool cursorIsOff;
+    public bool inputIsOff;
+    public bool interactionIsOff;
+    public bool menuIsOff;
+    public bool movementIsOff;
+    public bool cameraIsOff;
+    public bool triggerIsOff;
+    public bool playerIsOff;
+    public string runtimeVariablesData = "";
+    public string customTokenData = "";
+    public string timersData = "";
+    public string activeAssetLists = "";
+    public string globalObjectivesData = "";
+    public int previousSceneIndex;
+    public string previousSceneName = "";
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A saved game on disk.</summary>
+public class SaveFile
+{
+}

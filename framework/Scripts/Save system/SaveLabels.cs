@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>The words that save slots are shown with.</summary>
+public class SaveLabels
+{
+}

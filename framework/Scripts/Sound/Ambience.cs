@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>The game's background noise.</summary>
+public class Ambience : Soundtrack
+{
+}

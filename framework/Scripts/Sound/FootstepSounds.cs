@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>The sounds that a character's steps make.</summary>
+public class FootstepSounds : Component
+{
+}

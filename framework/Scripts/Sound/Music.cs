@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>The game's music.</summary>
+public class Music : Soundtrack
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A track of music or ambience.</summary>
+public class MusicStorage
+{
+}

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>Whether volumes are set on sources or on mixer groups.</summary>
+public enum VolumeControl { AudioSources, AudioMixerGroups }

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>A language that the game can be played in.</summary>
+public class Language
+{
+}

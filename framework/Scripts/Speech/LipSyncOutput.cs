@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>What shows the mouth shapes.</summary>
+public enum LipSyncOutput { Portrait, PortraitAndGameObject, GameObjectTexture }

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>The game's texts in the player's language.</summary>
+public class RuntimeLanguages : Component
+{
+}

@@ -1,0 +1,11 @@
+namespace TLW;
+
+/// <summary>A line that is being spoken.</summary>
+public class Speech
+{
+    public Char? speaker;
+    public int lineID = -1;
+
+    public Char? GetSpeakingCharacter() => speaker.OrNull();
+    public bool IsAnimating() => throw new NotImplementedException();
+}

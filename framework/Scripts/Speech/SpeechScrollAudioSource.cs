@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>Whose volume the sound of scrolling text obeys.</summary>
+public enum SpeechScrollAudioSource { SFX, Speech }

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How much a log message matters.</summary>
+public enum DebugLogType { Info, Warning, Error }
