@@ -1,0 +1,126 @@
+namespace Ferrow.Tests;
+
+public class LifeTests : EngineTest
+{
+    [Fact]
+    public void What_an_update_creates_is_ready_and_placed_before_its_first_picture()
+    {
+        NewRecorder("Maker").On["Update"] = () =>
+        {
+            if (Recorder.Count("New.Wake") == 0) NewRecorder("New");
+        };
+        Frames(1);
+        Assert.Equal(["New.Wake", "New.Enable", "New.Ready", "New.Late", "New.Gui"], Recorder.Calls.Where(c => c.StartsWith("New")));
+    }
+
+    [Fact]
+    public void Neighbours_that_come_go_and_fail_leave_all_others_called_once()
+    {
+        Recorder a = NewRecorder("A"), b = NewRecorder("B"), c = NewRecorder("C"), d = NewRecorder("D");
+        NewRecorder("E");
+        Frames(1);
+        Recorder.Calls.Clear();
+        a.On["Update"] = () =>
+        {
+            b.GameObject.DestroyNow();
+            c.Enabled = false;
+            NewRecorder("F");
+            throw new InvalidOperationException("on purpose");
+        };
+        d.On["Update"] = () => a.GameObject.DestroyNow();
+        Frames(1);
+        Assert.Equal(["A.Update", "D.Update", "E.Update"], Recorder.Calls.Where(call => call.EndsWith("Update")));
+        LogLine line = Assert.Single(Log.Lines);
+        Assert.Equal((LogKind.Exception, a), (line.Kind, line.About));
+    }
+
+    [Fact]
+    public void A_destroyed_object_lives_until_the_clean_up_and_is_gone_everywhere_after()
+    {
+        GameObject it = NewRecorder("It").GameObject;
+        List<GameObject> list = [it];
+        Func<bool> isThere = () => it.Alive();
+        Frames(1);
+        Recorder.Calls.Clear();
+        NewRecorder("Killer").On["Update"] = () =>
+        {
+            it.Destroy();
+            Assert.True(it.Alive());
+        };
+        Frames(1);
+        Assert.False(it.Alive() || list[0].Alive() || isThere() || it.OrNull() is not null);
+        Assert.Equal("It", it.Name);
+        Assert.DoesNotContain("It.Gui", Recorder.Calls);
+    }
+
+    public static TheoryData<string, Action<GameObject>> WaysToGo => new()
+    {
+        { "switched off", it => it.IsActive = false },
+        { "destroyed", it => it.Destroy() },
+        { "destroyed at once", it => it.DestroyNow() },
+        { "parent destroyed", it => it.Transform.Parent!.GameObject.Destroy() },
+    };
+
+    [Theory, MemberData(nameof(WaysToGo))]
+    public void A_component_can_read_its_neighbours_when_it_is_switched_off(string way, Action<GameObject> go)
+    {
+        var parent = new GameObject("Parent");
+        Recorder first = NewRecorder("It", parent.Transform);
+        Recorder second = first.GameObject.Add<Recorder>();
+        Recorder? found = null;
+        second.On["Disable"] = () => found = second.GameObject.Get<Recorder>().OrNull();
+        go(first.GameObject);
+        Frames(1);
+        Assert.True(found == first, way);
+    }
+
+    [Fact]
+    public void An_object_that_switches_itself_off_in_its_wake_waits_to_be_switched_on()
+    {
+        var it = new GameObject("It") { IsActive = false };
+        Recorder recorder = it.Add<Recorder>();
+        recorder.On["Wake"] = () => it.IsActive = false;
+        it.IsActive = true;
+        Frames(2);
+        Assert.Equal(["It.Wake"], Recorder.Calls);
+        it.IsActive = true;
+        Frames(1);
+        Assert.Equal(["It.Wake", "It.Enable", "It.Ready"], Recorder.Calls.Take(3));
+    }
+
+    [Fact]
+    public void Lower_orders_come_first_then_older_components()
+    {
+        var it = new GameObject("It");
+        it.Add<Recorder>();
+        it.Add<Early>();
+        Frames(1);
+        Assert.Equal(["early", "It.Update"], Recorder.Calls.Where(call => call is "early" or "It.Update"));
+    }
+
+    [Fact]
+    public void A_message_reaches_hidden_methods_of_active_descendants()
+    {
+        var it = new GameObject("It");
+        Listener here = it.Add<Listener>(), below = new GameObject("Below", it.Transform).Add<Listener>();
+        Listener off = new GameObject("Off", it.Transform) { IsActive = false }.Add<Listener>();
+        Assert.True(it.Send("Hear", 5, below: true));
+        Assert.True(it.Send("HearNothing", 5));
+        Assert.False(it.Send("Smell"));
+        Assert.Equal((5, 5, 0), (here.Heard, below.Heard, off.Heard));
+    }
+
+    [Order(-5)]
+    private sealed class Early : Component
+    {
+        public override void OnUpdate() => Recorder.Calls.Add("early");
+    }
+
+    private sealed class Listener : Component
+    {
+        public int Heard;
+
+        private void Hear(int what) => Heard = what;
+        private void HearNothing() { }
+    }
+}

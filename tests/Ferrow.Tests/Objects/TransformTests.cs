@@ -1,0 +1,40 @@
+namespace Ferrow.Tests;
+
+public class TransformTests : EngineTest
+{
+    [Fact]
+    public void A_child_keeps_its_place_in_the_world_when_it_changes_parents()
+    {
+        Transform a = new GameObject("A").Transform, b = new GameObject("B").Transform, child = new GameObject("Child", a).Transform;
+        (a.Position, a.Angles, a.LocalScale) = (new Vector3(5, 1, 0), new Vector3(0, 0, 90), new Vector3(2, 2, 2));
+        (b.Position, b.Angles) = (new Vector3(-3, 0, 2), new Vector3(0, 45, 0));
+        child.LocalPosition = new Vector3(1, 0, 0);
+        Assert.True(Maths.Same(new Vector3(5, 3, 0), child.Position));
+
+        child.SetParent(b);
+        Assert.True(Vector3.Distance(new Vector3(5, 3, 0), child.Position) < 1e-5f);
+        Assert.True(Maths.Angle(Maths.Rotation(new Vector3(0, 0, 90)), child.Rotation) < 0.01f);
+        Assert.True(Vector3.Distance(new Vector3(2, 2, 2), child.Scale) < 1e-5f);
+    }
+
+    [Fact]
+    public void A_moved_grandparent_is_seen_on_the_next_line()
+    {
+        Transform top = new GameObject("Top").Transform;
+        Transform leaf = new GameObject("Leaf", new GameObject("Middle", top).Transform).Transform;
+        Assert.Equal(Vector3.Zero, leaf.Position);
+        int version = leaf.Version;
+        top.Position = Vector3.UnitX;
+        Assert.Equal(Vector3.UnitX, leaf.Position);
+        Assert.NotEqual(version, leaf.Version);
+        Assert.Equal(leaf, top.Find("Middle/Leaf"));
+    }
+
+    [Fact]
+    public void A_flattened_object_still_finds_points_along_its_other_axes()
+    {
+        Transform flat = new GameObject("Flat").Transform;
+        (flat.LocalScale, flat.Position) = (new Vector3(2, 2, 0), new Vector3(1, 0, 0));
+        Assert.Equal(new Vector3(1, 2, 0), flat.PointToLocal(new Vector3(3, 4, 0)));
+    }
+}
