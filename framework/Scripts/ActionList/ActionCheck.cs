@@ -1,0 +1,34 @@
+namespace TLW;
+
+/// <summary>An action that asks a question: output 0 is followed when <see cref="CheckCondition"/> holds, output 1 when it fails.</summary>
+public class ActionCheck : Action
+{
+    // An action without outputs gets its two from these fields.
+    public ResultAction resultActionTrue;
+    public int skipActionTrue = -1;
+    public Cutscene? linkedCutsceneTrue;
+    public ActionListAsset? linkedAssetTrue;
+    public ResultAction resultActionFail = ResultAction.Stop;
+    public int skipActionFail = -1;
+    public Cutscene? linkedCutsceneFail;
+    public ActionListAsset? linkedAssetFail;
+    public Action? skipActionTrueActual { get; set; }
+    public Action? skipActionFailActual { get; set; }
+
+    public override int NumSockets => 2;
+
+    public virtual bool CheckCondition() => false;
+
+    public override int GetNextOutputIndex() => CheckCondition() ? 0 : 1;
+
+    public override void Upgrade()
+    {
+        if (skipActionTrue == Converted || endings.Count > 0) return;
+        endings.Add(GenerateEnd(resultActionTrue, skipActionTrue, skipActionTrueActual, linkedCutsceneTrue, linkedAssetTrue));
+        endings.Add(GenerateEnd(resultActionFail, skipActionFail, skipActionFailActual, linkedCutsceneFail, linkedAssetFail));
+        skipActionTrue = Converted;
+    }
+
+    public void SetOutputs(ActionEnd actionEndOnPass, ActionEnd actionEndOnFail) =>
+        endings = [new ActionEnd(actionEndOnPass), new ActionEnd(actionEndOnFail)];
+}

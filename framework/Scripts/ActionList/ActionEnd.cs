@@ -1,0 +1,36 @@
+namespace TLW;
+
+/// <summary>One output of an action: what happens after it.</summary>
+public class ActionEnd
+{
+    public ResultAction resultAction;
+    public int skipAction = -1;
+    public Cutscene? linkedCutscene;
+    public ActionListAsset? linkedAsset;
+
+    public ActionEnd() { }
+    public ActionEnd(bool stopAfter) => resultAction = stopAfter ? ResultAction.Stop : ResultAction.Continue;
+    public ActionEnd(int skipAction) => (resultAction, this.skipAction) = (ResultAction.Skip, skipAction);
+    public ActionEnd(Action skipAction) => (resultAction, skipActionActual) = (ResultAction.Skip, skipAction);
+    public ActionEnd(Cutscene cutscene) => (resultAction, linkedCutscene) = (ResultAction.RunCutscene, cutscene);
+    public ActionEnd(ActionListAsset asset) => (resultAction, linkedAsset) = (ResultAction.RunCutscene, asset);
+
+    public ActionEnd(ActionEnd other)
+    {
+        resultAction = other.resultAction;
+        skipAction = other.skipAction;
+        skipActionActual = other.skipActionActual;
+        linkedCutscene = other.linkedCutscene;
+        linkedAsset = other.linkedAsset;
+    }
+
+    /// <summary>The action to go to when code names it directly. Content gives its position instead.</summary>
+    public Action? skipActionActual { get; set; }
+
+    /// <summary>The position among these actions that a <see cref="ResultAction.Skip"/> goes to.</summary>
+    public int TargetIn(List<Action> actions)
+    {
+        int position = skipActionActual is null ? -1 : actions.IndexOf(skipActionActual);
+        return position >= 0 ? position : skipAction;
+    }
+}
