@@ -23,4 +23,7 @@ public class Camera : Component
     public Vector3 WorldToViewport(Vector3 p) => throw null!;
     public Vector3 ViewportToWorld(Vector3 p) => throw null!;
     public Ray RayAt(Vector2 screenPoint) => throw null!;
+
+    /// <summary>From an object's own x and y to the pixels of the window.</summary>
+    internal Matrix3x2 PlaneToWindow(Transform plane) => throw null!;
 }

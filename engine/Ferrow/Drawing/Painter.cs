@@ -4,6 +4,8 @@ namespace Ferrow;
 internal sealed class Painter
 {
     public DrawList Picture { get; } = new();
+    /// <summary>What the cameras sort and draw: <see cref="ISortedPicture"/>s that are on.</summary>
+    public ComponentSet<Component> Pictures { get; } = new();
 
     public void Paint() => GameRun.Current.World.RunGuis();
 }

@@ -11,4 +11,6 @@ public class ParticleSystem : Renderer
     public void Stop() => throw null!;
     public void Emit(int count) => throw null!;
     public void Advance(float seconds) => throw null!;
+    internal override Bounds LocalBounds => throw null!;
+    internal override void Paint(DrawList list, Camera camera) => throw null!;
 }

@@ -8,4 +8,6 @@ public class SpriteRenderer : Renderer
     public Color Color { get => throw null!; set => throw null!; }
     public Vector2 Size { get => throw null!; set => throw null!; }
     public bool FlipX { get => throw null!; set => throw null!; }
+    internal override Bounds LocalBounds => throw null!;
+    internal override void Paint(DrawList list, Camera camera) => throw null!;
 }

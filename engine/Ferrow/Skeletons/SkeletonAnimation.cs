@@ -7,4 +7,6 @@ public class SkeletonAnimation : Renderer
     public SkeletonEntry? Play(string animation, bool loop) => throw null!;
     public void Advance(float seconds) => throw null!;
     public event Action<SkeletonEvent>? Happened;
+    internal override Bounds LocalBounds => throw null!;
+    internal override void Paint(DrawList list, Camera camera) => throw null!;
 }
