@@ -2,9 +2,21 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>The system's cursor as the game wants it; the window reads it from here.</summary>
 public static class Cursor
 {
-    public static bool IsVisible { get => throw null!; set => throw null!; }
-    public static bool IsLocked { get => throw null!; set => throw null!; }
-    public static void SetPicture(Texture? picture, Vector2 hotSpot) => throw null!;
+    static Cursor() => GameRun.RegisterReset(Reset);
+
+    public static bool IsVisible { get; set; } = true;
+    /// <summary>Holds the cursor in the middle of the window; the mouse's movement still arrives.</summary>
+    public static bool IsLocked { get; set; }
+
+    internal static Texture? Picture { get; private set; }
+    internal static Vector2 HotSpot { get; private set; }
+
+    /// <summary>Shows a picture as cursor, or with null the system's own.</summary>
+    /// <param name="hotSpot">The point that clicks, in pixels from the picture's top left.</param>
+    public static void SetPicture(Texture? picture, Vector2 hotSpot) => (Picture, HotSpot) = (picture, hotSpot);
+
+    private static void Reset() => (IsVisible, IsLocked, Picture, HotSpot) = (true, false, null, default);
 }

@@ -1,8 +1,74 @@
+using System.Numerics;
+
 namespace Ferrow;
 
-public sealed class Gamepad
+/// <summary>
+/// A game controller. Sticks and the cross of arrows are pairs of controls ("leftStick/x", "dpad/up"), and map files may
+/// name them whole ("leftStick", "dpad"). Buttons are called by their place: "buttonSouth" is the lowest of the four.
+/// </summary>
+public sealed class Gamepad : IInputDevice
 {
-    public bool IsConnected { get => throw null!; }
-    public float Get(string control) => throw null!;
-    public void Set(string control, float value) => throw null!;
+    /// <summary>A stick that is let go never comes to rest exactly in the middle.</summary>
+    private const float DeadZone = 0.15f;
+
+    private static readonly string[] _controls =
+    [
+        "leftStick/x", "leftStick/y", "rightStick/x", "rightStick/y", "dpad/left", "dpad/right", "dpad/down", "dpad/up",
+        "buttonSouth", "buttonEast", "buttonWest", "buttonNorth", "leftShoulder", "rightShoulder", "leftTrigger", "rightTrigger",
+        "leftStickPress", "rightStickPress", "start", "select", "guide",
+    ];
+    private static readonly string[] _pairs = ["leftStick", "rightStick", "dpad"];
+
+    private readonly ControlValues _values = new(_controls.Length);
+
+    /// <summary>True from the first sign of life until it is unplugged.</summary>
+    public bool IsConnected { get; private set; }
+
+    string IInputDevice.Name => "gamepad";
+    bool IInputDevice.HasPassing => _values.HasPassing;
+
+    /// <summary>A control's value: sticks from -1 to 1, everything else from 0 to 1; 0 for a control that it does not have.</summary>
+    public float Get(string control) => Array.IndexOf(_controls, control) is var index and >= 0 ? Get(index, false) : 0;
+
+    public void Set(string control, float value)
+    {
+        int index = Array.IndexOf(_controls, control);
+        if (index < 0) throw new ArgumentException($"A gamepad has no control \"{control}\".", nameof(control));
+        IsConnected = true;
+        _values.Feed(index, value);
+    }
+
+    /// <summary>It was unplugged: everything on it comes to rest.</summary>
+    internal void Disconnect()
+    {
+        IsConnected = false;
+        ReleaseAll();
+    }
+
+    internal void ReleaseAll() => _values.ReleaseAll();
+    internal void BeginFrame() => _values.BeginFrame();
+
+    int IInputDevice.Find(string control) =>
+        Array.IndexOf(_pairs, control) is var pair and >= 0 ? _controls.Length + pair : Array.IndexOf(_controls, control);
+
+    Vector2 IInputDevice.Read(int control, bool inPassing) => (control - _controls.Length) switch
+    {
+        0 => Stick(0, inPassing),
+        1 => Stick(2, inPassing),
+        2 => new Vector2(Get(5, inPassing) - Get(4, inPassing), Get(7, inPassing) - Get(6, inPassing)),
+        _ => new Vector2(Get(control, inPassing), 0),
+    };
+
+    private float Get(int control, bool inPassing) => control switch
+    {
+        0 or 1 => Stick(0, inPassing)[control],
+        2 or 3 => Stick(2, inPassing)[control - 2],
+        _ => _values.Get(control, inPassing),
+    };
+
+    private Vector2 Stick(int first, bool inPassing)
+    {
+        var stick = new Vector2(_values.Get(first, inPassing), _values.Get(first + 1, inPassing));
+        return stick.Length() < DeadZone ? Vector2.Zero : stick;
+    }
 }

@@ -1,3 +1,16 @@
 namespace Ferrow;
 
-public enum Key { None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z, Alpha0, Alpha1, Alpha2, Alpha3, Alpha4, Alpha5, Alpha6, Alpha7, Alpha8, Alpha9, Keypad0, Keypad1, Keypad2, Keypad3, Keypad4, Keypad5, Keypad6, Keypad7, Keypad8, Keypad9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12, Space, Return, KeypadEnter, Backspace, Period, KeypadPeriod, Escape, Tab, Delete, UpArrow, DownArrow, LeftArrow, RightArrow, LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt }
+/// <summary>The keys of a keyboard. Map files begin their names with a small letter: "keyboard/upArrow".</summary>
+public enum Key
+{
+    None,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Alpha0, Alpha1, Alpha2, Alpha3, Alpha4, Alpha5, Alpha6, Alpha7, Alpha8, Alpha9,
+    Keypad0, Keypad1, Keypad2, Keypad3, Keypad4, Keypad5, Keypad6, Keypad7, Keypad8, Keypad9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Space, Return, KeypadEnter, Backspace, Period, KeypadPeriod, Escape, Tab, Delete,
+    UpArrow, DownArrow, LeftArrow, RightArrow, Home, End, PageUp, PageDown, Insert,
+    LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
+    Comma, Semicolon, Quote, BackQuote, Slash, Backslash, Minus, Equals, LeftBracket, RightBracket,
+    KeypadPlus, KeypadMinus, KeypadMultiply, KeypadDivide,
+}

@@ -1,13 +1,56 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Ferrow;
 
-public sealed class Keyboard
+/// <summary>The keyboard: its keys, and what is typed on it.</summary>
+public sealed class Keyboard : IInputDevice
 {
-    public bool IsHeld(Key key) => throw null!;
-    public bool WasPressed(Key key) => throw null!;
-    public bool WasReleased(Key key) => throw null!;
-    public bool IsAnyHeld { get => throw null!; }
-    public bool WasAnyPressed { get => throw null!; }
-    public void Press(Key key) => throw null!;
-    public void Release(Key key) => throw null!;
-    public void Type(string text) => throw null!;
+    private static readonly string[] _names = Enum.GetNames<Key>();
+
+    private readonly ControlValues _keys = new(_names.Length);
+    private List<KeyStroke> _fedStrokes = [];
+    private List<KeyStroke> _strokes = [];
+
+    public bool IsAnyHeld => _keys.IsAnyHeld;
+    public bool WasAnyPressed => _keys.WasAnyPressed;
+
+    /// <summary>This frame's key presses in their order, each followed by the character that it typed.</summary>
+    internal ReadOnlySpan<KeyStroke> Strokes => CollectionsMarshal.AsSpan(_strokes);
+
+    string IInputDevice.Name => "keyboard";
+    bool IInputDevice.HasPassing => _keys.HasPassing;
+
+    public bool IsHeld(Key key) => _keys.IsHeld((int)key);
+    public bool WasPressed(Key key) => _keys.WasPressed((int)key);
+    public bool WasReleased(Key key) => _keys.WasReleased((int)key);
+
+    /// <summary>A key goes down. For one that is down already this is its repetition, which shows only where text is typed.</summary>
+    public void Press(Key key)
+    {
+        _keys.Feed((int)key, 1);
+        _fedStrokes.Add(new KeyStroke(_names[(int)key], '\0', IsShiftDown));
+    }
+
+    public void Release(Key key) => _keys.Feed((int)key, 0);
+
+    /// <summary>Text arrives, as the keys pressed before mean it on the player's keyboard.</summary>
+    public void Type(string text)
+    {
+        foreach (char character in text) _fedStrokes.Add(new KeyStroke(nameof(Key.None), character, IsShiftDown));
+    }
+
+    int IInputDevice.Find(string control) => Array.FindIndex(_names, name => name.Equals(control, StringComparison.OrdinalIgnoreCase));
+    Vector2 IInputDevice.Read(int control, bool inPassing) => new(_keys.Get(control, inPassing), 0);
+
+    internal void ReleaseAll() => _keys.ReleaseAll();
+
+    internal void BeginFrame()
+    {
+        _keys.BeginFrame();
+        (_strokes, _fedStrokes) = (_fedStrokes, _strokes);
+        _fedStrokes.Clear();
+    }
+
+    private bool IsShiftDown => _keys.IsDown((int)Key.LeftShift) || _keys.IsDown((int)Key.RightShift);
 }

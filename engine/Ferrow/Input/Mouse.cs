@@ -2,16 +2,76 @@ using System.Numerics;
 
 namespace Ferrow;
 
-public sealed class Mouse
+/// <summary>The mouse. Buttons: 0 left, 1 right, 2 middle. Positions are pixels from the window's bottom left.</summary>
+public sealed class Mouse : IInputDevice
 {
-    public Vector2 Position { get => throw null!; }
-    public Vector2 Delta { get => throw null!; }
-    public Vector2 Scroll { get => throw null!; }
-    public bool IsHeld(int button) => throw null!;
-    public bool WasPressed(int button) => throw null!;
-    public bool WasReleased(int button) => throw null!;
-    public void MoveTo(Vector2 position) => throw null!;
-    public void Press(int button) => throw null!;
-    public void Release(int button) => throw null!;
-    public void Turn(Vector2 scroll) => throw null!;
+    private const int ButtonCount = 8;
+    private static readonly string[] _controls =
+        ["leftButton", "rightButton", "middleButton", "position", "delta", "delta/x", "delta/y", "scroll", "scroll/x", "scroll/y"];
+
+    private readonly ControlValues _buttons = new(ButtonCount);
+    private Vector2 _fedPosition, _fedDelta, _fedScroll;
+    private Vector2 _position;
+
+    /// <summary>Where it points; while the cursor is locked, the middle of the window.</summary>
+    public Vector2 Position => Cursor.IsLocked ? new Vector2(Screen.Width, Screen.Height) / 2 : _position;
+    /// <summary>How far it moved in this frame, also while the cursor is locked.</summary>
+    public Vector2 Delta { get; private set; }
+    /// <summary>How far the wheel turned in this frame; a notch is 120.</summary>
+    public Vector2 Scroll { get; private set; }
+
+    string IInputDevice.Name => "mouse";
+    bool IInputDevice.HasPassing => _buttons.HasPassing;
+
+    public bool IsHeld(int button) => IsButton(button) && _buttons.IsHeld(button);
+    public bool WasPressed(int button) => IsButton(button) && _buttons.WasPressed(button);
+    public bool WasReleased(int button) => IsButton(button) && _buttons.WasReleased(button);
+
+    public void MoveTo(Vector2 position)
+    {
+        _fedDelta += position - _fedPosition;
+        _fedPosition = position;
+    }
+
+    public void Press(int button)
+    {
+        if (IsButton(button)) _buttons.Feed(button, 1);
+    }
+
+    public void Release(int button)
+    {
+        if (IsButton(button)) _buttons.Feed(button, 0);
+    }
+
+    public void Turn(Vector2 scroll) => _fedScroll += scroll;
+
+    /// <summary>Moves it without a new place: a window that holds the cursor still knows only how far the hand went.</summary>
+    internal void MoveBy(Vector2 delta) => _fedDelta += delta;
+
+    internal void ReleaseAll() => _buttons.ReleaseAll();
+
+    internal void BeginFrame()
+    {
+        _buttons.BeginFrame();
+        (_position, Delta, Scroll) = (_fedPosition, _fedDelta, _fedScroll);
+        _fedDelta = _fedScroll = Vector2.Zero;
+    }
+
+    int IInputDevice.Find(string control) => Array.IndexOf(_controls, control);
+
+    Vector2 IInputDevice.Read(int control, bool inPassing) => _controls[control] switch
+    {
+        "position" => Position,
+        "delta" => Delta,
+        "delta/x" => new Vector2(Delta.X, 0),
+        "delta/y" => new Vector2(Delta.Y, 0),
+        "scroll" => Scroll,
+        "scroll/x" => new Vector2(Scroll.X, 0),
+        "scroll/y" => new Vector2(Scroll.Y, 0),
+        _ => new Vector2(_buttons.Get(control, inPassing), 0),
+    };
+
+    bool IInputDevice.IsCountedAnew(int control) => control > Array.IndexOf(_controls, "position");
+
+    private static bool IsButton(int button) => button is >= 0 and < ButtonCount;
 }
