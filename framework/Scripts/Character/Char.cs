@@ -3,4 +3,10 @@ namespace TLW;
 /// <summary>Somebody who walks, talks and is animated.</summary>
 public class Char : Component
 {
+    public virtual bool IsPlayer => false;
+
+    public string GetName(int languageNumber = 0) => Name;
+    public virtual void _Update() { }
+    public virtual void _LateUpdate() { }
+    public virtual void _FixedUpdate() { }
 }

@@ -1,6 +1,12 @@
+using System.Collections;
+
 namespace TLW;
 
 /// <summary>Brings the playable characters into the scenes they are in.</summary>
 public class PlayerSpawner : Component
 {
+    public IEnumerator PreparePlayer()
+    {
+        yield break;
+    }
 }

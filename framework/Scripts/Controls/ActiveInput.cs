@@ -5,4 +5,6 @@ public class ActiveInput
 {
     public bool enabledOnStart = true;
     public bool isEnabled;
+
+    public static void Upgrade() { }
 }

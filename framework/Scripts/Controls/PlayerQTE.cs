@@ -3,4 +3,5 @@ namespace TLW;
 /// <summary>The running quick-time event.</summary>
 public class PlayerQTE : Component
 {
+    public void UpdateQTE() { }
 }

@@ -5,6 +5,8 @@ public class Document
 {
     public int ID;
     public string title = "";
+    public int titleLineID = -1;
+    public int binID;
 
-    public string GetTitleText(int languageNumber) => throw new NotImplementedException();
+    public string GetTitleText(int languageNumber) => KickStarter.runtimeLanguages.GetTranslation(title, titleLineID, languageNumber, TLW_TextType.Document);
 }

@@ -3,10 +3,20 @@ namespace TLW;
 /// <summary>The inventory items that a player or a container holds.</summary>
 public class InvCollection
 {
-    public bool IsPlayerInventory() => throw new NotImplementedException();
+    public List<InvInstance> InvInstances { get; } = [];
+
+    public bool IsPlayerInventory() => KickStarter.runtimeInventory.Alive() && KickStarter.runtimeInventory.PlayerInvCollection == this;
 
     /// <summary>The live container whose content this is, or none.</summary>
-    public Container? GetSourceContainer() => throw new NotImplementedException();
+    public Container? GetSourceContainer()
+    {
+        foreach (Container container in KickStarter.stateHandler.Containers)
+        {
+            if (container.InvCollection == this) return container;
+        }
+        return null;
+    }
 
-    public static InvCollection LoadData(string dataString) => throw new NotImplementedException();
+    public static InvCollection LoadData(string dataString) =>
+        string.IsNullOrEmpty(dataString) ? new InvCollection() : throw new NotImplementedException();
 }

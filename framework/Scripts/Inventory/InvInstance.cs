@@ -12,5 +12,14 @@ public class InvInstance
     public static bool IsValid([NotNullWhen(true)] InvInstance? invInstance) => invInstance is { count: > 0, itemID: >= 0, invItem: not null };
 
     /// <summary>The collection that holds this stack, or none.</summary>
-    public InvCollection? GetSource() => throw new NotImplementedException();
+    public InvCollection? GetSource()
+    {
+        InvCollection held = KickStarter.runtimeInventory.PlayerInvCollection;
+        if (held.InvInstances.Contains(this)) return held;
+        foreach (Container container in KickStarter.stateHandler.Containers)
+        {
+            if (container.InvCollection.InvInstances.Contains(this)) return container.InvCollection;
+        }
+        return null;
+    }
 }

@@ -3,5 +3,9 @@ namespace TLW;
 /// <summary>Arrows on the screen that run an action list each.</summary>
 public class ArrowPrompt : Component
 {
-    public void DrawArrows() => throw new NotImplementedException();
+    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
+
+    public void DrawArrows() { }
 }

@@ -3,5 +3,5 @@ namespace TLW;
 /// <summary>A set of options that the player chooses from to go on talking.</summary>
 public class Conversation : Component
 {
-    public void Interact() => throw new NotImplementedException();
+    public void Interact() => KickStarter.playerInput.activeConversation = this;
 }

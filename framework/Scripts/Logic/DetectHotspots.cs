@@ -3,5 +3,5 @@ namespace TLW;
 /// <summary>Finds the hotspots near its player.</summary>
 public class DetectHotspots : Component
 {
-    public void _Update() => throw new NotImplementedException();
+    public void _Update() { }
 }

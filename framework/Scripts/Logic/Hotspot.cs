@@ -5,15 +5,31 @@ public class Hotspot : Component
 {
     public string hotspotName = "";
     public int lineID = -1;
-    public Highlight? highlight;
     public Marker? walkToMarker;
+    public Highlight? highlight;
 
-    public virtual string GetName(int languageNumber) => throw new NotImplementedException();
-    public void TurnOn() => throw new NotImplementedException();
-    public void TurnOff() => throw new NotImplementedException();
+    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
+
+    public string GetName(int languageNumber) =>
+        KickStarter.runtimeLanguages.GetTranslation(hotspotName.Length > 0 ? hotspotName : Name, lineID, languageNumber, TLW_TextType.Hotspot);
+
+    public void TurnOn()
+    {
+        GameObject.Layer = Layers.Find(KickStarter.settingsManager.hotspotLayer);
+        KickStarter.eventManager.Call_OnTurnHotspot(this, true);
+    }
+
+    public void TurnOff()
+    {
+        GameObject.Layer = Layers.Find(KickStarter.settingsManager.deactivatedLayer);
+        KickStarter.eventManager.Call_OnTurnHotspot(this, false);
+    }
+
     public void UpdateIcon() => throw new NotImplementedException();
     public void DrawHotspotIcon(bool inWorldSpace = false) => throw new NotImplementedException();
-    public void SetProximity(bool isGameplay) => throw new NotImplementedException();
-    public void UpdateProximity(DetectHotspots? detectHotspots) => throw new NotImplementedException();
     public bool UpdateUnhandledVisibility() => throw new NotImplementedException();
+    public void UpdateProximity(DetectHotspots? detectHotspots) => throw new NotImplementedException();
+    public void SetProximity(bool isGameplay) => throw new NotImplementedException();
 }

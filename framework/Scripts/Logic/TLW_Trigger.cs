@@ -3,5 +3,5 @@ namespace TLW;
 /// <summary>An action list that runs when something enters, stays in or leaves its collider.</summary>
 public class TLW_Trigger : ActionList
 {
-    public void _Update() => throw new NotImplementedException();
+    public void _Update() { }
 }

@@ -3,4 +3,30 @@ namespace TLW;
 /// <summary>The game's menus.</summary>
 public class MenuManager : DataAsset
 {
+    public GameObject? eventSystem; // the template of the interface's event system
+    public List<Menu> menus = [];
+    public int globalDepth;
+    public Texture? pauseTexture; // behind menus that pause the game
+    public bool scaleTextEffects;
+
+    // Keys and controllers move the selection of menus ...
+    public bool keyboardControlWhenPaused = true;
+    public bool keyboardControlWhenCutscene;
+    public bool keyboardControlWhenDialogOptions = true;
+    public bool autoSelectValidRaycasts;
+    public string horizontalInputAxis = "Horizontal";
+    public string verticalInputAxis = "Vertical";
+
+    public bool useAddressables;
+    public bool hasUpgraded;
+
+    /// <summary>Once, keys get the menus if the game is played with them.</summary>
+    public void Upgrade()
+    {
+        if (hasUpgraded || !KickStarter.settingsManager.Alive()) return;
+        bool isPlayedWithKeys = KickStarter.settingsManager.inputMethod == InputMethod.KeyboardOrController;
+        keyboardControlWhenPaused = isPlayedWithKeys;
+        keyboardControlWhenDialogOptions = isPlayedWithKeys;
+        hasUpgraded = true;
+    }
 }

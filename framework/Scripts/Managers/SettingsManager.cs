@@ -1,6 +1,97 @@
 namespace TLW;
 
-/// <summary>The settings that decide how the framework behaves.</summary>
-public class SettingsManager : DataAsset
+/// <summary>The settings that decide how the framework behaves, each area with the questions asked about it.</summary>
+public partial class SettingsManager : DataAsset
 {
+    // Saving
+    public string saveFileName = ""; // begins the names of save files and options; empty: the folder the game lies in
+    public SaveTimeDisplay saveTimeDisplay;
+    public string customSaveFormat = "MMMM dd, yyyy";
+    public bool takeSaveScreenshots; // superseded by saveScreenshots
+    public SaveScreenshots saveScreenshots;
+    public float screenshotResolutionFactor = 1; // relative to the screen
+    public bool useProfiles; // each profile has its own save slots and options
+    public int maxSaves = 5;
+    public bool orderSavesByUpdateTime; // newest first
+    public bool reloadSceneWhenLoading; // also when the saved game is in the scene that is open
+    public bool saveWithThreading; // saves are encoded and written on a worker thread
+    public bool saveCompression;
+    public bool saveAssetReferencesWithAddressables; // saved assets are named by addressable key instead of path
+    public SaveLabels saveLabels = new();
+    public ChooseSceneBy referenceScenesInSave;
+
+    // Starting
+    public List<InvVar> sceneAttributes = []; // what authors can note about each scene
+    public ActionListAsset? actionListOnStart; // runs once a run, before the first scene's own start list
+    public bool blackOutWhenSkipping; // hides the cutscene that is being skipped
+    public List<EventBase> events = [];
+    public bool useLoadingScreen;
+    public bool manualSceneActivation; // a loaded scene waits until it is told to open
+    public ChooseSceneBy loadingSceneIs;
+    public bool loadScenesFromAddressable; // scenes are loaded by addressable key
+    public string loadingSceneName = "";
+    public int loadingScene;
+    public bool useAsyncLoading;
+    public float loadingDelay; // seconds that the loading scene stays
+    public bool blackOutWhenInitialising = true; // hides the first frames of a scene
+    public bool spawnPersistentEnginePrefab = true; // the "PersistentEngine" template carries the components that outlive scenes
+    public bool autoCallUnloadUnusedAssets = true; // after scene changes and loads
+
+    // Sound
+    public bool playMusicWhilePaused;
+    public bool playAmbienceWhilePaused;
+    public List<MusicStorage> musicStorages = [];
+    public List<MusicStorage> ambienceStorages = [];
+    public float loadAmbienceFadeTime;
+    public bool crossfadeAmbienceWhenLoading;
+    public bool restartAmbienceTrackWhenLoading;
+    public float loadMusicFadeTime;
+    public bool crossfadeMusicWhenLoading;
+    public bool restartMusicTrackWhenLoading;
+    public bool autoEndOtherMusicWhenPlayed = true; // a sound of the kind Music ends the others
+    public Music? musicPrefabOverride;
+    public Ambience? ambiencePrefabOverride;
+    public VolumeControl volumeControl;
+    public MixerGroup? musicMixerGroup;
+    public MixerGroup? sfxMixerGroup;
+    public MixerGroup? speechMixerGroup;
+    public string musicAttentuationParameter = "musicVolume";
+    public string sfxAttentuationParameter = "sfxVolume";
+    public string speechAttentuationParameter = "speechVolume";
+
+    // What the player's options are at first
+    public int defaultLanguage;
+    public int defaultVoiceLanguage;
+    public bool defaultShowSubtitles;
+    public float defaultSfxVolume = 0.9f;
+    public float defaultMusicVolume = 0.6f;
+    public float defaultSpeechVolume = 1;
+
+    // Looking into a running game
+    public ShowDebugLogs showDebugLogs;
+    public bool printActionCommentsInConsole; // superseded by actionCommentLogging
+    public ActionCommentLogging actionCommentLogging;
+    public DebugWindowDisplays showActiveActionLists; // the window that names what is running
+
+    /// <summary>What the names of save files and options begin with.</summary>
+    public string SavePrefix
+    {
+        get
+        {
+            if (saveFileName.Length == 0)
+            {
+                string[] folders = App.Content.Split('/');
+                saveFileName = folders.Length > 1 && folders[^2].Length > 0 ? folders[^2] : App.Product;
+            }
+            return saveFileName;
+        }
+    }
+
+    /// <summary>Whether the open scene is the one shown while others load.</summary>
+    public bool IsInLoadingScene()
+    {
+        if (!useLoadingScreen) return false;
+        Scene scene = SceneChanger.CurrentScene;
+        return loadingSceneIs == ChooseSceneBy.Number ? scene.Index == loadingScene : scene.Name == loadingSceneName;
+    }
 }

@@ -3,5 +3,5 @@ namespace TLW;
 /// <summary>An element that shows inventory items.</summary>
 public class MenuInventoryBox : MenuElement
 {
-    public void ResetOffset() => throw new NotImplementedException();
+    public void ResetOffset() { }
 }

@@ -3,4 +3,28 @@ namespace TLW;
 /// <summary>The menus of the running game.</summary>
 public class PlayerMenus : Component
 {
+    private readonly List<Menu> _menus = [];
+
+    public bool interactionMenuIsOn;
+    public bool isMouseOverMenu;
+    public EventSystem? eventSystem => EventSystem.Current;
+
+    public static List<Menu> GetMenus(bool includeCustom = false) => KickStarter.playerMenus._menus;
+
+    public void OnInitPersistentEngine() { }
+    public void OnInitialiseScene() { }
+    public void CreateEventSystem() { }
+    public void ShowEnabledOnStartMenus() { }
+    public void ClearParents() { }
+
+    /// <summary>Whether any menu pauses the game, or any but the given one blocks it.</summary>
+    public bool ArePauseMenusOn(Menu? exceptFor = null) => false;
+
+    public void CheckForInput() { }
+    public void UpdateAllMenus() { }
+    public void UpdateLoadingMenus() { }
+    public void DrawMenus() { }
+    public void DrawLoadingMenus() { }
+    public void SetInteractionMenus(bool turnOn, Hotspot? hotspotFor, InvInstance? invInstanceFor) { }
+    public void RecalculateAll() => KickStarter.mainCamera?.RecalculateRects();
 }

@@ -3,5 +3,9 @@ namespace TLW;
 /// <summary>Brightens an object while its hotspot is selected.</summary>
 public class Highlight : Component
 {
-    public void _Update() => throw new NotImplementedException();
+    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
+
+    public void _Update() { }
 }

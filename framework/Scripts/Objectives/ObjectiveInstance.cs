@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>An objective that the player has been given, and where it stands.</summary>
-public class ObjectiveInstance
+public class ObjectiveInstance(Objective linkedObjective, ObjectiveState state)
 {
-    public Objective linkedObjective => throw new NotImplementedException();
-    public ObjectiveState CurrentState => throw new NotImplementedException();
+    public Objective linkedObjective { get; } = linkedObjective;
+    public ObjectiveState CurrentState { get; set; } = state;
 }

@@ -3,4 +3,9 @@ namespace TLW;
 /// <summary>The objectives that the player has been given.</summary>
 public class RuntimeObjectives : Component
 {
+    public void OnInitPersistentEngine() { }
+    public void ClearUniqueToPlayer() { }
+    public void AssignPlayerObjectives(PlayerData playerData) { }
+    public MainData SaveGlobalObjectives(MainData mainData) => mainData;
+    public void AssignGlobalObjectives(MainData mainData) { }
 }

@@ -4,4 +4,8 @@ namespace TLW;
 public class ConstantID : Component
 {
     public int constantID;
+
+    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 }

@@ -6,4 +6,39 @@ public class Sound : Component
     public AudioSource? audioSource;
     public SoundType soundType;
     public bool playWhilePaused;
+    public float relativeVolume = 1;
+
+    public override void OnWake() => audioSource ??= GameObject.Get<AudioSource>();
+    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
+
+    public virtual void _Update() { }
+
+    /// <summary>A paused sound counts as playing.</summary>
+    public bool IsPlaying() => audioSource is { } source && (source.IsPlaying || (KickStarter.stateHandler.IsPaused() && source.Time > 0));
+
+    public void Play(bool loop)
+    {
+        if (audioSource == null) return;
+        audioSource.IsLooping = loop;
+        audioSource.Stop();
+        audioSource.Play();
+    }
+
+    public void Stop()
+    {
+        if (audioSource == null) return;
+        audioSource.Stop();
+        KickStarter.eventManager.Call_OnStopSound(this, audioSource, audioSource.Clip, 0);
+    }
+
+    public void SetVolume(float volume)
+    {
+        if (audioSource != null) audioSource.Volume = relativeVolume * volume;
+    }
+
+    public void SetMaxVolume() => SetVolume(1);
+
+    public void TryDestroy() { }
 }

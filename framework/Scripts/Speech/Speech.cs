@@ -5,7 +5,8 @@ public class Speech
 {
     public Char? speaker;
     public int lineID = -1;
+    public bool noAnimation;
 
     public Char? GetSpeakingCharacter() => speaker.OrNull();
-    public bool IsAnimating() => throw new NotImplementedException();
+    public bool IsAnimating() => !noAnimation;
 }

@@ -4,4 +4,7 @@ namespace TLW;
 public class SpeechLine
 {
     public int lineID = -1;
+
+    public string GetFilename(string speakerName) => throw new NotImplementedException();
+    public string GetAutoAssetPathAndName(string language, bool forLipsync, string overrideName) => throw new NotImplementedException();
 }

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>When a scene's start-up process runs.</summary>
+public enum CallStartupProcess { Start, FirstFrameUpdate }

@@ -1,0 +1,72 @@
+namespace TLW;
+
+/// <summary>Switching the framework off and on, and beginning again.</summary>
+public partial class KickStarter
+{
+    public static void TurnOnTLW()
+    {
+        if (!stateHandler.Alive())
+        {
+            TLWDebug.LogWarning("Cannot turn TLW on because the PersistentEngine and GameEngine are not present!");
+            return;
+        }
+        stateHandler.SetTLWState(true);
+        eventManager.Call_OnManuallySwitchTLW(true);
+        TLWDebug.Log("Talewright has been turned on.");
+    }
+
+    public static void TurnOffTLW()
+    {
+        if (!stateHandler.Alive())
+        {
+            TLWDebug.LogWarning("Cannot turn TLW off because it is not on!");
+            return;
+        }
+        eventManager.Call_OnManuallySwitchTLW(false);
+        stateHandler.SetTLWState(false);
+        TLWDebug.Log("Talewright has been turned off.");
+    }
+
+    /// <summary>Forgets everything that has happened in the game, and opens a scene.</summary>
+    public static void RestartGame(bool rebuildMenus, int newSceneIndex, bool killActionLists = false)
+    {
+        ResetForRestart(rebuildMenus, killActionLists);
+        sceneChanger.ChangeScene(newSceneIndex, false, true, false);
+    }
+
+    public static void RestartGame(bool rebuildMenus, string newSceneName, bool killActionLists = false)
+    {
+        ResetForRestart(rebuildMenus, killActionLists);
+        sceneChanger.ChangeScene(newSceneName, false, true, false);
+    }
+
+    private static void ResetForRestart(bool rebuildMenus, bool killActionLists)
+    {
+        if (killActionLists) actionListManager.KillAllLists();
+        runtimeInventory.SetNull();
+        runtimeInventory.RemoveRecipes();
+        if (settingsManager.blackOutWhenInitialising && mainCamera.Alive()) mainCamera.overlayFrames = 6;
+        if (player is { } oldPlayer && !oldPlayer.IsLocalPlayer()) oldPlayer.RemoveFromScene(true);
+        saveSystem.ClearAllData();
+        levelStorage.ClearAllLevelData();
+        stateHandler.Initialise(rebuildMenus);
+        eventManager.Call_OnRestartGame();
+        stateHandler.CanGlobalOnStart();
+    }
+
+    /// <summary>Forgets everything that has happened in the game, but stays in the scene.</summary>
+    public static void ResetData()
+    {
+        runtimeInventory.SetNull();
+        runtimeInventory.RemoveRecipes();
+        saveSystem.ClearAllData();
+        levelStorage.ClearAllLevelData();
+        sceneChanger.OnInitPersistentEngine();
+        runtimeInventory.OnInitPersistentEngine();
+        runtimeVariables.TransferFromManager();
+        runtimeVariables.OnInitPersistentEngine();
+        runtimeDocuments.OnInitPersistentEngine();
+        runtimeObjectives.OnInitPersistentEngine();
+        playerMenus.RecalculateAll();
+    }
+}

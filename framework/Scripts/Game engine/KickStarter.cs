@@ -1,0 +1,121 @@
+namespace TLW;
+
+/// <summary>
+/// The framework's hub: everybody finds everybody else through its static properties.
+/// Its one instance a scene starts the framework there, in this order: the scene's engine object is recorded;
+/// the persistent engine object is found, or made and initialised; the scene's own components are initialised.
+/// </summary>
+public sealed partial class KickStarter : Component
+{
+    private const string PersistentEngineName = "PersistentEngine";
+
+    private static GameObject? _persistentEngine;
+    private static GameObject? _gameEngine;
+
+    static KickStarter() => GameRun.RegisterReset(ForgetScene);
+
+    /// <summary>Whether this scene has been started to the end.</summary>
+    public bool HasInitialisedTLW { get; private set; }
+
+    public override void OnWake()
+    {
+        if (GameObject.Get<MultiSceneChecker>() != null) return;
+        TLWDebug.LogError("A 'MultiSceneChecker' component must be attached to the GameEngine prefab - please re-import TLW.", GameObject);
+    }
+
+    public void Initialise()
+    {
+        HasInitialisedTLW = false;
+        if (settingsManager.IsInLoadingScene())
+        {
+            TLWDebug.Log("Bypassing regular TLW startup because the current scene is the 'Loading' scene.");
+            return;
+        }
+
+        ForgetScene();
+        SetGameEngine(GameObject);
+        SetPersistentEngine();
+
+        if (mainCamera.Alive()) mainCamera.OnInitGameEngine(true);
+        else TLWDebug.LogWarning("No MainCamera found - please organise the scene at the top of the Scene Manager to create one.");
+        playerInput.OnInitGameEngine();
+        localVariables.OnInitGameEngine();
+        sceneSettings.OnInitGameEngine();
+        HasInitialisedTLW = true;
+    }
+
+    /// <summary>Records the scene's engine object; when none is given, the first one found, unless there is one already.</summary>
+    public static void SetGameEngine(GameObject? gameEngine = null)
+    {
+        if (gameEngine.Alive())
+        {
+            _gameEngine = gameEngine;
+        }
+        else if (!_gameEngine.Alive())
+        {
+            _gameEngine = FerrowVersionHandler.GetKickStarterComponent<KickStarter>()?.GameObject;
+        }
+    }
+
+    /// <summary>Finds the object that outlives scenes; the first scene of a run makes it and initialises what it carries.</summary>
+    public static bool SetPersistentEngine()
+    {
+        if (!_persistentEngine.Alive()) _persistentEngine = FerrowVersionHandler.GetKickStarterComponent<StateHandler>()?.GameObject;
+        if (_persistentEngine.Alive())
+        {
+            stateHandler.RegisterInitialConstantIDs();
+            return true;
+        }
+
+        _persistentEngine = CopyPersistentEngine() ?? BuildPersistentEngine();
+        stateHandler.Initialise(true);
+        return true;
+    }
+
+    private static GameObject? CopyPersistentEngine()
+    {
+        if (settingsManager.Alive() && !settingsManager.spawnPersistentEnginePrefab) return null;
+        try
+        {
+            if (Assets.Find<GameObject>(Resource.persistentEngine) is { } template)
+            {
+                GameObject copy = template.Copy();
+                copy.Name = PersistentEngineName;
+                return copy;
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+        TLWDebug.LogWarning("Could not locate Resources/PersistentEngine prefab - generating from scratch.");
+        return null;
+    }
+
+    private static GameObject BuildPersistentEngine()
+    {
+        GameObject engine = new(PersistentEngineName);
+        engine.Add<Options>();
+        engine.Add<RuntimeInventory>();
+        engine.Add<RuntimeVariables>();
+        engine.Add<StateHandler>();
+        engine.Add<SceneChanger>();
+        engine.Add<SaveSystem>();
+        engine.Add<LevelStorage>();
+        engine.Add<PlayerMenus>();
+        engine.Add<RuntimeLanguages>();
+        engine.Add<ActionListAssetManager>();
+        engine.Add<PlayerSpawner>();
+        engine.Add<RuntimeDocuments>();
+        engine.Add<RuntimeObjectives>();
+        return engine;
+    }
+
+    /// <summary>Components go with their objects; these would outlive the scene or the run.</summary>
+    private static void ForgetScene()
+    {
+        ClearManagerCache();
+        _mainCamera = null;
+        _player = null;
+    }
+}

@@ -1,0 +1,100 @@
+namespace TLW;
+
+/// <summary>
+/// The components of one kind that are in the game. They may join and leave while the list is walked:
+/// newcomers wait for the next walk, and whoever has left is passed over.
+/// </summary>
+public sealed class MemberList<T> where T : Component
+{
+    private readonly List<T?> _places = [];
+    private int _walks;
+    private bool _hasGaps;
+
+    public int Count { get; private set; }
+
+    public bool Contains(T member) => _places.Contains(member);
+
+    /// <summary>False when the member is here already.</summary>
+    public bool Add(T member)
+    {
+        if (_places.Contains(member)) return false;
+        _places.Add(member);
+        Count++;
+        return true;
+    }
+
+    /// <summary>False when the member isn't here.</summary>
+    public bool Remove(T member)
+    {
+        int place = _places.IndexOf(member);
+        if (place < 0) return false;
+        _places[place] = null;
+        _hasGaps = true;
+        Count--;
+        CloseGaps();
+        return true;
+    }
+
+    /// <summary>Gives every member its turn. A turn that fails is logged, and the others still get theirs.</summary>
+    public void Each(Action<T> turn) => Each(turn, static (member, turn) => turn(member));
+
+    /// <summary>As the other form, with something that each turn needs to know.</summary>
+    public void Each<TKnown>(TKnown known, Action<T, TKnown> turn)
+    {
+        foreach (T member in this)
+        {
+            try
+            {
+                turn(member, known);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, member);
+            }
+        }
+    }
+
+    public Walk GetEnumerator() => new(this);
+
+    /// <summary>Places keep their numbers while somebody walks; the gaps are closed when the last walk has ended.</summary>
+    private void CloseGaps()
+    {
+        if (_walks > 0 || !_hasGaps) return;
+        _places.RemoveAll(static member => member == null);
+        _hasGaps = false;
+    }
+
+    public ref struct Walk
+    {
+        private readonly MemberList<T> _list;
+        private readonly int _end;
+        private int _next;
+
+        internal Walk(MemberList<T> list)
+        {
+            _list = list;
+            _end = list._places.Count;
+            list._walks++;
+        }
+
+        public T Current { get; private set; } = null!;
+
+        public bool MoveNext()
+        {
+            while (_next < _end)
+            {
+                T? member = _list._places[_next++];
+                if (!member.Alive()) continue;
+                Current = member;
+                return true;
+            }
+            return false;
+        }
+
+        public readonly void Dispose()
+        {
+            _list._walks--;
+            _list.CloseGaps();
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace TLW;
+
+/// <summary>Starts the framework in the scene that the game is in; a scene opened beside it becomes a sub-scene.</summary>
+public class MultiSceneChecker : Component
+{
+    public CallStartupProcess callStartupProcess;
+
+    /// <summary>The framework has been started here, and the scene's own start is still to come.</summary>
+    private bool _runStart;
+
+    /// <summary>The checker of a scene, or none.</summary>
+    public static MultiSceneChecker? GetSceneInstance(Scene scene) => scene.Find<MultiSceneChecker>();
+
+    public override void OnWake()
+    {
+        if (!FerrowVersionHandler.ObjectIsInActiveScene(GameObject))
+        {
+            new GameObject().Add<SubScene>().Initialise(this);
+            return;
+        }
+        if (!HasAllManagers()) return;
+        GameObject.Get<KickStarter>()!.Initialise();
+        _runStart = true;
+    }
+
+    public override void OnEnable()
+    {
+        if (KickStarter.stateHandler.Alive() && FerrowVersionHandler.ObjectIsInActiveScene(GameObject))
+        {
+            KickStarter.stateHandler.Register(GameObject.Get<KickStarter>()!);
+        }
+    }
+
+    public override void OnReady()
+    {
+        if (callStartupProcess == CallStartupProcess.Start) RunStartProcess();
+    }
+
+    public override void OnUpdate()
+    {
+        if (callStartupProcess == CallStartupProcess.FirstFrameUpdate) RunStartProcess();
+    }
+
+    public override void OnDisable()
+    {
+        if (KickStarter.stateHandler.Alive()) KickStarter.stateHandler.Unregister(GameObject.Get<KickStarter>()!);
+    }
+
+    /// <summary>Lets the save system set the scene up, once.</summary>
+    public void RunStartProcess()
+    {
+        if (!_runStart) return;
+        _runStart = false;
+        if (!FerrowVersionHandler.ObjectIsInActiveScene(GameObject) || !KickStarter.settingsManager.Alive() || !KickStarter.saveSystem.Alive()) return;
+
+        if (KickStarter.settingsManager.IsInLoadingScene())
+        {
+            TLWDebug.Log("Bypassing regular TLW startup because the current scene is the 'Loading' scene.");
+            return;
+        }
+        KickStarter.saveSystem.InitAfterLoad(-1);
+    }
+
+    private static bool HasAllManagers()
+    {
+        References? references = Resource.References;
+        if (!references.Alive())
+        {
+            TLWDebug.LogError("No References object found. Please set one using the main Talewright window");
+            return false;
+        }
+
+        ReadOnlySpan<(string Label, DataAsset? Manager)> managers =
+        [
+            ("Scene", references.sceneManager),
+            ("Settings", references.settingsManager),
+            ("Actions", references.actionsManager),
+            ("Variables", references.variablesManager),
+            ("Inventory", references.inventoryManager),
+            ("Speech", references.speechManager),
+            ("Cursor", references.cursorManager),
+            ("Menu", references.menuManager),
+        ];
+        List<string> missing = [];
+        foreach ((string label, DataAsset? manager) in managers)
+        {
+            if (!manager.Alive()) missing.Add(label);
+        }
+        if (missing.Count == 0) return true;
+
+        TLWDebug.LogError($"Unassigned TLW Manager(s): {string.Join(", ", missing)} - all Managers must be assigned in the TLW Game Editor window for TLW to initialise");
+        return false;
+    }
+}

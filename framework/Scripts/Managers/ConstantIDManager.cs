@@ -1,0 +1,7 @@
+namespace TLW;
+
+public class ConstantIDManager
+{
+    public void Register(ConstantID constantID) { }
+    public void Unregister(ConstantID constantID) { }
+}

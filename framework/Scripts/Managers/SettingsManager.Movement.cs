@@ -1,0 +1,89 @@
+namespace TLW;
+
+public partial class SettingsManager
+{
+    // Devices
+    public MovementMethod movementMethod;
+    public InputMethod inputMethod;
+    public float simulatedCursorMoveSpeed = 4; // of a cursor that keys or a controller move
+    public bool scaleCursorSpeedWithScreen = true;
+    public bool lockCursorOnStart;
+    public bool hideLockedCursor;
+    public bool disableFreeAimWhenDragging;
+    public bool disableFreeAimWhenDraggingPickUp;
+    public bool assumeInputsDefined; // inputs are read without asking whether they exist
+    public List<ActiveInput> activeInputs = [];
+    public float freeAimTouchSpeed = 0.01f;
+    public float dragWalkThreshold = 5; // drags shorter than this move nobody
+    public float dragRunThreshold = 20;
+    public bool drawDragLine;
+    public float dragLineWidth = 3;
+    public Color dragLineColor = new(1, 1, 1);
+    public bool offsetTouchCursor; // touches move a cursor instead of being one
+    public TouchScreenHotspotInput touchScreenHotspotInput = TouchScreenHotspotInput.TouchTwice;
+    public FirstPersonTouchScreen firstPersonTouchScreen = FirstPersonTouchScreen.OneTouchToMoveAndTurn;
+    public DirectTouchScreen directTouchScreen;
+    public bool touchUpWhenPaused; // menus react when the finger is lifted
+    public bool touchUpInteractScene; // so does the scene
+
+    // Walking
+    public Transform? clickPrefab; // shows where the player has clicked
+    public ClickMarkerPosition clickMarkerPosition;
+    public float walkableClickRange = 0.5f; // how far from the click a walkable point is looked for, as a share of the screen
+    public NavMeshSearchDirection navMeshSearchDirection = NavMeshSearchDirection.RadiallyOutwardsFromCursor;
+    public bool ignoreOffScreenNavMesh = true;
+    public DoubleClickMovement doubleClickMovement;
+    public bool magnitudeAffectsDirect; // a stick pushed half way walks slowly
+    public bool directTurnsInstantly; // superseded by directTurnMode
+    public DirectTurnMode directTurnMode;
+    public bool stopTurningWhenReleaseInput;
+    public bool disableMovementWhenInterationMenusAreOpen;
+    public DirectMovementType directMovementType;
+    public LimitDirectMovement limitDirectMovement;
+    public float cameraLockSnapAngleThreshold = 5; // how far, in degrees, the input turns before it follows a new camera
+    public bool directMovementPerspective; // input follows the picture's perspective
+    public float destinationAccuracy = 0.8f; // 1: to the very point
+    public bool experimentalAccuracy; // characters correct their last steps to reach the very point
+    public bool ferrowUIClicksAlwaysBlocks; // clicks on the interface never reach the scene
+    public float pathfindUpdateFrequency; // seconds between new routes of a character that is walking; 0: none
+    public float verticalReductionFactor = 0.7f; // how much slower characters of 2D scenes move up and down
+    public bool rotationsAffectedByVerticalReduction = true; // they turn accordingly
+    public bool alwaysPathfindInSpriteDirection; // characters walk where their sprite faces
+    public float jumpSpeed = 4;
+    public bool singleTapStraight;
+    public bool singleTapStraightPathfind; // a tap leads round obstacles
+    public float clickHoldSeparationStraight = 0.3f; // seconds after which a tap is a hold
+    public bool useFPCamDuringConversations = true;
+    public bool onlyInteractWhenCursorUnlocked;
+    public float freeAimSmoothSpeed = 50;
+    public bool firstPersonMovementSmoothing = true;
+
+    /// <summary>Touches are the pointer themselves: nothing hovers, and nothing shows where it would.</summary>
+    private bool IsTouchWithoutCursor =>
+        inputMethod == InputMethod.TouchScreen && (!offsetTouchCursor || movementMethod == MovementMethod.FirstPerson);
+
+    public bool CanUseCursor() => !IsTouchWithoutCursor;
+
+    public bool CanDragCursor() => inputMethod == InputMethod.TouchScreen && offsetTouchCursor && movementMethod != MovementMethod.FirstPerson;
+
+    public bool CanDragPlayer => movementMethod switch
+    {
+        MovementMethod.Drag or MovementMethod.StraightToCursor => true,
+        MovementMethod.PointAndClick or MovementMethod.None => false,
+        _ => inputMethod == InputMethod.TouchScreen,
+    };
+
+    public bool PlayerCanReverse() =>
+        movementMethod == MovementMethod.FirstPerson
+        || (movementMethod == MovementMethod.Direct && directMovementType == DirectMovementType.TankControls);
+
+    public bool IsFirstPersonDragRotation() => IsFirstPersonTouch(FirstPersonTouchScreen.TouchControlsTurningOnly);
+    public bool IsFirstPersonDragMovement() => IsFirstPersonTouch(FirstPersonTouchScreen.OneTouchToMoveAndTurn);
+    public bool IsFirstPersonDragComplex() => IsFirstPersonTouch(FirstPersonTouchScreen.OneTouchToTurnAndTwoTouchesToMove);
+
+    private bool IsFirstPersonTouch(FirstPersonTouchScreen scheme) =>
+        movementMethod == MovementMethod.FirstPerson && inputMethod == InputMethod.TouchScreen && firstPersonTouchScreen == scheme;
+
+    /// <summary>How near to its goal a character has arrived.</summary>
+    public float GetDestinationThreshold(float offset = 0.1f) => offset + 1 - destinationAccuracy;
+}
