@@ -5,6 +5,9 @@ public class Char : Component
 {
     public virtual bool IsPlayer => false;
 
+    public Vector3 TransformForward => Transform.Forward;
+    public Vector3 TransformRight => Transform.Right;
+
     public string GetName(int languageNumber = 0) => Name;
     public virtual void _Update() { }
     public virtual void _LateUpdate() { }

@@ -8,4 +8,11 @@ public class ConstantID : Component
     public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
     public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
     public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
+
+    /// <summary>The object's identity by its number; of several scenes, the main one counts first.</summary>
+    public static ConstantID? GetComponent(int constantID) => GetComponent<ConstantID>(constantID);
+
+    /// <summary>A component on the object that bears the number.</summary>
+    public static T? GetComponent<T>(int constantID) where T : class =>
+        constantID == 0 ? null : KickStarter.stateHandler.OrNull()?.ConstantIDManager.GetComponent<T>(constantID, prioritisePersistentOrMainScene: true);
 }

@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>Saves and loads the game, and sets a scene up when it opens.</summary>
-public class SaveSystem : Component
+public partial class SaveSystem : Component
 {
     public int CurrentPlayerID { get; set; }
     public LoadingGame loadingGame { get; private set; }

@@ -1,31 +1,36 @@
 namespace TLW;
 
-/// <summary>What the framework itself needs of the game's resources, each loaded when first asked for.</summary>
+/// <summary>The framework's own resources, each loaded when it is first asked for.</summary>
 public static class Resource
 {
-    public const string references = "References";
+    public const string referencesName = "References";
     public const string persistentEngine = "PersistentEngine";
-    public const string emptySlot = "EmptySlot";
+    public const string backgroundImageUIName = "BackgroundImageUI";
+    public const string dragColliderName = "DragCollider";
+    public const string emptySlotName = "EmptySlot";
 
     private static References? _references;
-    private static Sprite? _emptySlot;
 
-    static Resource() => GameRun.RegisterReset(static () =>
-    {
-        _references = null;
-        _emptySlot = null;
-    });
+    static Resource() => GameRun.RegisterReset(() => _references = null);
 
-    /// <summary>The game's managers: those named "References", or else the first ones anywhere.</summary>
+    /// <summary>The asset that leads to all managers.</summary>
     public static References? References
     {
-        get => _references.OrNull() ?? (_references = Assets.Find<References>(references) ?? FindAnyReferences());
+        get => _references ??= Assets.Find<References>(referencesName) ?? AnyReferences();
         set => _references = value;
     }
 
-    public static Sprite? EmptySlot => _emptySlot.OrNull() ?? (_emptySlot = Assets.Find<Sprite>(emptySlot));
+    /// <summary>Shown by empty inventory slots.</summary>
+    public static Sprite? EmptySlot => Assets.Find<Sprite>(emptySlotName);
 
-    private static References? FindAnyReferences()
+    /// <summary>The template of the canvas that background images are shown on.</summary>
+    public static GameObject? BackgroundImageUI => Assets.Find<GameObject>(backgroundImageUIName);
+
+    /// <summary>The template of the colliders at the ends of a drag track.</summary>
+    public static GameObject? DragCollider => Assets.Find<GameObject>(dragColliderName);
+
+    /// <summary>A game may keep its references anywhere and under any name.</summary>
+    private static References? AnyReferences()
     {
         List<References> found = [];
         Assets.FindAll(found);

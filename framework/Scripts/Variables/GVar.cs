@@ -1,5 +1,238 @@
 namespace TLW;
 
-public class GVar
+/// <summary>
+/// A variable that the game's author has defined, of whatever scope.
+/// Setting a value through a property announces the change; it reaches what the variable is linked to only by <see cref="Upload"/>.
+/// </summary>
+public partial class GVar : ITranslatable
 {
+    public string label = "";
+    public int id;
+    public VariableType type;
+
+    // The value lies in the field of its type; Boolean, Integer and PopUp share the first.
+    public int val;
+    public float floatVal;
+    public string textVal = "";
+    public GameObject? gameObjectVal;
+    public GameObjectParameterReferences gameObjectSaveReferences = GameObjectParameterReferences.ReferenceSceneInstance;
+    public FerrowObject? objectVal;
+    public Vector3 vector3Val;
+
+    public string[] popUps = [];
+    public int popUpID;
+
+    public VarLink link;
+    public string pmVar = "";
+    public bool updateLinkOnStart;
+
+    public bool canTranslate = true;
+    public int textValLineID = -1;
+    public int popUpsLineID = -1;
+
+    public float backupFloatVal;
+    public int backupVal;
+
+    public GVar()
+    {
+    }
+
+    /// <summary>A new variable for a list whose variables have the given IDs.</summary>
+    public GVar(int[] idArray)
+    {
+        id = NewID.For(idArray);
+        label = $"Variable {id + 1}";
+    }
+
+    /// <summary>A variable that plays, made from the author's definition, which stays as it is.</summary>
+    public GVar(GVar assetVar)
+    {
+        label = assetVar.label;
+        id = assetVar.id;
+        type = assetVar.type;
+
+        val = backupVal = assetVar.val;
+        floatVal = backupFloatVal = assetVar.floatVal;
+        gameObjectVal = assetVar.gameObjectVal;
+        gameObjectSaveReferences = assetVar.gameObjectSaveReferences;
+        objectVal = assetVar.objectVal;
+        vector3Val = assetVar.vector3Val;
+        textVal = type switch
+        {
+            VariableType.GameObject => NameOf(gameObjectVal),
+            VariableType.FerrowObject => NameOf(objectVal),
+            _ => assetVar.textVal,
+        };
+
+        popUps = assetVar.popUps;
+        popUpID = assetVar.popUpID;
+        link = assetVar.link;
+        pmVar = assetVar.pmVar;
+        updateLinkOnStart = assetVar.updateLinkOnStart;
+        canTranslate = assetVar.canTranslate;
+        textValLineID = assetVar.textValLineID;
+        popUpsLineID = assetVar.popUpsLineID;
+    }
+
+    public int IntegerValue
+    {
+        get => val;
+        set
+        {
+            int old = val;
+            val = type == VariableType.PopUp ? Math.Min(Math.Max(value, 0), GetNumPopUpValues() - 1) : value;
+            if (val != old) AnnounceChange();
+        }
+    }
+
+    public bool BooleanValue
+    {
+        get => val == 1;
+        set
+        {
+            int old = val;
+            val = value ? 1 : 0;
+            if (val != old) AnnounceChange();
+        }
+    }
+
+    public float FloatValue
+    {
+        get => floatVal;
+        set
+        {
+            float old = floatVal;
+            floatVal = value;
+            if (!Maths.Same(old, value)) AnnounceChange();
+        }
+    }
+
+    public string TextValue
+    {
+        get => textVal;
+        set
+        {
+            string old = textVal;
+            textVal = value;
+            if (old != value) AnnounceChange();
+        }
+    }
+
+    public Vector3 Vector3Value
+    {
+        get => vector3Val;
+        set
+        {
+            Vector3 old = vector3Val;
+            vector3Val = value;
+            if (!Maths.Same(old, value)) AnnounceChange();
+        }
+    }
+
+    public GameObject? GameObjectValue
+    {
+        get => gameObjectVal;
+        set
+        {
+            GameObject? old = gameObjectVal;
+            gameObjectVal = value;
+            textVal = NameOf(value);
+            if (old != value) AnnounceChange();
+        }
+    }
+
+    public FerrowObject? FerrowObjectValue
+    {
+        get => objectVal;
+        set
+        {
+            FerrowObject? old = objectVal;
+            objectVal = value;
+            textVal = NameOf(value);
+            if (old != value) AnnounceChange();
+        }
+    }
+
+    /// <summary>Sets the text; a line ID of 0 or more also says where its translations are.</summary>
+    public void SetStringValue(string newValue, int newLineID = -1)
+    {
+        TextValue = newValue;
+        if (newLineID < 0 || type != VariableType.String) return;
+        textValLineID = newLineID;
+        CreateRuntimeTranslations();
+    }
+
+    /// <summary>A scene-object value that is saved by its template's name, not as an object that stands in a scene.</summary>
+    public bool SavePrefabReference =>
+        type == VariableType.GameObject && gameObjectSaveReferences == GameObjectParameterReferences.ReferencePrefab;
+
+    /// <summary>Whether this very variable is one of the running game's globals, not a definition or a copy.</summary>
+    public bool IsGlobalVariable() => GlobalVariables.GetAllVars()?.Contains(this) ?? false;
+
+    /// <summary>Takes over another variable's value as far as this one's type can hold it.</summary>
+    public void CopyFromVariable(GVar oldVar, VariableLocation oldLocation)
+    {
+        if (oldLocation == VariableLocation.Global) oldVar.Download(oldLocation);
+
+        switch (type)
+        {
+            case VariableType.String:
+                textVal = oldVar.GetValue();
+                CopyTranslations(oldVar);
+                break;
+
+            case VariableType.Float:
+                FloatValue = oldVar.type switch
+                {
+                    VariableType.Boolean or VariableType.Integer or VariableType.PopUp => oldVar.val,
+                    VariableType.String => SaveText.Float(oldVar.textVal),
+                    _ => oldVar.floatVal,
+                };
+                break;
+
+            case VariableType.Boolean:
+            case VariableType.Integer:
+            case VariableType.PopUp:
+                if (type == VariableType.PopUp) CopyTranslations(oldVar);
+                IntegerValue = oldVar.type switch
+                {
+                    VariableType.Float => Maths.Whole(oldVar.floatVal),
+                    VariableType.String => Maths.Whole(SaveText.Float(oldVar.textVal)),
+                    _ => oldVar.val,
+                };
+                break;
+
+            case VariableType.Vector3: Vector3Value = oldVar.vector3Val; break;
+            case VariableType.GameObject: GameObjectValue = oldVar.gameObjectVal; break;
+            case VariableType.FerrowObject: FerrowObjectValue = oldVar.objectVal; break;
+        }
+    }
+
+    public void AssignPreset(PresetValue presetValue)
+    {
+        switch (type)
+        {
+            case VariableType.String: TextValue = presetValue.textVal; break;
+            case VariableType.Float: FloatValue = presetValue.floatVal; break;
+            case VariableType.Vector3: Vector3Value = presetValue.vector3Val; break;
+            case VariableType.GameObject: GameObjectValue = presetValue.gameObjectVal; break;
+            case VariableType.FerrowObject: FerrowObjectValue = presetValue.objectVal; break;
+            default: IntegerValue = presetValue.val; break;
+        }
+    }
+
+    /// <summary>Remembers the number that a skipped cutscene, when it runs again, has to start from.</summary>
+    public void BackupValue() => (backupVal, backupFloatVal) = (val, floatVal);
+
+    public void RestoreBackupValue() => (val, floatVal) = (backupVal, backupFloatVal);
+
+    public override string ToString() =>
+        label.Length > 0 ? $"{type} Variable ID {id}; {label}" : $"{type} Variable ID {id}";
+
+    private static string NameOf(FerrowObject? value) => value.OrNull()?.Name ?? "";
+
+    private void AnnounceChange()
+    {
+        if (App.IsPlaying) KickStarter.eventManager?.Call_OnVariableChange(this);
+    }
 }

@@ -1,5 +1,89 @@
 namespace TLW;
 
-public class RuntimeVariables : Component
+/// <summary>
+/// The global variables of the running game, and what else lasts as long as they do: the custom text tokens and the log of past speech.
+/// Begins with copies of the author's definitions, which play never changes.
+/// </summary>
+public partial class RuntimeVariables : Component
 {
+    public List<GVar> globalVars = [];
+
+    private readonly List<SpeechLog> _speechLines = [];
+
+    /// <summary>Starts all globals anew from their definitions.</summary>
+    public void TransferFromManager()
+    {
+        if (KickStarter.variablesManager is not { } manager) return;
+
+        globalVars.Clear();
+        foreach (GVar definition in manager.vars)
+        {
+            GVar variable = new(definition);
+            variable.CreateRuntimeTranslations();
+            globalVars.Add(variable);
+        }
+    }
+
+    /// <summary>Brings the globals together with what they are linked to, once the player's options are known.</summary>
+    public void OnInitPersistentEngine()
+    {
+        AssignOptionsLinkedVariables();
+        LinkAllValues();
+    }
+
+    /// <summary>Takes the values that the active profile's options keep.</summary>
+    public void AssignOptionsLinkedVariables()
+    {
+        if (KickStarter.variablesManager is null) return;
+        if (Options.optionsData?.linkedVariables is { Length: > 0 } values) SaveSystem.AssignVariables(values, fromOptions: true);
+    }
+
+    public void LinkAllValues()
+    {
+        foreach (GVar variable in globalVars)
+            if (variable.link is VarLink.PlaymakerVariable or VarLink.CustomScript)
+                variable.SynchroniseOnStart(VariableLocation.Global);
+    }
+
+    public void AssignFromPreset(VarPreset varPreset, bool ignoreOptionLinked = false)
+    {
+        foreach (GVar variable in globalVars)
+        {
+            if (ignoreOptionLinked && variable.link == VarLink.OptionsData) continue;
+            foreach (PresetValue value in varPreset.presetValues)
+            {
+                if (value.id != variable.id) continue;
+                variable.AssignPreset(value);
+                variable.Upload();
+            }
+        }
+    }
+
+    public void AssignFromPreset(int varPresetID, bool ignoreOptionLinked = false)
+    {
+        if (GetPreset(varPresetID) is { } preset) AssignFromPreset(preset, ignoreOptionLinked);
+    }
+
+    public VarPreset? GetPreset(int varPresetID) => KickStarter.variablesManager?.varPresets.WithID(varPresetID);
+
+    /// <summary>A line that is spoken again moves to the end of the log; lines without an ID all stay.</summary>
+    public void AddToSpeechLog(SpeechLog line)
+    {
+        int earlier = line.lineID < 0 ? -1 : _speechLines.FindIndex(logged => logged.lineID == line.lineID);
+        if (earlier >= 0) _speechLines.RemoveAt(earlier);
+        _speechLines.Add(line);
+    }
+
+    /// <summary>The lines spoken so far, oldest first.</summary>
+    public SpeechLog[] GetSpeechLog() => [.. _speechLines];
+
+    public void ClearSpeechLog() => _speechLines.Clear();
+
+    public MainData SaveMainData(MainData mainData)
+    {
+        GlobalVariables.DownloadAll();
+        mainData.runtimeVariablesData = SaveSystem.CreateVariablesData(globalVars, isOptionsData: false, VariableLocation.Global);
+        mainData.customTokenData = GetCustomTokensAsString();
+        return mainData;
+    }
 }

@@ -1,0 +1,25 @@
+namespace TLW;
+
+/// <summary>Action lists: run, paused, resumed and ended, and the player skipping a cutscene.</summary>
+public partial class EventManager
+{
+    public delegate void Delegate_OnBeginActionList(ActionList actionList, ActionListAsset? actionListAsset, int startingIndex, bool isSkipping);
+    public delegate void Delegate_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping);
+    public delegate void Delegate_OnPauseActionList(ActionList actionList);
+
+    public static event Delegate_OnBeginActionList? OnBeginActionList;
+    public static event Delegate_OnEndActionList? OnEndActionList;
+    public static event Delegate_OnPauseActionList? OnPauseActionList;
+    public static event Delegate_OnPauseActionList? OnResumeActionList;
+    public static event Delegate_Generic? OnSkipCutscene;
+
+    public void Call_OnBeginActionList(ActionList actionList, ActionListAsset? actionListAsset, int startingIndex, bool isSkipping) =>
+        OnBeginActionList?.Invoke(actionList, actionListAsset, startingIndex, isSkipping);
+
+    public void Call_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping) =>
+        OnEndActionList?.Invoke(actionList, actionListAsset, isSkipping);
+
+    public void Call_OnPauseActionList(ActionList actionList) => OnPauseActionList?.Invoke(actionList);
+    public void Call_OnResumeActionList(ActionList actionList) => OnResumeActionList?.Invoke(actionList);
+    public void Call_OnSkipCutscene() => OnSkipCutscene?.Invoke();
+}

@@ -1,0 +1,36 @@
+namespace TLW;
+
+/// <summary>The playable characters: who is in control, and who comes into a scene or leaves it.</summary>
+public partial class EventManager
+{
+    public delegate void Delegate_Player(Player player);
+    public delegate void Delegate_OnOccupyPlayerStart(Player player, PlayerStart playerStart);
+
+    public static Delegate_Player? OnSetPlayer;
+    public static Delegate_Player? OnPlayerSpawn;
+    public static Delegate_Player? OnPlayerRemove;
+    public static Delegate_Player? OnPlayerJump;
+    public static Delegate_OnOccupyPlayerStart? OnOccupyPlayerStart;
+
+    public void Call_OnSetPlayer(Player? player)
+    {
+        if (player.Alive()) OnSetPlayer?.Invoke(player);
+    }
+
+    public void Call_OnPlayerSpawn(Player? player)
+    {
+        if (player.Alive()) OnPlayerSpawn?.Invoke(player);
+    }
+
+    public void Call_OnPlayerRemove(Player? player)
+    {
+        if (player.Alive()) OnPlayerRemove?.Invoke(player);
+    }
+
+    public void Call_OnPlayerJump(Player player) => OnPlayerJump?.Invoke(player);
+
+    public void Call_OnOccupyPlayerStart(Player? player, PlayerStart playerStart)
+    {
+        if (player.Alive()) OnOccupyPlayerStart?.Invoke(player, playerStart);
+    }
+}

@@ -1,0 +1,14 @@
+namespace TLW;
+
+/// <summary>Finds the ID of a new record in a list whose records are told apart by number.</summary>
+public static class NewID
+{
+    /// <summary>The lowest number, from <paramref name="lowest"/> on, that no record uses yet.</summary>
+    public static int For(IEnumerable<int> used, int lowest = 0)
+    {
+        int id = lowest;
+        foreach (int taken in used.Order())
+            if (taken == id) id++;
+        return id;
+    }
+}

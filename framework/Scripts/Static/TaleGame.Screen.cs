@@ -1,0 +1,54 @@
+namespace TLW;
+
+// The world as the player sees it on the screen.
+public static partial class TaleGame
+{
+    /// <summary>The way from one world position to another as the screen shows it: right on x, up on z.</summary>
+    public static Vector3 GetScreenDirection(Vector3 originWorldPosition, Vector3 targetWorldPosition)
+    {
+        Camera camera = KickStarter.CameraMain!;
+        Vector3 way = camera.WorldToScreen(targetWorldPosition) - camera.WorldToScreen(originWorldPosition);
+        return new Vector3(way.X, 0, way.Y);
+    }
+
+    /// <summary>The way in the world that a direction means: for a character as he stands, else as the screen shows it.</summary>
+    public static Vector3 GetCharLookVector(CharDirection direction, Char? character = null)
+    {
+        if (KickStarter.CameraMainTransform is not { } view)
+        {
+            TLWDebug.LogWarning("No MainCamera transform found!");
+            return character.OrNull()?.TransformForward ?? default;
+        }
+        if (character.Alive()) return Towards(direction, character.TransformForward, character.TransformRight);
+
+        Vector3 look = Towards(direction, ViewForward(view), ViewRight(view));
+        bool isUpright = SceneSettings.CameraPerspective == CameraPerspective.TwoD && !SceneSettings.IsTopDown();
+        return isUpright ? Maths.Direction(new Vector3(look.X, 0, look.Y)) : look;
+    }
+
+    private static Vector3 Towards(CharDirection direction, Vector3 forward, Vector3 right) => direction switch
+    {
+        CharDirection.Up => forward,
+        CharDirection.Down => -forward,
+        CharDirection.Left => -right,
+        CharDirection.Right => right,
+        CharDirection.UpLeft => Maths.Direction(forward - right),
+        CharDirection.DownLeft => Maths.Direction(-forward - right),
+        CharDirection.UpRight => Maths.Direction(forward + right),
+        CharDirection.DownRight => Maths.Direction(right - forward),
+        _ => default,
+    };
+
+    private static Vector3 ViewForward(Transform view)
+    {
+        if (SceneSettings.IsTopDown()) return -view.Forward;
+        return SceneSettings.CameraPerspective == CameraPerspective.TwoD ? view.Up : Maths.Direction(view.Forward with { Y = 0 });
+    }
+
+    /// <summary>A hair off to the front, so that a straight look sideways never ties between two sprite directions.</summary>
+    private static Vector3 ViewRight(Transform view)
+    {
+        Vector3 right = view.Right with { Y = 0 };
+        return SceneSettings.CameraPerspective == CameraPerspective.TwoD ? right - new Vector3(0, 0, 0.01f) : right - ViewForward(view) * 0.01f;
+    }
+}

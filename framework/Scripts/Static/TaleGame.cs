@@ -1,0 +1,69 @@
+using System.Text.RegularExpressions;
+using System.Xml.XPath;
+
+namespace TLW;
+
+/// <summary>
+/// The small services that all of the framework shares: formulas, save-text escaping and names here,
+/// the others in files of their own by subject.
+/// </summary>
+public static partial class TaleGame
+{
+    public static References? GetReferences() => Resource.References;
+
+    /// <summary>
+    /// Works out what a game author typed, such as "2 + 3 * 4" or "7 % 3". What cannot be worked out counts as 0.
+    /// </summary>
+    public static double CalculateFormula(string formula)
+    {
+        string expression = Operators().Replace(formula, " $1 ").Replace("/", " div ").Replace("%", " mod ");
+        try
+        {
+            return (double)_emptyDocument.Evaluate($"number({expression})");
+        }
+        catch (XPathException)
+        {
+            TLWDebug.LogWarning($"Cannot compute formula: {formula}");
+            return 0;
+        }
+    }
+
+    /// <summary>Makes free text safe inside a save text, whose fields are separated by ":" and "|".</summary>
+    public static string PrepareStringForSaving(string? text) =>
+        string.IsNullOrEmpty(text) ? "" : text.Replace("|", "*PIPE*").Replace(":", "*COLON*");
+
+    public static string PrepareStringForLoading(string? text) =>
+        string.IsNullOrEmpty(text) ? "" : text.Replace("*PIPE*", "|").Replace("*COLON*", ":");
+
+    /// <summary>The name itself, or the name with the first number from 2 on that no scene object bears yet.</summary>
+    public static string UniqueName(string name)
+    {
+        string unique = name;
+        for (int number = 2; Scenes.Find(unique) != null; number++) unique = name + number;
+        return unique;
+    }
+
+    /// <summary>Joins two texts in the reading order of a language.</summary>
+    public static string CombineLanguageString(string text1, string text2, int languageIndex, bool separateWithSpace = true)
+    {
+        if (string.IsNullOrEmpty(text1)) return text2;
+        if (string.IsNullOrEmpty(text2)) return text1;
+
+        bool isReversed = KickStarter.runtimeLanguages?.LanguageReadsRightToLeft(languageIndex) ?? false;
+        (string first, string second) = isReversed ? (text2, text1) : (text1, text2);
+        return separateWithSpace ? $"{first} {second}" : first + second;
+    }
+
+    /// <summary>The angle between two directions in degrees, positive anticlockwise.</summary>
+    public static float SignedAngle(Vector2 from, Vector2 to)
+    {
+        float angle = Maths.Angle(new Vector3(from, 0), new Vector3(to, 0));
+        return from.X * to.Y - from.Y * to.X >= 0 ? angle : -angle;
+    }
+
+    private static readonly XPathNavigator _emptyDocument = new XPathDocument(new StringReader("<r/>")).CreateNavigator();
+
+    // A name may contain a minus, so operators need space around them to be read as such.
+    [GeneratedRegex(@"([\+\-\*\^])")]
+    private static partial Regex Operators();
+}

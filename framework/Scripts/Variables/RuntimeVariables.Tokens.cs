@@ -1,0 +1,42 @@
+namespace TLW;
+
+public partial class RuntimeVariables
+{
+    private readonly List<CustomToken> _customTokens = [];
+
+    /// <summary>The keys of the tokens "[key:value]" whose text a script supplies when asked through the event hub.</summary>
+    public string[] TextEventTokenKeys { get; set; } = [];
+
+    public void SetCustomToken(int ID, string replacementText)
+    {
+        int earlier = _customTokens.FindIndex(token => token.ID == ID);
+        if (earlier >= 0) _customTokens.RemoveAt(earlier);
+        _customTokens.Add(new(ID, replacementText));
+    }
+
+    public void ClearCustomTokens() => _customTokens.Clear();
+
+    public string ConvertCustomTokens(string text)
+    {
+        if (!text.Contains("[token:")) return text;
+        foreach (CustomToken token in _customTokens)
+            text = text.Replace($"[token:{SaveText.Of(token.ID)}]", token.replacementText);
+        return text;
+    }
+
+    /// <summary>The tokens as the save text "ID:text|ID:text".</summary>
+    public string GetCustomTokensAsString() =>
+        string.Join('|', _customTokens.Select(token => $"{SaveText.Of(token.ID)}:{TaleGame.PrepareStringForSaving(token.replacementText)}"));
+
+    public void AssignCustomTokensFromString(string? tokenData)
+    {
+        if (string.IsNullOrEmpty(tokenData)) return;
+
+        _customTokens.Clear();
+        foreach (string record in tokenData.Split('|'))
+        {
+            string[] fields = record.Split(':');
+            _customTokens.Add(new(SaveText.Int(fields[0]), TaleGame.PrepareStringForLoading(fields.ElementAtOrDefault(1))));
+        }
+    }
+}

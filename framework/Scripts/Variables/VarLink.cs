@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>What outside the variables a variable keeps in step with.</summary>
+public enum VarLink { None, PlaymakerVariable, OptionsData, CustomScript }

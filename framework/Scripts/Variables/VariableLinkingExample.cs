@@ -1,0 +1,36 @@
+namespace TLW;
+
+/// <summary>Shows how a script keeps a number of its own in step with a variable that is linked to a custom script.</summary>
+public class VariableLinkingExample : Component
+{
+    public int myCustomInteger = 2;
+    public int variableIDToSyncWith;
+
+    public override void OnEnable()
+    {
+        EventManager.OnDownloadVariable += OnDownload;
+        EventManager.OnUploadVariable += OnUpload;
+    }
+
+    public override void OnDisable()
+    {
+        EventManager.OnDownloadVariable -= OnDownload;
+        EventManager.OnUploadVariable -= OnUpload;
+    }
+
+    /// <summary>Somebody is about to read the variable: give it our number.</summary>
+    private void OnDownload(GVar variable, Variables? variables)
+    {
+        if (variable.id != variableIDToSyncWith) return;
+        variable.IntegerValue = myCustomInteger;
+        Log.Info($"DOWNLOADED : {myCustomInteger}");
+    }
+
+    /// <summary>Somebody has set the variable: take its number.</summary>
+    private void OnUpload(GVar variable, Variables? variables)
+    {
+        if (variable.id != variableIDToSyncWith) return;
+        myCustomInteger = variable.val;
+        Log.Info($"UPLOADED : {myCustomInteger}");
+    }
+}

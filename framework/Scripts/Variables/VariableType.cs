@@ -1,0 +1,3 @@
+namespace TLW;
+
+public enum VariableType { Boolean, Integer, String, Float, PopUp, Vector3, GameObject, FerrowObject }
