@@ -25,11 +25,12 @@ public static class Input
         remove => Current.DevicesChanged -= value;
     }
 
-    public static bool Has(string action) => throw null!;
-    public static bool IsHeld(string action) => throw null!;
-    public static bool WasPressed(string action) => throw null!;
-    public static bool WasReleased(string action) => throw null!;
-    public static float Axis(string action) => throw null!;
+    public static bool Has(string action) => Current.Map.Find(action) is not null;
+    public static bool IsHeld(string action) => Current.Map.Find(action) is { IsHeld: true };
+    public static bool WasPressed(string action) => Current.Map.Find(action) is { WasPressed: true };
+    public static bool WasReleased(string action) => Current.Map.Find(action) is { WasReleased: true };
+    /// <summary>The action's value as one number.</summary>
+    public static float Axis(string action) => Current.Map.Find(action)?.Value ?? 0;
 
     private static InputSystem Current => GameRun.Current.Input;
 }

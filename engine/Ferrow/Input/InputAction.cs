@@ -1,17 +1,117 @@
 using System.Numerics;
+using System.Runtime.Serialization;
 
 namespace Ferrow;
 
+/// <summary>
+/// Something that the player can do, whatever he does it with. A button action starts and performs when pressed and is
+/// canceled when released. A value action starts when it leaves zero, performs at every change, the return to zero
+/// included, and is canceled then. Where a binding has an interaction, that one decides instead.
+/// </summary>
 public sealed class InputAction
 {
-    public string Name { get => throw null!; }
-    public InputMap Map { get => throw null!; }
-    public bool IsHeld { get => throw null!; }
-    public bool WasPerformed { get => throw null!; }
-    public bool WasReleased { get => throw null!; }
-    public float Value { get => throw null!; }
-    public Vector2 Value2 { get => throw null!; }
+    private bool _isStarted;
+    private Vector2 _plainValue;
+    private InputControl _plainControl = new("", "");
+
+    [DataMember] public string Name { get; internal set; } = "";
+    public InputMap Map { get; internal set; } = null!;
+
+    [DataMember] internal InputActionKind Kind { get; set; }
+    [DataMember] internal List<InputBinding> Bindings { get; set; } = [];
+
+    /// <summary>True while the value's size is at least 0.5.</summary>
+    public bool IsHeld => Value2.Length() >= ControlValues.PressPoint;
+    /// <summary>True for the whole frame in which it performed; the return to zero does not count.</summary>
+    public bool WasPerformed { get; private set; }
+    public bool WasReleased { get; private set; }
+    /// <summary>The value as one number.</summary>
+    public float Value => InputContext.AsNumber(Value2);
+    /// <summary>The value of the control that is used the most.</summary>
+    public Vector2 Value2 { get; private set; }
+
+    /// <summary>For a value: it came to be held in this frame. For a button that is what performing means.</summary>
+    internal bool WasPressed { get => Kind == InputActionKind.Button ? WasPerformed : field; private set; }
+
     public event Action<InputContext>? Started;
     public event Action<InputContext>? Performed;
     public event Action<InputContext>? Canceled;
+
+    internal void BeginFrame() => WasPerformed = WasPressed = WasReleased = false;
+
+    /// <summary>Looks at the controls and does what follows. A frame with a quick tap is looked at twice.</summary>
+    internal void Update(bool inPassing)
+    {
+        bool wasHeld = IsHeld;
+        InputBinding? plain = null;
+        Value2 = Vector2.Zero;
+        foreach (InputBinding binding in Bindings)
+        {
+            binding.Update(inPassing);
+            if (binding.Value.LengthSquared() > Value2.LengthSquared()) Value2 = binding.Value;
+            if (binding.Interaction is null && !(plain?.Value.LengthSquared() >= binding.Value.LengthSquared())) plain = binding;
+        }
+        WasPressed |= IsHeld && !wasHeld;
+        WasReleased |= wasHeld && !IsHeld;
+
+        if (plain is not null) Follow(plain);
+        foreach (InputBinding binding in Bindings)
+            if (binding is { Interaction: { } interaction, HasChanged: true }) Decide(interaction, binding.Context!);
+    }
+
+    internal void SwitchOn()
+    {
+        foreach (InputBinding binding in Bindings) binding.SwitchOn(this);
+    }
+
+    /// <summary>Comes to rest, and cancels what is under way.</summary>
+    internal void SwitchOff()
+    {
+        BeginFrame();
+        Value2 = _plainValue = Vector2.Zero;
+        foreach (InputBinding binding in Bindings) binding.SwitchOff();
+        if (!_isStarted) return;
+        _isStarted = false;
+        RaiseCanceled(new InputContext(_plainControl, Vector2.Zero));
+    }
+
+    internal void RaiseStarted(in InputContext context) => Started.Raise(context, Map);
+
+    internal void RaisePerformed(in InputContext context, bool isReturn = false)
+    {
+        WasPerformed |= !isReturn;
+        Performed.Raise(context, Map);
+    }
+
+    internal void RaiseCanceled(in InputContext context) => Canceled.Raise(context, Map);
+
+    /// <summary>What an action does by itself, without an interaction.</summary>
+    private void Follow(InputBinding binding)
+    {
+        Vector2 value = binding.Value;
+        bool isButton = Kind == InputActionKind.Button;
+        bool isActive = isButton ? value.Length() >= ControlValues.PressPoint : value != Vector2.Zero;
+        bool begins = isActive && !_isStarted, ends = !isActive && _isStarted;
+        bool performs = isButton ? begins : ends || (isActive && (binding.HasChanged || value != _plainValue));
+        if (isActive) _plainControl = binding.Control;
+        (_plainValue, _isStarted) = (value, isActive);
+
+        var context = new InputContext(_plainControl, value);
+        if (begins) RaiseStarted(context);
+        if (begins && !_isStarted) return;              // a handler has switched the map off
+        if (performs) RaisePerformed(context, isReturn: ends);
+        if (ends) RaiseCanceled(context);
+    }
+
+    private void Decide(InputInteraction interaction, InteractionContext context)
+    {
+        try
+        {
+            interaction.Process(context);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, Map);
+        }
+    }
 }

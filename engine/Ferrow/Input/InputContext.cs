@@ -2,9 +2,17 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>What made an input action start, perform or cancel.</summary>
 public readonly struct InputContext
 {
-    public InputControl Control { get => throw null!; }
-    public float Value { get => throw null!; }
-    public Vector2 Value2 { get => throw null!; }
+    internal InputContext(InputControl control, Vector2 value) => (Control, Value2) = (control, value);
+
+    /// <summary>The control that the player used; at the return to rest, the one used last.</summary>
+    public InputControl Control { get; }
+    /// <summary>The value as one number.</summary>
+    public float Value => AsNumber(Value2);
+    public Vector2 Value2 { get; }
+
+    /// <summary>Of two numbers the larger one tells what the player means: most sticks and wheels move a little both ways.</summary>
+    internal static float AsNumber(Vector2 value) => MathF.Abs(value.X) >= MathF.Abs(value.Y) ? value.X : value.Y;
 }

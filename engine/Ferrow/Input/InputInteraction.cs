@@ -1,7 +1,14 @@
 namespace Ferrow;
 
+/// <summary>
+/// Decides when a binding starts, performs and cancels its action, for gestures like holding a key; map files name it by
+/// its class.
+/// </summary>
 public abstract class InputInteraction
 {
+    /// <summary>Runs at every change of the control. What needs time may keep the context and listen to <see cref="Input.Updated"/>.</summary>
     public abstract void Process(InteractionContext context);
+
+    /// <summary>The map was switched off: the next gesture begins anew.</summary>
     public virtual void Reset() { }
 }

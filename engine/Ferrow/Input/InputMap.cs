@@ -1,7 +1,82 @@
+using System.Runtime.Serialization;
+
 namespace Ferrow;
 
+/// <summary>
+/// A list of input actions and what the player does them with, read from a file:
+/// <code>
+/// { "actions": [
+///     { "name": "Jump", "kind": "button", "bindings": [
+///         { "control": "keyboard/space" },
+///         { "control": "gamepad/buttonSouth", "interaction": { "type": "Hold", "seconds": 0.5 } } ] },
+///     { "name": "Move", "kind": "value", "bindings": [
+///         { "control": "gamepad/leftStick", "processors": [ { "type": "Invert" } ] },
+///         { "left": "keyboard/leftArrow", "right": "keyboard/rightArrow", "down": "keyboard/downArrow", "up": "keyboard/upArrow" } ] } ] }
+/// </code>
+/// </summary>
 public sealed class InputMap : FerrowObject
 {
-    public bool Enabled { get => throw null!; set => throw null!; }
-    public InputAction? Find(string name) => throw null!;
+    private bool _isOn;
+
+    [DataMember] internal List<InputAction> Actions { get; set; } = [];
+
+    /// <summary>Whether its actions follow the devices. Switching it off cancels what is under way in them.</summary>
+    [IgnoreDataMember]
+    public bool Enabled
+    {
+        get => _isOn;
+        set
+        {
+            if (_isOn == value) return;
+            _isOn = value;
+            foreach (InputAction action in Actions)
+            {
+                action.Map = this;
+                if (value) action.SwitchOn();
+                else action.SwitchOff();
+            }
+            GameRun.Current.Input.Follow(this, value);
+        }
+    }
+
+    public InputAction? Find(string name)
+    {
+        foreach (InputAction action in Actions)
+            if (action.Name == name) return action;
+        return null;
+    }
+
+    internal void BeginFrame()
+    {
+        foreach (InputAction action in Actions) action.BeginFrame();
+    }
+
+    internal void Update(bool inPassing)
+    {
+        foreach (InputAction action in Actions)
+            if (_isOn) action.Update(inPassing);
+    }
+
+    /// <summary>What a game without a map of its own gets: enough for its menus.</summary>
+    internal static InputMap Basic() => new()
+    {
+        Name = "Basic",
+        Actions =
+        [
+            new InputAction { Name = "Point", Kind = InputActionKind.Value, Bindings = [new InputBinding { Path = "mouse/position" }] },
+            new InputAction
+            {
+                Name = "Navigate", Kind = InputActionKind.Value, Bindings =
+                [
+                    new InputBinding { Path = "gamepad/leftStick" },
+                    new InputBinding { Path = "gamepad/dpad" },
+                    new InputBinding { Left = "keyboard/leftArrow", Right = "keyboard/rightArrow", Down = "keyboard/downArrow", Up = "keyboard/upArrow" },
+                ],
+            },
+            new InputAction
+            {
+                Name = "Submit", Bindings = [new InputBinding { Path = "keyboard/return" }, new InputBinding { Path = "gamepad/buttonSouth" }],
+            },
+        ],
+    };
 }

@@ -1,14 +1,32 @@
 namespace Ferrow;
 
-/// <summary>The devices, and the actions bound to them.</summary>
+/// <summary>The devices, and the maps whose actions follow them.</summary>
 internal sealed class InputSystem
 {
+    private readonly IInputDevice[] _devices;
+    private readonly List<InputMap> _maps = [];
+    private readonly List<InputMap> _walked = [];
+    private InputMap? _projectMap;
     private bool _hadGamepad;
+
+    public InputSystem() => _devices = [Mouse, Keyboard, Gamepad];
 
     public Mouse Mouse { get; } = new();
     public Keyboard Keyboard { get; } = new();
     public Gamepad Gamepad { get; } = new();
     public Touchscreen Touchscreen { get; } = new();
+
+    /// <summary>The project's own map, which is always on.</summary>
+    public InputMap Map
+    {
+        get
+        {
+            if (_projectMap is not null) return _projectMap;
+            _projectMap = InputMap.Basic();
+            _projectMap.Enabled = true;
+            return _projectMap;
+        }
+    }
 
     public event Action? Updated;
     public event Action? DevicesChanged;
@@ -25,6 +43,7 @@ internal sealed class InputSystem
             _hadGamepad = Gamepad.IsConnected;
             DevicesChanged.Raise();
         }
+        UpdateMaps();
         Updated.Raise();
     }
 
@@ -35,5 +54,32 @@ internal sealed class InputSystem
         Keyboard.ReleaseAll();
         Gamepad.ReleaseAll();
         Touchscreen.CancelAll();
+    }
+
+    public IInputDevice? FindDevice(string name)
+    {
+        foreach (IInputDevice device in _devices)
+            if (device.Name == name) return device;
+        return null;
+    }
+
+    /// <summary>A map was switched on or off.</summary>
+    public void Follow(InputMap map, bool isOn)
+    {
+        if (isOn) _maps.Add(map);
+        else _maps.Remove(map);
+    }
+
+    private void UpdateMaps()
+    {
+        bool hasPassing = false;
+        foreach (IInputDevice device in _devices) hasPassing |= device.HasPassing;
+
+        _ = Map;                                // it joins the others when first asked for
+        _walked.Clear();
+        _walked.AddRange(_maps);                // handlers may switch maps on and off
+        foreach (InputMap map in _walked) map.BeginFrame();
+        if (hasPassing) foreach (InputMap map in _walked) map.Update(inPassing: true);
+        foreach (InputMap map in _walked) map.Update(inPassing: false);
     }
 }

@@ -1,11 +1,52 @@
+using System.Numerics;
+
 namespace Ferrow;
 
+/// <summary>A binding as its interaction sees it, and the interaction's way to the action.</summary>
 public sealed class InteractionContext
 {
-    public InputPhase Phase { get => throw null!; }
-    public InputAction Action { get => throw null!; }
-    public bool IsActuated(float pressPoint = 0.5f) => throw null!;
-    public void Start() => throw null!;
-    public void Perform(bool stays = false) => throw null!;
-    public void Cancel() => throw null!;
+    private readonly InputBinding _binding;
+
+    internal InteractionContext(InputAction action, InputBinding binding) => (Action, _binding) = (action, binding);
+
+    public InputPhase Phase { get; private set; }
+    public InputAction Action { get; }
+
+    private InputContext Now => new(_binding.Control, _binding.Value);
+
+    public bool IsActuated(float pressPoint = ControlValues.PressPoint) => _binding.Value.Length() >= pressPoint;
+
+    public void Start()
+    {
+        if (Phase != InputPhase.Waiting) return;
+        Phase = InputPhase.Started;
+        Action.RaiseStarted(Now);
+    }
+
+    /// <summary>Performs the action; unless it <paramref name="stays"/> performed, the next gesture can begin at once.</summary>
+    public void Perform(bool stays = false)
+    {
+        Start();
+        if (Phase is not (InputPhase.Started or InputPhase.Performed)) return;
+        Phase = InputPhase.Performed;
+        Action.RaisePerformed(Now);
+        if (!stays && Phase == InputPhase.Performed) Phase = InputPhase.Waiting;
+    }
+
+    /// <summary>Ends what was started or performed, and waits for the next gesture.</summary>
+    public void Cancel()
+    {
+        if (Phase is not (InputPhase.Started or InputPhase.Performed)) return;
+        Phase = InputPhase.Canceled;
+        Action.RaiseCanceled(Now);
+        Phase = InputPhase.Waiting;
+    }
+
+    internal void SwitchOn() => Phase = InputPhase.Waiting;
+
+    internal void SwitchOff()
+    {
+        Cancel();
+        Phase = InputPhase.Disabled;
+    }
 }
