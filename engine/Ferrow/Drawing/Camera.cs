@@ -2,28 +2,85 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>
+/// Shows a part of the world in a part of the window. A new one is made for flat scenes: it looks along z and everything
+/// has its size whatever its distance. All conversions work on cameras that are switched off.
+/// </summary>
 public class Camera : Component
 {
-    public static Camera? Main { get => throw null!; }
-    public bool IsOrthographic { get => throw null!; set => throw null!; }
-    public float OrthographicSize { get => throw null!; set => throw null!; }
-    public float FieldOfView { get => throw null!; set => throw null!; }
-    public float Near { get => throw null!; set => throw null!; }
-    public float Far { get => throw null!; set => throw null!; }
-    public Rect Viewport { get => throw null!; set => throw null!; }
-    public Rect PixelRect { get => throw null!; set => throw null!; }
-    public float Aspect { get => throw null!; }
-    public int Order { get => throw null!; set => throw null!; }
-    public Color Background { get => throw null!; set => throw null!; }
-    public int Layers { get => throw null!; set => throw null!; }
-    public ClearMode Clear { get => throw null!; set => throw null!; }
-    public SortMode SortMode { get => throw null!; set => throw null!; }
-    public Vector3 WorldToScreen(Vector3 p) => throw null!;
-    public Vector3 ScreenToWorld(Vector3 p) => throw null!;
-    public Vector3 WorldToViewport(Vector3 p) => throw null!;
-    public Vector3 ViewportToWorld(Vector3 p) => throw null!;
-    public Ray RayAt(Vector2 screenPoint) => throw null!;
+    /// <summary>The first camera that is on and tagged "MainCamera".</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (Camera camera in GameRun.Current.Painter.Cameras.Items)
+                if (camera.GameObject.Tag == "MainCamera") return camera;
+            return null;
+        }
+    }
+
+    public bool IsOrthographic { get; set; } = true;
+    /// <summary>Half the view's height in world units.</summary>
+    public float OrthographicSize { get; set; } = 5;
+    /// <summary>The angle from the view's lower edge to its upper one, for a camera with perspective.</summary>
+    public float FieldOfView { get; set; } = 60;
+    public float Near { get; set; } = 0.3f;
+    public float Far { get; set; } = 1000;
+
+    /// <summary>Its part of the window, in fractions.</summary>
+    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>Its part of the window, in pixels.</summary>
+    public Rect PixelRect
+    {
+        get => new(Viewport.X * Screen.Width, Viewport.Y * Screen.Height, Viewport.Width * Screen.Width, Viewport.Height * Screen.Height);
+        set => Viewport = new Rect(value.X / Screen.Width, value.Y / Screen.Height, value.Width / Screen.Width, value.Height / Screen.Height);
+    }
+
+    /// <summary>The view's width for a height of 1.</summary>
+    public float Aspect => PixelRect is { Height: > 0 } window ? window.Width / window.Height : 1;
+
+    /// <summary>Cameras with a lower one draw first.</summary>
+    public int Order { get; set; }
+    public Color Background { get; set; } = new(0, 0, 0);
+    /// <summary>Mask of the layers that it draws.</summary>
+    public int Layers { get; set; } = -1;
+    public ClearMode Clear { get; set; }
+    public SortMode SortMode { get; set; }
+
+    internal View View => new(this);
+
+    /// <summary>The pixel where a point of the world shows; z is its distance along the view.</summary>
+    public Vector3 WorldToScreen(Vector3 p) => View.ToWindow(p);
+
+    /// <summary>The point of the world at a pixel, z units away along the view.</summary>
+    public Vector3 ScreenToWorld(Vector3 p) => View.ToWorld(p);
+
+    /// <summary>The same as <see cref="WorldToScreen"/> in fractions of the camera's part of the window.</summary>
+    public Vector3 WorldToViewport(Vector3 p)
+    {
+        Vector3 point = WorldToScreen(p);
+        Rect window = PixelRect;
+        return new Vector3((point.X - window.X) / window.Width, (point.Y - window.Y) / window.Height, point.Z);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 p)
+    {
+        Rect window = PixelRect;
+        return ScreenToWorld(new Vector3(window.X + p.X * window.Width, window.Y + p.Y * window.Height, p.Z));
+    }
+
+    /// <summary>The line of sight through a pixel, from where the view begins.</summary>
+    public Ray RayAt(Vector2 screenPoint)
+    {
+        View view = View;
+        Vector3 from = view.ToWorld(new Vector3(screenPoint, Near));
+        return new Ray(from, Maths.Direction(view.ToWorld(new Vector3(screenPoint, Near + 1)) - from));
+    }
 
     /// <summary>From an object's own x and y to the pixels of the window.</summary>
-    internal Matrix3x2 PlaneToWindow(Transform plane) => throw null!;
+    internal Matrix3x2 PlaneToWindow(Transform plane) => View.PlaneToWindow(plane.ToWorld);
+
+    internal override void EngineEnable() => GameRun.Current.Painter.Cameras.Join(this);
+    internal override void EngineDisable() => GameRun.Current.Painter.Cameras.Leave(this);
 }

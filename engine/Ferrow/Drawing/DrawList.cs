@@ -6,12 +6,16 @@ namespace Ferrow;
 /// <summary>A frame's picture as triangles, from the farthest to the nearest. A display only has to draw it; tests read it.</summary>
 public sealed class DrawList
 {
+    private static readonly int[] _quad = [0, 1, 2, 0, 2, 3];
+
     private readonly List<DrawItem> _items = [];
     private readonly List<DrawVertex> _vertices = [];
     private readonly List<int> _indices = [];
 
     public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(_items);
 
+    /// <summary>While set, nothing that is added shows outside this part of the window.</summary>
+    internal Rect? Clip { get; set; }
     internal ReadOnlySpan<DrawVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
     internal ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(_indices);
 
@@ -20,6 +24,7 @@ public sealed class DrawList
         _items.Clear();
         _vertices.Clear();
         _indices.Clear();
+        Clip = null;
     }
 
     /// <summary>Adds triangles; the indices count from the first of these vertices.</summary>
@@ -31,8 +36,13 @@ public sealed class DrawList
         CollectionsMarshal.SetCount(_indices, firstIndex + indices.Length);
         Span<int> added = CollectionsMarshal.AsSpan(_indices)[firstIndex..];
         for (int i = 0; i < indices.Length; i++) added[i] = firstVertex + indices[i];
-        _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, clip));
+        _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, Overlap(Clip, clip)));
     }
+
+    /// <summary>Adds an upright area of one colour.</summary>
+    internal void AddArea(FerrowObject? source, Rect area, Color color) => AddQuad(source, null,
+        [new(area.X, area.Y), new(area.X, area.Y + area.Height), new(area.X + area.Width, area.Y + area.Height), new(area.X + area.Width, area.Y)],
+        default, color);
 
     /// <summary>Adds a four-cornered piece: corners from the bottom left clockwise, <paramref name="part"/> in fractions of the texture.</summary>
     internal void AddQuad(FerrowObject? source, Texture? texture, ReadOnlySpan<Vector2> corners, Rect part, Color color, Rect? clip = null, string? text = null)
@@ -45,7 +55,7 @@ public sealed class DrawList
             new(corners[2], new Vector2(part.X + part.Width, part.Y + part.Height), packed),
             new(corners[3], new Vector2(part.X + part.Width, part.Y), packed),
         ];
-        Add(source, texture, vertices, [0, 1, 2, 0, 2, 3], clip, text);
+        Add(source, texture, vertices, _quad, clip, text);
     }
 
     /// <summary>A colour as the vertices carry it.</summary>
@@ -53,6 +63,15 @@ public sealed class DrawList
     {
         float a = Math.Clamp(color.A, 0, 1);
         return Byte(color.R * a) | Byte(color.G * a) << 8 | Byte(color.B * a) << 16 | Byte(a) << 24;
+    }
+
+    /// <summary>The part of the window that both clips leave; none when neither is set.</summary>
+    internal static Rect? Overlap(Rect? a, Rect? b)
+    {
+        if (a is not { } first || b is not { } second) return a ?? b;
+        float left = MathF.Max(first.X, second.X), low = MathF.Max(first.Y, second.Y);
+        float right = MathF.Min(first.X + first.Width, second.X + second.Width), high = MathF.Min(first.Y + first.Height, second.Y + second.Height);
+        return new Rect(left, low, MathF.Max(right - left, 0), MathF.Max(high - low, 0));
     }
 
     private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);

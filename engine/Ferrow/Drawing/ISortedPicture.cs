@@ -1,16 +1,16 @@
 namespace Ferrow;
 
 /// <summary>
-/// A component that cameras draw among all others, at its place in the order: <see cref="Renderer"/> for most, canvases that
-/// stand in the world, sorting groups. While it is on it belongs to <see cref="Painter.Pictures"/>.
+/// A component that cameras draw among all others, at its place in the order: renderers, and canvases that stand in the
+/// world. While it is on it is a member of <see cref="Painter.Pictures"/>.
 /// </summary>
 internal interface ISortedPicture
 {
-    /// <summary>Place of its sorting layer among all..</summary>
+    /// <summary>The place of its sorting layer; <see cref="SortingLayer.DefaultIndex"/> for what has none.</summary>
     int LayerIndex { get; }
-    /// <summary>Within the sorting layer lower is farther back.</summary>
+    /// <summary>Within the sorting layer a lower one is drawn first.</summary>
     int Order { get; }
-    /// <summary>The box around it in the world: what lies outside a camera's view is left out.</summary>
+    /// <summary>The box around it in the world: a camera leaves out what lies outside its view.</summary>
     Bounds Bounds { get; }
 
     /// <summary>Adds its triangles as this camera sees them.</summary>

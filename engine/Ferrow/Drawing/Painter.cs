@@ -1,11 +1,71 @@
 namespace Ferrow;
 
-/// <summary>Makes the frame's picture: the cameras in their order, the canvases over them, the immediate GUI on top.</summary>
+/// <summary>
+/// Makes the frame's picture. Each camera, in its order, paints its background, what it sees of the world and the canvases
+/// that belong to it; over them lie the canvases that belong to none, and on top the immediate GUI.
+/// </summary>
 internal sealed class Painter
 {
-    public DrawList Picture { get; } = new();
-    /// <summary>What the cameras sort and draw: <see cref="ISortedPicture"/>s that are on.</summary>
-    public ComponentSet<Component> Pictures { get; } = new();
+    private static readonly Comparison<Camera> _byOrder = static (a, b) =>
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Sequence.CompareTo(b.Sequence);
 
-    public void Paint() => GameRun.Current.World.RunGuis();
+    private readonly List<Camera> _cameras = [];
+    private readonly PictureOrder _order = new();
+
+    public DrawList Picture { get; } = new();
+    public ComponentSet<Camera> Cameras { get; } = new();
+    /// <summary>The components that are on and drawn among each other: all are <see cref="ISortedPicture"/>s.</summary>
+    public ComponentSet<Component> Pictures { get; } = new();
+    /// <summary>How many sorting groups are on; without any, nobody has to be asked for his.</summary>
+    public int GroupCount { get; set; }
+    /// <summary>How many pictures the run has made, the one in the making included.</summary>
+    public long PictureCount { get; private set; }
+
+    public void Paint()
+    {
+        PictureCount++;
+        Picture.Clear();
+        _cameras.Clear();
+        _cameras.AddRange(Cameras.Items);
+        _cameras.Sort(_byOrder);
+        foreach (Camera camera in _cameras) Paint(camera);
+        Picture.Clip = null;
+        GameRun.Current.Interface.Paint(Picture, null);
+        GameRun.Current.World.RunGuis();
+    }
+
+    private void Paint(Camera camera)
+    {
+        Rect window = camera.PixelRect;
+        if (window.Width <= 0 || window.Height <= 0) return;
+        Picture.Clip = camera.Viewport == new Rect(0, 0, 1, 1) ? null : window;
+        if (camera.Clear == ClearMode.Color) Picture.AddArea(camera, window, camera.Background with { A = 1 });
+
+        Collect(camera);
+        _order.Paint(Picture, camera);
+        GameRun.Current.Interface.Paint(Picture, camera);
+    }
+
+    private void Collect(Camera camera)
+    {
+        View view = camera.View;
+        bool byDistance = camera.SortMode == SortMode.Distance || camera.SortMode == SortMode.Default && !camera.IsOrthographic;
+        foreach (Component it in Pictures.Items)
+        {
+            if ((camera.Layers & 1 << it.GameObject.Layer) == 0) continue;
+            var picture = (ISortedPicture)it;
+            if (view.Sees(picture.Bounds)) OrderAround(it.Transform, view, byDistance).Add(picture, Depth(it, view, byDistance), it.Sequence);
+        }
+    }
+
+    /// <summary>The order that things at this place belong to: their sorting group's, which takes its own place with its first member.</summary>
+    private PictureOrder OrderAround(Transform? place, in View view, bool byDistance)
+    {
+        if (GroupCount == 0 || SortingGroup.Around(place) is not { } group) return _order;
+        if (group.Members.IsEmpty) OrderAround(group.Transform.Parent, view, byDistance).Add(group, Depth(group, view, byDistance));
+        return group.Members;
+    }
+
+    private static float Depth(Component it, in View view, bool byDistance) =>
+        byDistance ? view.DistanceTo(it.Transform.Position) : view.DepthOf(it.Transform.Position);
 }

@@ -1,11 +1,42 @@
 namespace Ferrow;
 
+/// <summary>The window that the game is shown in.</summary>
 public static class Screen
 {
-    public static int Width { get => throw null!; }
-    public static int Height { get => throw null!; }
-    public static Rect SafeArea { get => throw null!; }
-    public static bool IsFullScreen { get => throw null!; set => throw null!; }
-    public static int VSync { get => throw null!; set => throw null!; }
-    public static Texture Capture(Rect? area = null) => throw null!;
+    private static int _width, _height;
+
+    static Screen() => GameRun.RegisterReset(Reset);
+
+    /// <summary>Width in pixels, never 0: a minimised window keeps its last size.</summary>
+    public static int Width => Latest(GameRun.Current.Display.Width, ref _width);
+    public static int Height => Latest(GameRun.Current.Display.Height, ref _height);
+
+    /// <summary>The part that nothing of the device covers; on a desktop all of it.</summary>
+    public static Rect SafeArea => new(0, 0, Width, Height);
+
+    public static bool IsFullScreen { get; set; }
+    /// <summary>1: a frame waits for the display; 0: it does not.</summary>
+    public static int VSync { get; set; } = 1;
+
+    /// <summary>A copy of the last picture shown, or of a part of it, with everything that lies over the scene.</summary>
+    public static Texture Capture(Rect? area = null)
+    {
+        Rect wanted = area ?? SafeArea;
+        int left = Math.Clamp((int)MathF.Round(wanted.X), 0, Width - 1), low = Math.Clamp((int)MathF.Round(wanted.Y), 0, Height - 1);
+        int right = Math.Clamp((int)MathF.Round(wanted.X + wanted.Width), left + 1, Width);
+        int high = Math.Clamp((int)MathF.Round(wanted.Y + wanted.Height), low + 1, Height);
+
+        var picture = new Texture(right - left, high - low);
+        GameRun.Current.Display.Read(new Rect(left, low, right - left, high - low), picture.Pixels);
+        picture.Apply();
+        return picture;
+    }
+
+    private static int Latest(int size, ref int last)
+    {
+        if (size > 0) last = size;
+        return Math.Max(last, 1);
+    }
+
+    private static void Reset() => (_width, _height, IsFullScreen, VSync) = (0, 0, false, 1);
 }

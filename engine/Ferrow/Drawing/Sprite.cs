@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Ferrow;
 
-public sealed class Sprite : FerrowObject
+/// <summary>A part of a texture with a size in the world.</summary>
+public sealed class Sprite(Texture texture, Rect area) : FerrowObject
 {
-    public Sprite(Texture texture, Rect area) { }
-    public Texture Texture { get => throw null!; }
-    public Rect Area { get => throw null!; }
-    public Vector2 Pivot { get => throw null!; }
-    public float PixelsPerUnit { get => throw null!; }
+    public Texture Texture { get; } = texture;
+    /// <summary>The part in pixels, from the texture's bottom left.</summary>
+    public Rect Area { get; } = area;
+    /// <summary>The point that lies at the object's place, in fractions of the area.</summary>
+    public Vector2 Pivot { get; internal init; } = new(0.5f, 0.5f);
+    public float PixelsPerUnit { get; internal init; } = 100;
 }

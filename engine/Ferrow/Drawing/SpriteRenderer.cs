@@ -2,12 +2,52 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>Shows a sprite with its pivot at the object's place.</summary>
 public class SpriteRenderer : Renderer
 {
-    public Sprite? Sprite { get => throw null!; set => throw null!; }
-    public Color Color { get => throw null!; set => throw null!; }
-    public Vector2 Size { get => throw null!; set => throw null!; }
-    public bool FlipX { get => throw null!; set => throw null!; }
-    internal override Bounds LocalBounds => throw null!;
-    internal override void Paint(DrawList list, Camera camera) => throw null!;
+    public Sprite? Sprite { get; set; }
+    /// <summary>Multiplies the sprite's colours and its opacity.</summary>
+    public Color Color { get; set; } = new(1, 1, 1);
+    /// <summary>Size in the object's units; zero for the sprite's own.</summary>
+    public Vector2 Size { get; set; }
+    /// <summary>Shows the sprite's mirror image, turned about its pivot.</summary>
+    public bool FlipX { get; set; }
+
+    internal override Bounds LocalBounds
+    {
+        get
+        {
+            if (!Sprite.Alive()) return default;
+            Rect area = Area(Sprite);
+            var half = new Vector3(area.Width, area.Height, 0) / 2;
+            return new Bounds(new Vector3(area.X, area.Y, 0) + half, half);
+        }
+    }
+
+    internal override void Paint(DrawList list, Camera camera)
+    {
+        if (!Sprite.Alive() || !Sprite.Texture.Alive() || Color.A <= 0) return;
+        Texture texture = Sprite.Texture;
+        Rect area = Area(Sprite), part = Sprite.Area;
+        part = new Rect(part.X / texture.Width, part.Y / texture.Height, part.Width / texture.Width, part.Height / texture.Height);
+        if (FlipX) part = part with { X = part.X + part.Width, Width = -part.Width };
+
+        Matrix3x2 toWindow = camera.PlaneToWindow(Transform);
+        float right = area.X + area.Width, top = area.Y + area.Height;
+        list.AddQuad(this, texture,
+        [
+            Vector2.Transform(new Vector2(area.X, area.Y), toWindow),
+            Vector2.Transform(new Vector2(area.X, top), toWindow),
+            Vector2.Transform(new Vector2(right, top), toWindow),
+            Vector2.Transform(new Vector2(right, area.Y), toWindow),
+        ], part, Color);
+    }
+
+    /// <summary>Where the sprite lies around the object's origin.</summary>
+    private Rect Area(Sprite sprite)
+    {
+        Vector2 size = Size == Vector2.Zero ? new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit : Size;
+        Vector2 low = -sprite.Pivot * size;
+        return new Rect(FlipX ? -low.X - size.X : low.X, low.Y, size.X, size.Y);
+    }
 }

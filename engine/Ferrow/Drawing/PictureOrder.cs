@@ -1,0 +1,43 @@
+using System.Runtime.InteropServices;
+
+namespace Ferrow;
+
+/// <summary>
+/// What a camera sees, brought into the order in which it is drawn: by sorting layer, then by order, then from far to near,
+/// then by age. A sorting group is one entry with an order of its own inside.
+/// </summary>
+internal sealed class PictureOrder
+{
+    private readonly List<Entry> _entries = [];
+
+    public bool IsEmpty => _entries.Count == 0;
+
+    public void Add(ISortedPicture picture, float depth, long sequence) =>
+        _entries.Add(new Entry(picture.LayerIndex, picture.Order, depth, sequence, picture, null));
+
+    public void Add(SortingGroup group, float depth) =>
+        _entries.Add(new Entry(group.LayerIndex, group.Order, depth, group.Sequence, null, group.Members));
+
+    /// <summary>Draws everything and begins anew.</summary>
+    public void Paint(DrawList list, Camera camera)
+    {
+        CollectionsMarshal.AsSpan(_entries).Sort();
+        foreach (Entry entry in _entries)
+        {
+            entry.Picture?.Paint(list, camera);
+            entry.Group?.Paint(list, camera);
+        }
+        _entries.Clear();
+    }
+
+    private readonly record struct Entry(int Layer, int Order, float Depth, long Sequence, ISortedPicture? Picture, PictureOrder? Group) : IComparable<Entry>
+    {
+        public int CompareTo(Entry other)
+        {
+            if (Layer != other.Layer) return Layer.CompareTo(other.Layer);
+            if (Order != other.Order) return Order.CompareTo(other.Order);
+            if (Depth != other.Depth) return other.Depth.CompareTo(Depth);
+            return Sequence.CompareTo(other.Sequence);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ferrow;
+
+/// <summary>The name of a sorting layer and its place among the project's, looked up only when the name has changed.</summary>
+internal struct SortingLayer
+{
+    private const string DefaultName = "Default";
+
+    private string? _name;
+    private int? _index;
+
+    /// <summary>The place of what names no layer of its own.</summary>
+    public static int DefaultIndex => Math.Max(Find(DefaultName), 0);
+
+    public string Name
+    {
+        readonly get => _name ?? DefaultName;
+        set
+        {
+            if (_name == value) return;
+            _name = value;
+            _index = null;
+        }
+    }
+
+    /// <summary>Layers with a lower one are drawn first; an unknown name counts as the default layer.</summary>
+    public int Index => _index ??= Find(Name) is var index and >= 0 ? index : DefaultIndex;
+
+    private static int Find(string name)
+    {
+        IReadOnlyList<string> names = Layers.Sorting;
+        for (int i = 0; i < names.Count; i++)
+            if (names[i] == name) return i;
+        return -1;
+    }
+}
