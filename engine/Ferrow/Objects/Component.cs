@@ -74,6 +74,7 @@ public abstract class Component : FerrowObject
     public void CancelCalls(Action? call = null) => GameRun.Current.Calls.Cancel(this, call);
 
     // What engine components do for themselves, so that a class derived from one never has to call its base.
+    internal virtual void EngineEnterScene() { }
     internal virtual void EngineWake() { }
     internal virtual void EngineEnable() { }
     internal virtual void EngineDisable() { }

@@ -18,10 +18,13 @@ internal sealed class ComponentTraits
         Order = isEngine ? long.MinValue : type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0;
         foreach (Callback callback in _callbacks)
             _overrides[(int)callback] = type.GetMethod("On" + callback, Type.EmptyTypes)!.DeclaringType != typeof(Component);
+        HearsContacts = type.GetMethod(nameof(Component.OnContact))!.DeclaringType != typeof(Component);
     }
 
     /// <summary>Lower comes first.</summary>
     public long Order { get; }
+
+    public bool HearsContacts { get; }
 
     public static ComponentTraits Of(Type type) => _traits.GetOrAdd(type, static t => new ComponentTraits(t));
 

@@ -120,7 +120,7 @@ public sealed class GameObject : FerrowObject
     {
         if (component is Transform transform) ReplaceTransform(transform);
         else Attach(component);
-        if (Scene is not null) component.Sequence = GameRun.Current.World.NextSequence();
+        if (Scene is not null) GameRun.Current.World.Number(component);
         component.WakeAndEnable();
         return component;
     }

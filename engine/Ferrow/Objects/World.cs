@@ -25,8 +25,6 @@ internal sealed class World
     /// <summary>Everything in a scene, in order of creation; destroyed objects stay listed until the next clean-up.</summary>
     public List<GameObject> Objects => _objects;
 
-    public long NextSequence() => ++_lastSequence;
-
     /// <summary>Puts a tree of objects into a scene and wakes what is active in it.</summary>
     public void Enter(GameObject root, Scene scene)
     {
@@ -100,6 +98,7 @@ internal sealed class World
         if (!_hasGaps) return;
         _hasGaps = false;
         _objects.RemoveAll(static it => it.IsDestroyed);
+        GameRun.Current.Physics.LetGo();
     }
 
     /// <summary>Calls every component of the run that is on; for the rare events of the whole program.</summary>
@@ -124,6 +123,13 @@ internal sealed class World
         }
     }
 
+    /// <summary>Gives a component its place in the order of creation: from here on it is part of a scene.</summary>
+    public void Number(Component component)
+    {
+        component.Sequence = ++_lastSequence;
+        component.EngineEnterScene();
+    }
+
     private void Register(GameObject it, Scene scene)
     {
         bool isNew = it.Scene is null;
@@ -131,7 +137,7 @@ internal sealed class World
         if (isNew)
         {
             _objects.Add(it);
-            foreach (Component component in it.Components) component.Sequence = NextSequence();
+            foreach (Component component in it.Components) Number(component);
         }
         foreach (Transform child in it.Transform.ChildList) Register(child.GameObject, scene);
     }

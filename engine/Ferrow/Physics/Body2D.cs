@@ -2,14 +2,75 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>Makes its object, with all colliders on and below it, a thing that moves, falls and is pushed.</summary>
 public class Body2D : Component
 {
-    public bool IsKinematic { get => throw null!; set => throw null!; }
-    public float Mass { get => throw null!; set => throw null!; }
-    public float GravityScale { get => throw null!; set => throw null!; }
-    public Vector2 Velocity { get => throw null!; set => throw null!; }
-    public Freeze2D Freeze { get => throw null!; set => throw null!; }
-    public void MoveTo(Vector2 position) => throw null!;
-    public void Push(Vector2 force) => throw null!;
-    public int Sweep(Vector2 direction, float length, Span<Hit2D> hits) => throw null!;
+    private readonly List<Collider2D> _colliders = [];
+
+    /// <summary>A kinematic body goes where it is told; nothing pushes it.</summary>
+    public bool IsKinematic { get; set; }
+    public float Mass { get; set; } = 1;
+    /// <summary>How much of the project's gravity it feels.</summary>
+    public float GravityScale { get; set; } = 1;
+    /// <summary>World units a second.</summary>
+    public Vector2 Velocity { get; set; }
+    public Freeze2D Freeze { get; set; }
+
+    internal Vector2? Target { get; set; }
+    internal Vector2 Force { get; set; }
+
+    /// <summary>Takes the body there in the next step, touching what lies between. To place it, write its position.</summary>
+    public void MoveTo(Vector2 position) => Target = position;
+
+    /// <summary>Pushes for the length of the next step.</summary>
+    public void Push(Vector2 force) => Force += force;
+
+    /// <summary>What the body would meet if it moved so far in this direction.</summary>
+    public int Sweep(Vector2 direction, float length, Span<Hit2D> hits)
+    {
+        if (direction == Vector2.Zero) return 0;
+        direction = Vector2.Normalize(direction);
+        PhysicsWorld2D world = GameRun.Current.Physics;
+        GetColliders(_colliders);
+        int count = 0;
+        foreach (Collider2D other in world.Colliders)
+        {
+            if (other.IsTrigger || !other.IsActiveAndEnabled || other.Body == this) continue;
+            float nearest = float.PositiveInfinity;
+            foreach (Collider2D mine in _colliders)
+                if (!mine.IsTrigger && !world.Ignores(mine, other)) nearest = MathF.Min(nearest, Approach(mine, other, direction, length));
+            if (nearest > length) continue;
+            Vector3 place = Transform.Position;
+            PhysicsWorld2D.Insert(hits, ref count, new Hit2D(other, other.Closest(new Vector2(place.X, place.Y) + direction * nearest), nearest));
+        }
+        return count;
+    }
+
+    /// <summary>The colliders that move with this body and with no other.</summary>
+    internal void GetColliders(List<Collider2D> into)
+    {
+        GameObject.GetAll(into, Scope.Children);
+        for (int i = into.Count - 1; i >= 0; i--)
+            if (into[i].Body != this) into.RemoveAt(i);
+    }
+
+    internal override void EngineEnable() => GameRun.Current.Physics.Bodies.Join(this);
+
+    internal override void EngineDisable() => GameRun.Current.Physics.Bodies.Leave(this);
+
+    /// <summary>How far one shape can go before it meets the other: it may always go on by the distance that is left.</summary>
+    private static float Approach(Collider2D mine, Collider2D other, Vector2 direction, float length)
+    {
+        const float Near = 0.001f;
+        const int MostSteps = 64;
+
+        float gone = 0;
+        for (int i = 0; i < MostSteps && gone <= length; i++)
+        {
+            float distance = Separation.Between(mine, other, direction * gone);
+            if (distance < Near) return gone;
+            gone += distance;
+        }
+        return float.PositiveInfinity;
+    }
 }

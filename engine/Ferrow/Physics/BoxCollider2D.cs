@@ -2,7 +2,25 @@ using System.Numerics;
 
 namespace Ferrow;
 
-public class BoxCollider2D : Collider2D
+/// <summary>A collider with four corners that turns with its object.</summary>
+public class BoxCollider2D : OutlineCollider2D
 {
-    public Vector2 Size { get => throw null!; set => throw null!; }
+    private Vector2 _size = Vector2.One;
+
+    public Vector2 Size
+    {
+        get => _size;
+        set
+        {
+            if (_size == value) return;
+            _size = value;
+            Reshape();
+        }
+    }
+
+    private protected override void FillOutline()
+    {
+        Vector2 half = _size / 2;
+        Outline.Add([ToWorld(-half), ToWorld(new Vector2(-half.X, half.Y)), ToWorld(half), ToWorld(new Vector2(half.X, -half.Y))]);
+    }
 }

@@ -1,9 +1,16 @@
 namespace Ferrow;
 
+/// <summary>Two colliders that touch, as one side sees it.</summary>
 public readonly struct Contact
 {
-    public ContactPhase Phase { get => throw null!; }
-    public Component Other { get => throw null!; }
-    public bool IsTrigger { get => throw null!; }
-    public float Speed { get => throw null!; }
+    internal Contact(ContactPhase phase, Collider2D other, bool isTrigger, float speed) =>
+        (Phase, Other, IsTrigger, Speed) = (phase, other, isTrigger, speed);
+
+    public ContactPhase Phase { get; }
+    /// <summary>The collider on the other side.</summary>
+    public Component Other { get; }
+    /// <summary>One of the two only notices and does not stop anything.</summary>
+    public bool IsTrigger { get; }
+    /// <summary>How fast the two move against each other.</summary>
+    public float Speed { get; }
 }

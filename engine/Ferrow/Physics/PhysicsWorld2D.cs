@@ -1,8 +1,100 @@
+using System.Numerics;
+
 namespace Ferrow;
 
-/// <summary>Colliders and bodies of a run.</summary>
+/// <summary>The colliders and bodies of a run. The queries read the colliders as they are at that moment.</summary>
 internal sealed class PhysicsWorld2D
 {
+    private readonly List<Collider2D> _colliders = [];          // in order of creation, whether they are on or not
+    private readonly HashSet<(Collider2D, Collider2D)> _ignored = [];
+    private readonly RigidMotion _motion;
+    private readonly ContactBook _contacts;
+
+    public PhysicsWorld2D()
+    {
+        _motion = new RigidMotion(this);
+        _contacts = new ContactBook(this);
+    }
+
+    public ComponentSet<Body2D> Bodies { get; } = new();
+    public List<Collider2D> Colliders => _colliders;
+
+    public void Add(Collider2D collider) => _colliders.Add(collider);
+
+    /// <summary>Forgets what has been destroyed.</summary>
+    public void LetGo()
+    {
+        _colliders.RemoveAll(static collider => collider.IsDestroyed);
+        _ignored.RemoveWhere(static pair => pair.Item1.IsDestroyed || pair.Item2.IsDestroyed);
+    }
+
     /// <summary>Moves the bodies on and tells components of their contacts.</summary>
-    public void Step(float seconds) { }
+    public void Step(float seconds)
+    {
+        _motion.Step(seconds);
+        _contacts.Update();
+    }
+
+    public int Cast(Vector2 from, Vector2 direction, float length, int layers, Span<Hit2D> hits)
+    {
+        bool isPoint = direction.LengthSquared() < 1e-12f;
+        if (!isPoint) direction = Vector2.Normalize(direction);
+        int count = 0;
+        foreach (Collider2D collider in _colliders)
+        {
+            if (!IsFound(collider, layers)) continue;
+            float distance = isPoint ? collider.Contains(from) ? 0 : float.PositiveInfinity : collider.Distance(from, direction);
+            if (distance <= length) Insert(hits, ref count, new Hit2D(collider, from + direction * distance, distance));
+        }
+        return count;
+    }
+
+    public int FindTouching(Vector2 center, float radius, int layers, Span<Collider2D> found)
+    {
+        int count = 0;
+        foreach (Collider2D collider in _colliders)
+        {
+            if (!IsFound(collider, layers) || !collider.Touches(center, radius)) continue;
+            int place = count;
+            while (place > 0 && IsInFront(collider, found[place - 1])) place--;
+            if (place == found.Length) continue;
+            count = Math.Min(count + 1, found.Length);
+            found[place..(count - 1)].CopyTo(found[(place + 1)..]);
+            found[place] = collider;
+        }
+        return count;
+    }
+
+    public void Ignore(Collider2D a, Collider2D b, bool ignore)
+    {
+        if (ignore) _ignored.Add(Ordered(a, b));
+        else _ignored.Remove(Ordered(a, b));
+    }
+
+    public bool Ignores(Collider2D a, Collider2D b) => _ignored.Count > 0 && _ignored.Contains(Ordered(a, b));
+
+    /// <summary>A pair in the order in which it is always named.</summary>
+    public static (Collider2D, Collider2D) Ordered(Collider2D a, Collider2D b) => a.Sequence < b.Sequence ? (a, b) : (b, a);
+
+    public static void Insert(Span<Hit2D> hits, ref int count, Hit2D hit)
+    {
+        int place = count;
+        while (place > 0 && ComesBefore(hit, hits[place - 1])) place--;
+        if (place == hits.Length) return;
+        count = Math.Min(count + 1, hits.Length);
+        hits[place..(count - 1)].CopyTo(hits[(place + 1)..]);
+        hits[place] = hit;
+    }
+
+    private static bool IsFound(Collider2D collider, int layers) =>
+        (layers & 1 << collider.GameObject.Layer) != 0 && collider.IsActiveAndEnabled;
+
+    private static bool ComesBefore(in Hit2D a, in Hit2D b) =>
+        a.Distance != b.Distance ? a.Distance < b.Distance : IsInFront(a.Collider, b.Collider);
+
+    private static bool IsInFront(Collider2D a, Collider2D b)
+    {
+        float depthA = a.Transform.Position.Z, depthB = b.Transform.Position.Z;
+        return depthA != depthB ? depthA < depthB : a.Sequence > b.Sequence;
+    }
 }

@@ -1,0 +1,98 @@
+namespace Ferrow.Tests;
+
+public class BodyTests : EngineTest
+{
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_body_falls_the_same_way_at_any_frame_rate(int framesASecond)
+    {
+        Body2D ball = NewBall(new Vector3(0, 10, 2));
+        Frames(framesASecond, 1f / framesASecond);
+        Assert.InRange(ball.Transform.Position.Y, 4.9f, 5.3f);
+        Assert.Equal(2, ball.Transform.Position.Z);
+    }
+
+    [Fact]
+    public void A_body_comes_to_rest_on_the_ground_and_both_hear_of_it()
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider2D>();
+        ground.Size = new Vector2(20, 1);
+        Listener below = ground.GameObject.Add<Listener>();
+        Body2D ball = NewBall(new Vector3(0, 3, 0));
+        Listener above = ball.GameObject.Add<Listener>();
+        Frames(180);
+        Assert.Equal(1, ball.Transform.Position.Y, 0.03f);
+        Assert.Equal([ContactPhase.Began, ContactPhase.Stays], above.Phases.Distinct());
+        Assert.Equal(above.Phases, below.Phases);
+        Assert.False(above.IsTrigger);
+
+        ball.Transform.Position = new Vector3(0, 8, 0);
+        Frames(2);
+        Assert.Equal(ContactPhase.Ended, above.Phases[^1]);
+        Assert.InRange(ball.Transform.Position.Y, 7.9f, 8);
+    }
+
+    [Fact]
+    public void A_trigger_is_entered_and_left_also_when_it_is_switched_off()
+    {
+        var zone = new GameObject("Zone").Add<CircleCollider2D>();
+        zone.IsTrigger = true;
+        Listener zoneHears = zone.GameObject.Add<Listener>();
+        Body2D walker = NewBall(new Vector3(-2, 0, 0));
+        walker.IsKinematic = true;
+        walker.Velocity = new Vector2(1, 0);
+        Frames(120);
+        Assert.Equal(ContactPhase.Stays, zoneHears.Phases[^1]);
+        Assert.True(zoneHears.IsTrigger);
+        zone.Enabled = false;
+        Frames(2);
+        Assert.Equal(ContactPhase.Ended, zoneHears.Phases[^1]);
+        Assert.Single(zoneHears.Phases, ContactPhase.Began);
+    }
+
+    [Fact]
+    public void A_sweep_finds_what_the_body_would_run_into()
+    {
+        Body2D ball = NewBall(Vector3.Zero);
+        var wall = new GameObject("Wall").Add<BoxCollider2D>();
+        wall.Transform.Position = new Vector3(5, 0, 0);
+        var hits = new Hit2D[2];
+        Assert.Equal(1, ball.Sweep(Vector2.UnitX, 10, hits));
+        Assert.Equal((wall, 4), (hits[0].Collider, MathF.Round(hits[0].Distance, 2)));
+        Assert.Equal(0, ball.Sweep(Vector2.UnitX, 3, hits));
+        Physics2D.Ignore(ball.GameObject.Get<Collider2D>()!, wall);
+        Assert.Equal(0, ball.Sweep(Vector2.UnitX, 10, hits));
+    }
+
+    [Fact]
+    public void A_frozen_body_stays_on_its_line_and_one_sent_somewhere_arrives()
+    {
+        Body2D ball = NewBall(Vector3.Zero);
+        ball.Freeze = Freeze2D.Y | Freeze2D.Rotation;
+        ball.MoveTo(new Vector2(0.5f, 0));
+        Frames(60);
+        Assert.Equal(0.5f, ball.Transform.Position.X, 0.001f);
+        Assert.Equal(0, ball.Transform.Position.Y);
+    }
+
+    private static Body2D NewBall(Vector3 position)
+    {
+        var it = new GameObject("Ball");
+        it.Transform.Position = position;
+        it.Add<CircleCollider2D>();
+        return it.Add<Body2D>();
+    }
+
+    private sealed class Listener : Component
+    {
+        public readonly List<ContactPhase> Phases = [];
+        public bool IsTrigger;
+
+        public override void OnContact(in Contact contact)
+        {
+            Phases.Add(contact.Phase);
+            IsTrigger = contact.IsTrigger;
+        }
+    }
+}
