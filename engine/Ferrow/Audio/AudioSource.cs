@@ -1,22 +1,132 @@
+using System.Numerics;
+
 namespace Ferrow;
 
+/// <summary>Plays sounds from its object's place: one clip of its own, which can be paused and looked into, and any number at once in passing.</summary>
 public class AudioSource : Component
 {
-    public AudioClip? Clip { get => throw null!; set => throw null!; }
-    public bool IsLooping { get => throw null!; set => throw null!; }
-    public float Volume { get => throw null!; set => throw null!; }
-    public float Pitch { get => throw null!; set => throw null!; }
-    public float Spatial { get => throw null!; set => throw null!; }
-    public bool PlayOnEnable { get => throw null!; set => throw null!; }
-    public bool IgnoresPause { get => throw null!; set => throw null!; }
-    public bool IgnoresReverb { get => throw null!; set => throw null!; }
-    public MixerGroup? Group { get => throw null!; set => throw null!; }
-    public bool IsPlaying { get => throw null!; }
-    public float Time { get => throw null!; set => throw null!; }
-    public int Sample { get => throw null!; set => throw null!; }
-    public void Play() => throw null!;
-    public void PlayOnce(AudioClip clip, float volume = 1) => throw null!;
-    public void Pause() => throw null!;
-    public void Stop() => throw null!;
-    public void ReadLast(Span<float> samples) => throw null!;
+    private readonly List<Voice> _passing = [];
+    private AudioClip? _clip;
+    private Voice? _voice;
+    private int _sample;                        // where the next play begins
+    private long _placedIn = -1;                // the frame in which the position was set
+
+    /// <summary>Setting another clip ends the old one.</summary>
+    public AudioClip? Clip
+    {
+        get => _clip;
+        set
+        {
+            if (_clip == value) return;
+            Stop();
+            _clip = value;
+        }
+    }
+
+    public bool IsLooping { get; set; }
+    public float Volume { get; set; } = 1;
+    /// <summary>The speed of playing, and with it the height of the tone.</summary>
+    public float Pitch { get; set; } = 1;
+    /// <summary>0: the same everywhere; 1: from its place, as the listener hears it.</summary>
+    public float Spatial { get; set; }
+    /// <summary>Starts the clip whenever the source is switched on.</summary>
+    public bool PlayOnEnable { get; set; }
+    /// <summary>Sounds on while <see cref="Audio.IsPaused"/>.</summary>
+    public bool IgnoresPause { get; set; }
+    public bool IgnoresReverb { get; set; }
+    /// <summary>Without one it goes straight to the output.</summary>
+    public MixerGroup? Group { get; set; }
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>The position in seconds.</summary>
+    public float Time
+    {
+        get => _clip is null ? 0 : (float)Sample / _clip.Rate;
+        set => Sample = _clip is null ? 0 : Maths.Whole(value * _clip.Rate);
+    }
+
+    /// <summary>The position in samples; always within the clip.</summary>
+    public int Sample
+    {
+        get => _voice is null ? _sample : (int)_voice.Position;
+        set
+        {
+            _sample = Math.Clamp(value, 0, Math.Max(0, (_clip?.Samples ?? 0) - 1));
+            _placedIn = GameRun.Current.Clock.Frame;
+            if (_voice is not null) _voice.Position = _sample;
+        }
+    }
+
+    /// <summary>
+    /// Plays from the present position. Called on a playing source it begins anew, unless the position was set in the same
+    /// frame: a loaded game returns to the very track that is playing.
+    /// </summary>
+    public void Play()
+    {
+        if (!_clip.Alive() || !IsActiveAndEnabled) return;
+        if (IsPlaying && _placedIn != GameRun.Current.Clock.Frame) _sample = 0;
+        else _sample = Sample;
+        _voice = new Voice(_clip) { Position = _sample };
+        IsPlaying = true;
+    }
+
+    /// <summary>Plays a clip beside everything else that sounds here.</summary>
+    public void PlayOnce(AudioClip clip, float volume = 1)
+    {
+        if (clip.Alive() && IsActiveAndEnabled) _passing.Add(new Voice(clip) { Volume = volume });
+    }
+
+    public void Pause() => IsPlaying = false;
+
+    public void Stop()
+    {
+        (IsPlaying, _voice, _sample) = (false, null, 0);
+        _passing.Clear();
+    }
+
+    /// <summary>What its clip sounded like up to now, as one channel; exact zeros while it is silent.</summary>
+    public void ReadLast(Span<float> samples)
+    {
+        samples.Clear();
+        if (!IsPlaying || _voice is null || _clip is null) return;
+        int end = Sample, channels = _clip.Channels;
+        ReadOnlySpan<short> data = _clip.DataUpTo(end);
+        for (int i = Math.Max(0, samples.Length - end); i < samples.Length; i++)
+        {
+            int at = (end - samples.Length + i) * channels, sum = 0;
+            for (int channel = 0; channel < channels; channel++) sum += data[at + channel];
+            samples[i] = Volume * sum / channels / -(float)short.MinValue;
+        }
+    }
+
+    internal bool IsSounding => IsPlaying || _passing.Count > 0;
+
+    internal override void EngineEnable()
+    {
+        GameRun.Current.Sound.Sources.Join(this);
+        if (PlayOnEnable) Play();
+    }
+
+    internal override void EngineDisable()
+    {
+        GameRun.Current.Sound.Sources.Leave(this);
+        Stop();
+    }
+
+    /// <summary>Adds what sounds next to a stereo buffer.</summary>
+    internal void AddTo(Span<float> stereo, Vector2 sides)
+    {
+        float left = sides.X * Volume, right = sides.Y * Volume;
+        if (IsPlaying && _voice is not null)
+        {
+            _voice.IsLooping = IsLooping;
+            _voice.AddTo(stereo, left, right, Pitch);
+            if (_voice.IsOver) (IsPlaying, _voice, _sample) = (false, null, 0);
+        }
+        for (int i = _passing.Count - 1; i >= 0; i--)
+        {
+            _passing[i].AddTo(stereo, left * _passing[i].Volume, right * _passing[i].Volume, Pitch);
+            if (_passing[i].IsOver) _passing.RemoveAt(i);
+        }
+    }
 }

@@ -1,11 +1,109 @@
 namespace Ferrow;
 
+/// <summary>
+/// A tree of groups through which sources reach the output. Snapshots set every group's loudness and effects at once, and
+/// blend into each other; a named level is a gain of its own on top, for the player's options.
+/// </summary>
 public sealed class Mixer : FerrowObject
 {
-    public MixerGroup? Find(string group) => throw null!;
-    public IReadOnlyList<string> Snapshots { get => throw null!; }
-    public float? GetLevel(string parameter) => throw null!;
-    public bool SetLevel(string parameter, float decibels) => throw null!;
-    public bool MoveTo(string snapshot, float seconds) => throw null!;
-    public bool MoveTo(ReadOnlySpan<string> snapshots, ReadOnlySpan<float> weights, float seconds) => throw null!;
+    /// <summary>-80 dB and below is silence.</summary>
+    internal const float Silence = -80;
+
+    private readonly MixerFile _file;
+    private readonly MixerGroup[] _groups;              // parents before children
+    private readonly GroupSettings[] _from;
+    private readonly GroupSettings[] _to;
+    private readonly GroupSettings[] _now;
+    private float _moveSeconds;
+    private float _movedSeconds;
+
+    internal Mixer(string name, MixerFile file)
+    {
+        Name = name;
+        _file = file;
+        _groups = new MixerGroup[file.groups.Count];
+        for (int i = 0; i < _groups.Length; i++)
+        {
+            string parent = file.groups[i].parent;
+            MixerGroup? above = Array.Find(_groups, group => group?.Name == parent);
+            if (parent.Length > 0 && above is null) throw new InvalidDataException($"groups[{i}].parent: no group called \"{parent}\" stands before \"{file.groups[i].name}\"");
+            _groups[i] = new MixerGroup(this, file.groups[i].name, above);
+        }
+        Snapshots = [.. file.snapshots.Select(static snapshot => snapshot.name)];
+        _to = new GroupSettings[_groups.Length];
+        Array.Fill(_to, GroupSettings.Neutral);
+        if (file.snapshots.Count > 0) Blend([file.snapshots[0].name], [1], _to);
+        (_from, _now) = ((GroupSettings[])_to.Clone(), (GroupSettings[])_to.Clone());
+        GameRun.Current.Sound.Add(this);
+    }
+
+    /// <summary>The snapshots' names; the first one holds at the start.</summary>
+    public IReadOnlyList<string> Snapshots { get; }
+
+    public MixerGroup? Find(string group) => Array.Find(_groups, it => it.Name == group);
+
+    /// <summary>A named level in decibels; null when there is none of that name.</summary>
+    public float? GetLevel(string parameter) => LevelOf(parameter)?.Level;
+
+    public bool SetLevel(string parameter, float decibels)
+    {
+        if (LevelOf(parameter) is not { } group) return false;
+        group.Level = decibels;
+        return true;
+    }
+
+    /// <summary>Moves from the present mix to a snapshot, in real time.</summary>
+    public bool MoveTo(string snapshot, float seconds) => MoveTo([snapshot], [1], seconds);
+
+    /// <summary>Moves to a mixture of snapshots.</summary>
+    public bool MoveTo(ReadOnlySpan<string> snapshots, ReadOnlySpan<float> weights, float seconds)
+    {
+        if (!Blend(snapshots, weights, _to)) return false;
+        _now.CopyTo(_from, 0);
+        (_moveSeconds, _movedSeconds) = (seconds, 0);
+        if (seconds <= 0) _to.CopyTo(_now, 0);
+        return true;
+    }
+
+    /// <summary>Empties the groups' buffers for a new block, and moves on towards the wanted snapshot.</summary>
+    internal void Begin(float seconds)
+    {
+        if (_movedSeconds < _moveSeconds)
+        {
+            _movedSeconds += seconds;
+            float share = Math.Min(1, _movedSeconds / _moveSeconds);
+            for (int i = 0; i < _now.Length; i++) _now[i] = GroupSettings.Lerp(_from[i], _to[i], share);
+        }
+        for (int i = 0; i < _groups.Length; i++) _groups[i].Begin(_now[i]);
+    }
+
+    /// <summary>Adds every group to the one above it, and the top ones to the output.</summary>
+    internal void Finish(Span<float> output, Span<float> toReverb)
+    {
+        for (int i = _groups.Length - 1; i >= 0; i--) _groups[i].Finish(output, toReverb);
+    }
+
+    private MixerGroup? LevelOf(string parameter) => _file.levels.TryGetValue(parameter, out string? group) ? Find(group) : null;
+
+    private bool Blend(ReadOnlySpan<string> snapshots, ReadOnlySpan<float> weights, GroupSettings[] into)
+    {
+        float total = 0;
+        foreach (string name in snapshots)
+            if (!Snapshots.Contains(name)) return false;
+        foreach (float weight in weights) total += weight;
+        if (total <= 0) return false;
+
+        for (int i = 0; i < _groups.Length; i++)
+        {
+            GroupSettings sum = default;
+            for (int j = 0; j < snapshots.Length; j++)
+            {
+                string name = snapshots[j];
+                MixerFile.Snapshot snapshot = _file.snapshots.Find(it => it.name == name)!;
+                sum += snapshot.groups.GetValueOrDefault(_groups[i].Name, GroupSettings.Neutral) * (weights[j] / total);
+            }
+            into[i] = sum;
+        }
+        return true;
+    }
 }

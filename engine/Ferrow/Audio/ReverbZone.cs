@@ -1,8 +1,22 @@
+using System.Numerics;
+
 namespace Ferrow;
 
+/// <summary>A place that echoes: fully within the inner radius, less and less up to the outer one.</summary>
 public class ReverbZone : Component
 {
-    public float Inner { get => throw null!; set => throw null!; }
-    public float Outer { get => throw null!; set => throw null!; }
-    public float Strength { get => throw null!; set => throw null!; }
+    public float Inner { get; set; } = 10;
+    public float Outer { get; set; } = 15;
+    /// <summary>How much of the sound comes back, 0 to 1.</summary>
+    public float Strength { get; set; } = 0.3f;
+
+    internal override void EngineEnable() => GameRun.Current.Sound.Zones.Join(this);
+    internal override void EngineDisable() => GameRun.Current.Sound.Zones.Leave(this);
+
+    internal float StrengthAt(Vector3 ear)
+    {
+        float distance = Vector3.Distance(Transform.Position, ear);
+        if (distance >= Outer) return 0;
+        return distance <= Inner ? Strength : Strength * (Outer - distance) / (Outer - Inner);
+    }
 }

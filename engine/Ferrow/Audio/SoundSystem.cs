@@ -1,10 +1,123 @@
+using System.Numerics;
+
 namespace Ferrow;
 
-/// <summary>Mixes what is heard.</summary>
+/// <summary>
+/// Mixes what is heard, block by block: every source into its mixer group, the groups into each other up to the output, and
+/// the echo of it all on top.
+/// </summary>
 internal sealed class SoundSystem : IDisposable
 {
-    /// <summary>Mixes as much sound as the frame lasted, unless a device takes what it needs by itself.</summary>
-    public void Frame(float seconds) { }
+    public const int Rate = 48000;
 
-    public void Dispose() { }
+    private const int BlockLength = 1024;           // samples of each side
+    private const float FullVolumeDistance = 1;
+
+    private readonly List<Mixer> _mixers = [];
+    private readonly List<(Voice Voice, Vector3 Place)> _passing = [];
+    private readonly float[] _source = new float[BlockLength * 2];
+    private readonly float[] _toReverb = new float[BlockLength * 2];
+    private readonly Reverb _reverb = new();
+    private float[] _heard = [];
+    private int _heardLength;
+    private double _owed;
+    private long _mixed;
+
+    public ComponentSet<AudioSource> Sources { get; } = new();
+    public ComponentSet<AudioListener> Listeners { get; } = new();
+    public ComponentSet<ReverbZone> Zones { get; } = new();
+    public bool IsPaused { get; set; }
+    /// <summary>A device takes what it needs by itself; frames then mix nothing.</summary>
+    public bool IsFedByDevice { get; set; }
+    public double Now => (double)_mixed / Rate;
+    public ReadOnlySpan<float> Heard => _heard.AsSpan(0, _heardLength);
+
+    public void Add(Mixer mixer) => _mixers.Add(mixer);
+
+    /// <summary>Lets what was playing sound on for the time that has passed since the last frame.</summary>
+    public void Frame(float seconds)
+    {
+        if (IsFedByDevice) return;
+        _owed += (double)seconds * Rate;
+        int count = (int)_owed;
+        _owed -= count;
+        _heardLength = count * 2;
+        if (_heard.Length < _heardLength) _heard = new float[_heardLength];
+        Mix(_heard.AsSpan(0, _heardLength));
+    }
+
+    public void Mix(Span<float> stereo)
+    {
+        while (!stereo.IsEmpty)
+        {
+            Span<float> block = stereo[..Math.Min(stereo.Length, BlockLength * 2)];
+            MixBlock(block);
+            _mixed += block.Length / 2;
+            stereo = stereo[block.Length..];
+        }
+    }
+
+    public void PlayAt(AudioClip clip, Vector3 point, float volume)
+    {
+        if (clip.Alive()) _passing.Add((new Voice(clip) { Volume = volume }, point));
+    }
+
+    public void Dispose() => _passing.Clear();
+
+    private void MixBlock(Span<float> output)
+    {
+        output.Clear();
+        Span<float> toReverb = _toReverb.AsSpan(0, output.Length);
+        toReverb.Clear();
+        foreach (Mixer mixer in _mixers) mixer.Begin(output.Length / 2 / (float)Rate);
+
+        AudioListener? listener = Listeners.Items is [var first, ..] ? first : null;
+        float echo = 0;
+        if (listener is not null)
+            foreach (ReverbZone zone in Zones.Items) echo = MathF.Max(echo, zone.StrengthAt(listener.Transform.Position));
+
+        foreach (AudioSource source in Sources.Items)
+            if (source.IsSounding && (!IsPaused || source.IgnoresPause)) AddSource(source, listener, echo, output, toReverb);
+        if (!IsPaused) AddPassing(listener, output);
+        foreach (Mixer mixer in _mixers) mixer.Finish(output, toReverb);
+        _reverb.Process(toReverb, output);
+    }
+
+    private void AddSource(AudioSource source, AudioListener? listener, float echo, Span<float> output, Span<float> toReverb)
+    {
+        Span<float> sound = _source.AsSpan(0, output.Length);
+        sound.Clear();
+        Vector2 sides = Vector2.Lerp(Vector2.One, SidesOf(source.Transform.Position, listener), Math.Clamp(source.Spatial, 0, 1));
+        source.AddTo(sound, sides);
+        Add(sound, source.Group.Alive() ? source.Group.Buffer(output.Length) : output, 1);
+        if (echo > 0 && !source.IgnoresReverb) Add(sound, toReverb, echo);
+    }
+
+    private void AddPassing(AudioListener? listener, Span<float> output)
+    {
+        for (int i = _passing.Count - 1; i >= 0; i--)
+        {
+            (Voice voice, Vector3 place) = _passing[i];
+            Vector2 sides = SidesOf(place, listener) * voice.Volume;
+            voice.AddTo(output, sides.X, sides.Y, 1);
+            if (voice.IsOver) _passing.RemoveAt(i);
+        }
+    }
+
+    /// <summary>How loud a place is on the left and on the right; without a listener it is not heard.</summary>
+    private static Vector2 SidesOf(Vector3 place, AudioListener? listener)
+    {
+        if (listener is null) return Vector2.Zero;
+        Vector3 way = place - listener.Transform.Position;
+        float distance = way.Length();
+        float loudness = FullVolumeDistance / MathF.Max(distance, FullVolumeDistance);
+        float right = distance > 0 ? Vector3.Dot(way / distance, listener.Transform.Right) : 0;
+        // Even from the side the far ear hears something.
+        return new Vector2(1 - MathF.Max(0, right) * 0.8f, 1 + MathF.Min(0, right) * 0.8f) * loudness;
+    }
+
+    internal static void Add(ReadOnlySpan<float> sound, Span<float> to, float loudness)
+    {
+        for (int i = 0; i < sound.Length; i++) to[i] += sound[i] * loudness;
+    }
 }

@@ -75,6 +75,7 @@ public sealed class GameRun : IDisposable
     {
         ObjectDisposedException.ThrowIf(HasEnded, this);
         Clock.Advance(seconds);
+        Sound.Frame(seconds);
         RunPosted();
         Log.PassOn();
 
@@ -106,7 +107,6 @@ public sealed class GameRun : IDisposable
 
         Routines.Run(WaitKind.FrameEnd);
         World.CleanUp();
-        Sound.Frame(seconds);
         Preferences.Save();
         if (_isQuitting) Dispose();
     }

@@ -1,0 +1,177 @@
+namespace Ferrow.Tests;
+
+public class AudioTests : EngineTest
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_second_of_sound_lasts_a_second_whatever_time_does(float timeScale)
+    {
+        Time.Scale = timeScale;
+        AudioSource source = NewSource(NewClip(1));
+        source.Play();
+        Frames(59);
+        Assert.True(source.IsPlaying);
+        Frames(1);
+        Assert.Equal((false, 0, 0), (source.IsPlaying, source.Sample, source.Time));
+        Assert.DoesNotContain(0f, Audio.Heard.ToArray());
+        Frames(1);
+        Assert.All(Audio.Heard.ToArray(), sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void A_copy_started_at_the_place_of_another_source_equals_it_to_the_sample()
+    {
+        AudioClip clip = NewClip(2);
+        AudioSource first = NewSource(clip);
+        first.Play();
+        Frames(7);
+        AudioSource copy = NewSource(clip);
+        copy.Sample = first.Sample;
+        copy.Play();
+        copy.Volume = -1;
+        Frames(1);
+        Assert.Equal(first.Sample, copy.Sample);
+        Assert.All(Audio.Heard.ToArray(), sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void The_position_holds_while_paused_and_where_a_loaded_game_puts_it()
+    {
+        AudioSource source = NewSource(NewClip(2));
+        source.Play();
+        Frames(30);
+        source.Pause();
+        Frames(10);
+        Assert.Equal((false, 0.5f), (source.IsPlaying, source.Time));
+        source.Play();
+        Frames(30);
+        Assert.Equal(1, source.Time, 0.001f);
+
+        source.Time = 1.5f;
+        source.Play();
+        Assert.Equal(1.5f, source.Time);
+        Frames(1);
+        source.Play();
+        Assert.Equal(0, source.Time);
+        source.Time = 99;
+        Assert.InRange(source.Time, 1.99f, 2);
+    }
+
+    [Fact]
+    public void A_general_pause_holds_back_all_but_those_that_ignore_it()
+    {
+        AudioSource game = NewSource(NewClip(1)), menu = NewSource(NewClip(1));
+        menu.IgnoresPause = true;
+        game.Play();
+        menu.Play();
+        Audio.IsPaused = true;
+        Frames(60);
+        Assert.Equal((true, 0, false), (game.IsPlaying, game.Sample, menu.IsPlaying));
+        Audio.IsPaused = false;
+        Assert.True(game.IsPlaying);
+        Frames(1);
+        Assert.Equal(800, game.Sample);
+    }
+
+    [Fact]
+    public void Sounds_in_passing_overlap_and_end_when_the_object_is_switched_off()
+    {
+        AudioClip clip = NewClip(1);
+        AudioSource source = NewSource(null);
+        source.PlayOnce(clip, 0.25f);
+        source.PlayOnce(clip, 0.5f);
+        Frames(1);
+        Assert.Equal(0.375f, Audio.Heard[100], 0.001f);
+        Assert.False(source.IsPlaying);
+        source.GameObject.IsActive = false;
+        source.GameObject.IsActive = true;
+        Frames(1);
+        Assert.Equal(0, Audio.Heard[100]);
+    }
+
+    [Fact]
+    public void A_source_with_a_place_is_heard_from_the_listener_only()
+    {
+        AudioSource source = NewSource(NewClip(1));
+        (source.Spatial, source.Transform.Position) = (1, new Vector3(4, 0, 0));
+        source.Play();
+        Frames(1);
+        Assert.Equal(0, Audio.Heard[100]);
+        new GameObject("Ear").Add<AudioListener>();
+        Frames(2);
+        Assert.True(Audio.Heard[101] > Audio.Heard[100] && Audio.Heard[100] > 0, "it stands to the right");
+    }
+
+    [Fact]
+    public void What_a_source_sounded_like_is_there_to_read_and_silence_is_exact()
+    {
+        AudioSource source = NewSource(NewClip(1));
+        var last = new float[64];
+        source.ReadLast(last);
+        Assert.All(last, sample => Assert.Equal(0, sample));
+        source.Play();
+        Frames(1);
+        source.ReadLast(last);
+        Assert.All(last, sample => Assert.Equal(0.5f, sample, 0.001f));
+    }
+
+    [Fact]
+    public void A_snapshot_moves_on_under_a_paused_game_and_leaves_a_set_level_alone()
+    {
+        var mixer = new Mixer("Test", new MixerFile
+        {
+            groups = { new() { name = "Master" }, new() { name = "Music", parent = "Master" } },
+            snapshots = { new() { name = "Loud" }, new() { name = "Soft", groups = { ["Music"] = new(-20, GroupSettings.AllTones, 0) } } },
+            levels = { ["MusicVolume"] = "Music" },
+        });
+        AudioSource source = NewSource(NewClip(5));
+        source.Group = mixer.Find("Music");
+        source.Play();
+        Frames(1);
+        Assert.Equal(0.5f, Audio.Heard[100], 0.001f);
+
+        Time.Scale = 0;
+        Assert.True(mixer.SetLevel("MusicVolume", -20) && mixer.MoveTo("Soft", 1));
+        Frames(30);
+        Assert.InRange(Audio.Heard[100], 0.01f, 0.03f);
+        Frames(32);
+        Assert.Equal(0.005f, Audio.Heard[100], 0.0005f);
+        Assert.Equal(-20, mixer.GetLevel("MusicVolume"));
+        Assert.False(mixer.MoveTo("Nowhere", 0) || mixer.SetLevel("Nothing", 0));
+
+        mixer.SetLevel("MusicVolume", -80);
+        Frames(2);
+        Assert.Equal(0, Audio.Heard[100]);
+    }
+
+    [Fact]
+    public void Steady_sound_allocates_nothing()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            AudioSource source = NewSource(NewClip(0.1f));
+            source.IsLooping = true;
+            source.Play();
+        }
+        Frames(5);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private static AudioSource NewSource(AudioClip? clip)
+    {
+        var source = new GameObject("Source").Add<AudioSource>();
+        source.Clip = clip;
+        return source;
+    }
+
+    /// <summary>A sound that is 0.5 throughout: easy to recognise in a mix.</summary>
+    private static AudioClip NewClip(float seconds)
+    {
+        var data = new short[(int)(seconds * 48000)];
+        Array.Fill(data, (short)16384);
+        return new AudioClip("Half", data, 1, 48000);
+    }
+}
