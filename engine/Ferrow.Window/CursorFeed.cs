@@ -1,0 +1,30 @@
+using Microsoft.Xna.Framework.Input;
+using Game = Microsoft.Xna.Framework.Game;
+
+namespace Ferrow.Window;
+
+/// <summary>Shows the cursor as the game wants it: its picture, whether it is seen, and whether it is held in the middle.</summary>
+internal sealed class CursorFeed(Game game, TextureShelf textures) : IDisposable
+{
+    private Texture? _picture;
+    private int _version;
+    private System.Numerics.Vector2 _hotSpot;
+    private MouseCursor? _shown;
+    private bool _isLocked;
+
+    public void Update()
+    {
+        game.IsMouseVisible = Cursor.IsVisible && !Cursor.IsLocked;
+        if (_isLocked != Cursor.IsLocked) SdlEvents.HoldMouse(_isLocked = Cursor.IsLocked);
+
+        Texture? picture = Cursor.Picture.OrNull();
+        if (picture == _picture && (picture is null || picture.Version == _version) && Cursor.HotSpot == _hotSpot) return;
+        (_picture, _version, _hotSpot) = (picture, picture?.Version ?? 0, Cursor.HotSpot);
+        MouseCursor? old = _shown;
+        _shown = picture is null ? null : textures.MakeCursor(picture, (int)_hotSpot.X, (int)_hotSpot.Y);
+        Microsoft.Xna.Framework.Input.Mouse.SetCursor(_shown ?? MouseCursor.Arrow);
+        old?.Dispose();
+    }
+
+    public void Dispose() => _shown?.Dispose();
+}

@@ -1,0 +1,16 @@
+namespace Ferrow.Window;
+
+/// <summary>The game in a desktop window.</summary>
+public static class GameWindow
+{
+    /// <summary>
+    /// Runs the game until it quits or the player closes the window. What goes wrong before the first picture is shown on
+    /// the screen and then thrown: nobody should look at a blank window.
+    /// </summary>
+    public static void Run(RunOptions options)
+    {
+        using var window = new WindowLoop(options);
+        window.Run();
+        if (window.Failure is { } failure) throw new InvalidOperationException("The game could not begin: " + failure);
+    }
+}

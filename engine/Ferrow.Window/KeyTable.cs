@@ -1,0 +1,31 @@
+namespace Ferrow.Window;
+
+/// <summary>The window library's codes of the keys that the engine knows.</summary>
+internal static class KeyTable
+{
+    private const int ByPosition = 1 << 30;
+
+    private static readonly Dictionary<int, Key> _keys = new()
+    {
+        [13] = Key.Return, [27] = Key.Escape, [8] = Key.Backspace, [9] = Key.Tab, [32] = Key.Space, [46] = Key.Period, [127] = Key.Delete,
+        [ByPosition | 79] = Key.RightArrow, [ByPosition | 80] = Key.LeftArrow, [ByPosition | 81] = Key.DownArrow, [ByPosition | 82] = Key.UpArrow,
+        [ByPosition | 88] = Key.KeypadEnter, [ByPosition | 98] = Key.Keypad0, [ByPosition | 99] = Key.KeypadPeriod,
+        [ByPosition | 224] = Key.LeftControl, [ByPosition | 225] = Key.LeftShift, [ByPosition | 226] = Key.LeftAlt,
+        [ByPosition | 228] = Key.RightControl, [ByPosition | 229] = Key.RightShift, [ByPosition | 230] = Key.RightAlt,
+    };
+
+    static KeyTable()
+    {
+        AddRow('a', Key.A, 26);
+        AddRow('0', Key.Alpha0, 10);
+        AddRow(ByPosition | 58, Key.F1, 12);
+        AddRow(ByPosition | 89, Key.Keypad1, 9);
+    }
+
+    public static Key Find(int code) => _keys.GetValueOrDefault(code);
+
+    private static void AddRow(int code, Key first, int count)
+    {
+        for (int i = 0; i < count; i++) _keys[code + i] = first + i;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Ferrow.Window;
+
+/// <summary>
+/// The window library's events as they come. Asking for states once a frame would miss a quick click, and two letters
+/// typed in one frame would lose their order.
+/// </summary>
+internal static unsafe class SdlEvents
+{
+    public const uint KeyDown = 0x300, KeyUp = 0x301, TextInput = 0x303;
+    public const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
+    public const uint PadAxis = 0x650, PadDown = 0x651, PadUp = 0x652, PadAdded = 0x653, PadRemoved = 0x654;
+    public const uint FingerDown = 0x700, FingerUp = 0x701, FingerMotion = 0x702;
+    /// <summary>The device number of mouse events that the library makes up from touches.</summary>
+    public const uint TouchMouse = uint.MaxValue;
+
+    private const string Library = "SDL2";
+
+    private static Action<Event>? _listener;
+
+    static SdlEvents() => NativeLibrary.SetDllImportResolver(typeof(SdlEvents).Assembly, FindLibrary);
+
+    /// <summary>Hears every event at the moment at which the window's loop takes it in.</summary>
+    public static void Listen(Action<Event> listener)
+    {
+        if (_listener is null) SDL_AddEventWatch(&OnEvent, 0);
+        _listener = listener;
+    }
+
+    public static void StopListening()
+    {
+        if (_listener is null) return;
+        SDL_DelEventWatch(&OnEvent, 0);
+        _listener = null;
+    }
+
+    /// <summary>Holds the mouse in the window and hides it; its movements still arrive.</summary>
+    public static void HoldMouse(bool isHeld) => _ = SDL_SetRelativeMouseMode(isHeld ? 1 : 0);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int OnEvent(nint data, Event* e)
+    {
+        _listener?.Invoke(*e);
+        return 0;
+    }
+
+    private static nint FindLibrary(string name, Assembly assembly, DllImportSearchPath? path)
+    {
+        if (name != Library) return 0;
+        string file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2.dylib" : "libSDL2-2.0.so.0";
+        return NativeLibrary.Load(file, assembly, path);
+    }
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<nint, Event*, int> filter, nint data);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern void SDL_DelEventWatch(delegate* unmanaged[Cdecl]<nint, Event*, int> filter, nint data);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern int SDL_SetRelativeMouseMode(int enabled);
+
+    /// <summary>An event's fields, overlaid as the kinds of event use them.</summary>
+    [StructLayout(System.Runtime.InteropServices.LayoutKind.Explicit, Size = 56)]
+    public struct Event
+    {
+        [FieldOffset(0)] public uint Type;
+
+        [FieldOffset(13)] public byte IsRepeat;
+        [FieldOffset(20)] public int KeyCode;
+        [FieldOffset(12)] public fixed byte Text[32];
+
+        [FieldOffset(12)] public uint MouseDevice;
+        [FieldOffset(16)] public byte MouseButton;
+        [FieldOffset(20)] public int MouseX;
+        [FieldOffset(24)] public int MouseY;
+        [FieldOffset(28)] public int MouseDeltaX;
+        [FieldOffset(32)] public int MouseDeltaY;
+        [FieldOffset(28)] public float WheelX;
+        [FieldOffset(32)] public float WheelY;
+
+        [FieldOffset(12)] public byte PadControl;
+        [FieldOffset(16)] public short PadValue;
+
+        [FieldOffset(16)] public long Finger;
+        [FieldOffset(24)] public float FingerX;
+        [FieldOffset(28)] public float FingerY;
+    }
+}

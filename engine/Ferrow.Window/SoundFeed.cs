@@ -1,0 +1,44 @@
+using Microsoft.Xna.Framework.Audio;
+
+namespace Ferrow.Window;
+
+/// <summary>Keeps the sound device supplied a little ahead of what is heard. Without a device the game goes on in silence.</summary>
+internal sealed class SoundFeed : IDisposable
+{
+    private const int PiecesAhead = 4;
+    private const int SamplesInAPiece = 960;                // 20 ms: four of them last through one slow frame
+
+    private readonly DynamicSoundEffectInstance? _device;
+    private readonly float[] _mixed = new float[SamplesInAPiece * 2];
+    private readonly byte[] _bytes = new byte[SamplesInAPiece * 4];
+
+    public SoundFeed()
+    {
+        try
+        {
+            _device = new DynamicSoundEffectInstance(Audio.Rate, AudioChannels.Stereo);
+            _device.Play();
+            GameRun.Current.Sound.IsFedByDevice = true;
+        }
+        catch (Exception exception) when (exception is NoAudioHardwareException or DllNotFoundException)
+        {
+            Log.Info("No sound device was found: the game plays without sound.");
+            _device = null;
+        }
+    }
+
+    public void Feed(bool isSilent)
+    {
+        if (_device is null) return;
+        while (_device.PendingBufferCount < PiecesAhead)
+        {
+            if (isSilent) Array.Clear(_mixed);
+            else Audio.Mix(_mixed);
+            for (int i = 0; i < _mixed.Length; i++)
+                BitConverter.TryWriteBytes(_bytes.AsSpan(i * 2), (short)(Math.Clamp(_mixed[i], -1, 1) * short.MaxValue));
+            _device.SubmitBuffer(_bytes);
+        }
+    }
+
+    public void Dispose() => _device?.Dispose();
+}

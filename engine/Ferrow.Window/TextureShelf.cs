@@ -1,0 +1,112 @@
+using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
+
+namespace Ferrow.Window;
+
+/// <summary>Keeps the graphics card's copies of the game's textures: with smaller ones for pictures drawn small.</summary>
+internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
+{
+    private sealed record Copy(Texture2D Picture)
+    {
+        public int Version;
+    }
+
+    private readonly Dictionary<Texture, Copy> _copies = [];
+    private readonly List<Texture> _gone = [];
+    private Texture2D? _white;
+    private uint[] _pixels = [];
+
+    public Texture2D Get(Texture? texture)
+    {
+        if (!texture.Alive()) return _white ??= MakeWhite();
+        if (_copies.TryGetValue(texture, out Copy? copy) && copy.Version == texture.Version) return copy.Picture;
+        copy ??= _copies[texture] = new Copy(new Texture2D(device, texture.Width, texture.Height, mipmap: true, SurfaceFormat.Color));
+        copy.Version = texture.Version;
+        Upload(texture, copy.Picture);
+        return copy.Picture;
+    }
+
+    /// <summary>A copy for the system's cursor, which wants its rows from the top and its colours as they are.</summary>
+    public MouseCursor MakeCursor(Texture picture, int x, int y)
+    {
+        int width = picture.Width;
+        var rows = new uint[picture.Pixels.Length];
+        for (int row = 0; row < picture.Height; row++)
+            picture.Pixels.Slice(row * width, width).CopyTo(rows.AsSpan((picture.Height - 1 - row) * width));
+        using var copy = new Texture2D(device, width, picture.Height);
+        copy.SetData(rows);
+        return MouseCursor.FromTexture2D(copy, x, y);
+    }
+
+    /// <summary>Frees the copies of textures that no longer exist.</summary>
+    public void LetGo()
+    {
+        foreach (Texture texture in _copies.Keys)
+            if (texture.IsDestroyed) _gone.Add(texture);
+        foreach (Texture texture in _gone)
+            if (_copies.Remove(texture, out Copy? copy)) copy.Picture.Dispose();
+        _gone.Clear();
+    }
+
+    public void Dispose()
+    {
+        foreach (Copy copy in _copies.Values) copy.Picture.Dispose();
+        _copies.Clear();
+        _white?.Dispose();
+    }
+
+    private Texture2D MakeWhite()
+    {
+        var white = new Texture2D(device, 1, 1);
+        white.SetData([uint.MaxValue]);
+        return white;
+    }
+
+    private void Upload(Texture texture, Texture2D to)
+    {
+        int width = texture.Width, height = texture.Height;
+        if (_pixels.Length < width * height) _pixels = new uint[width * height];
+        // Colours multiplied by their opacity blend without dark rims where a picture fades out.
+        ReadOnlySpan<uint> source = texture.Pixels;
+        for (int i = 0; i < source.Length; i++) _pixels[i] = Multiply(source[i]);
+
+        for (int level = 0; level < to.LevelCount; level++)
+        {
+            to.SetData(level, null, _pixels, 0, width * height);
+            (width, height) = Halve(_pixels, width, height);
+        }
+    }
+
+    private static uint Multiply(uint pixel)
+    {
+        uint a = pixel >> 24;
+        if (a == 255) return pixel;
+        uint r = (pixel & 0xFF) * a / 255, g = (pixel >> 8 & 0xFF) * a / 255, b = (pixel >> 16 & 0xFF) * a / 255;
+        return r | g << 8 | b << 16 | a << 24;
+    }
+
+    /// <summary>Shrinks the picture in place to half its size, each new pixel the mean of four.</summary>
+    private static (int Width, int Height) Halve(uint[] pixels, int width, int height)
+    {
+        int newWidth = Math.Max(1, width / 2), newHeight = Math.Max(1, height / 2);
+        for (int y = 0; y < newHeight; y++)
+        {
+            int low = y * 2 * width, high = Math.Min(y * 2 + 1, height - 1) * width;
+            for (int x = 0; x < newWidth; x++)
+            {
+                int left = Math.Min(x * 2, width - 1), right = Math.Min(x * 2 + 1, width - 1);
+                pixels[y * newWidth + x] = Mean(pixels[low + left], pixels[low + right], pixels[high + left], pixels[high + right]);
+            }
+        }
+        return (newWidth, newHeight);
+    }
+
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        // Two channels at a time: each has room for the sum of four.
+        const uint Even = 0x00FF00FF;
+        uint rb = ((a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002) >> 2 & Even;
+        uint ga = ((a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002) >> 2 & Even;
+        return rb | ga << 8;
+    }
+}

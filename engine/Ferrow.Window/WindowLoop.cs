@@ -1,0 +1,164 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Ferrow.Window;
+
+/// <summary>
+/// The window's loop. Each turn it hands the devices to the game, lets it run one frame, and shows the picture; while the
+/// player is elsewhere it only keeps the last one on the screen.
+/// </summary>
+internal sealed class WindowLoop : Game
+{
+    private const float LongestFrame = 0.1f;
+    private const double ShortestFrame = 1 / 240.0;
+    private const double UsualFrame = 1 / 60.0;
+
+    private readonly RunOptions _options;
+    private readonly GraphicsDeviceManager _graphics;
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private WindowDisplay? _display;
+    private DeviceFeed? _devices;
+    private CursorFeed? _cursor;
+    private SoundFeed? _sound;
+    private GameRun? _run;
+    private double _lastFrame;
+    private int _hastyFrames;
+    private bool _hasShownPicture;
+    private string? _firstException;
+
+    public WindowLoop(RunOptions options)
+    {
+        _options = options;
+        _graphics = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = 1280,
+            PreferredBackBufferHeight = 720,
+            HardwareModeSwitch = false,             // full screen is a window without a frame: switching to it is instant
+        };
+        IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
+        Window.AllowUserResizing = true;
+    }
+
+    /// <summary>What kept the game from showing its first picture.</summary>
+    public string? Failure { get; private set; }
+
+    protected override void LoadContent()
+    {
+        _display = new WindowDisplay(GraphicsDevice);
+        _devices = new DeviceFeed(_display);
+        _cursor = new CursorFeed(this, _display.Textures);
+        _options.Display = _display;
+        Begin(_options);
+        if (_run is not null) Window.Title = App.Product;
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        if (_run is null) return;
+        ApplyScreenSettings();
+        float seconds = (float)Math.Min(Pace(), LongestFrame);
+
+        bool isAway = !App.IsFocused && !App.RunsInBackground;
+        _sound!.Feed(isAway);
+        if (isAway)
+        {
+            _display!.ShowAgain();
+            Thread.Sleep(20);
+            return;
+        }
+        try
+        {
+            _display!.UpdateSize();
+            _run.Frame(seconds);
+        }
+        catch (Exception exception) when (!_hasShownPicture && Failure is null)
+        {
+            _firstException ??= exception.ToString();
+        }
+        if (!_hasShownPicture && Failure is null && _firstException is not null) ShowFailure(_firstException);
+        _hasShownPicture = true;
+        if (_run.HasEnded) Exit();
+        else _cursor!.Update();
+    }
+
+    protected override void OnActivated(object sender, EventArgs args) => SetFocus(true);
+    protected override void OnDeactivated(object sender, EventArgs args) => SetFocus(false);
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing)
+        {
+            _run?.Dispose();
+            _sound?.Dispose();
+            _devices?.Dispose();
+            _cursor?.Dispose();
+            _display?.Dispose();
+        }
+        base.Dispose(disposing);
+    }
+
+    private void SetFocus(bool hasFocus)
+    {
+        if (_run is { HasEnded: false }) _run.SetFocus(hasFocus);
+    }
+
+    private void Begin(RunOptions options)
+    {
+        try
+        {
+            _run = new GameRun(options);
+        }
+        catch (Exception exception) when (Failure is null)
+        {
+            ShowFailure(exception.ToString());
+            return;
+        }
+        Log.Written += OnLogLine;
+        _sound = new SoundFeed();
+    }
+
+    private void OnLogLine(LogLine line)
+    {
+        Console.Error.WriteLine(line.Kind == LogKind.Info ? line.Text : $"{line.Kind}: {line.Text}");
+        if (line.Kind == LogKind.Exception) _firstException ??= line.Text;
+    }
+
+    /// <summary>Exchanges the game that could not begin for a page that says why.</summary>
+    private void ShowFailure(string message)
+    {
+        Failure = message;
+        Console.Error.WriteLine(message);
+        _run?.Dispose();
+        _sound?.Dispose();
+        Begin(new RunOptions { Display = _display });
+        new GameObject("Failure").Add<FailurePage>().Message = message;
+    }
+
+    private void ApplyScreenSettings()
+    {
+        bool waits = Screen.VSync != 0;
+        if (_graphics.IsFullScreen == Screen.IsFullScreen && _graphics.SynchronizeWithVerticalRetrace == waits) return;
+        _graphics.IsFullScreen = Screen.IsFullScreen;
+        _graphics.SynchronizeWithVerticalRetrace = waits;
+        _graphics.ApplyChanges();
+    }
+
+    /// <summary>The seconds since the last frame, after a rest where the display does not slow us down by itself.</summary>
+    private double Pace()
+    {
+        double wanted = App.FrameRate > 0 ? 1.0 / App.FrameRate : _hastyFrames > 30 ? UsualFrame : 0;
+        double passed = _clock.Elapsed.TotalSeconds - _lastFrame;
+        // Some drivers ignore the wait for the display; drawing hundreds of pictures a second would only make the machine hot.
+        if (passed < ShortestFrame && Screen.VSync != 0) _hastyFrames++;
+        while (passed < wanted)
+        {
+            Thread.Sleep(wanted - passed > 0.002 ? 1 : 0);
+            passed = _clock.Elapsed.TotalSeconds - _lastFrame;
+        }
+        _lastFrame += passed;
+        return passed;
+    }
+}
