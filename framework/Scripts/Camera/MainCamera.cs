@@ -6,6 +6,8 @@ public class MainCamera : Component
     /// <summary>How many more frames the screen stays black.</summary>
     public int overlayFrames;
 
+    public _Camera? attachedCamera { get; set; }
+
     public void OnInitGameEngine(bool hideWhileLoading) { }
     public void OnInitialiseScene() { }
     public bool IsShowingForcedOverlay() => overlayFrames > 0;
@@ -13,6 +15,7 @@ public class MainCamera : Component
     public void DrawCameraFade() { }
     public void DrawBorders() { }
     public void RecalculateRects() { }
+    public PlayerData SaveData(PlayerData playerData) => playerData;
     public void LoadData(PlayerData playerData, bool snapCamera = true) { }
 
     /// <summary>The part of the screen that shows the game, in pixels or as shares of the screen.</summary>

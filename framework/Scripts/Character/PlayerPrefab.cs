@@ -8,8 +8,10 @@ public class PlayerPrefab
     public bool isDefault;
 
     public PlayerPrefab() { }
-    public PlayerPrefab(int[] idArray) => throw new NotImplementedException();
+    public PlayerPrefab(int[] idArray) => ID = NewID.For(idArray);
 
     public bool IsValid(bool warnIfNot) => playerOb.Alive();
     public Player? GetSceneInstance() => throw new NotImplementedException();
+    public PlayerData GetPlayerData() => new();
+    public void SetInitialPosition(PlayerData playerData) { }
 }

@@ -9,4 +9,7 @@ public class PlayerSpawner : Component
     {
         yield break;
     }
+
+    public IEnumerator UpdatePlayerPresenceInSceneCo(PlayerData playerData, System.Action? callback = null) => throw new NotImplementedException();
+    public IEnumerator SpawnPlayerIfFollowingActive(PlayerData playerData) => throw new NotImplementedException();
 }

@@ -1,40 +1,99 @@
 namespace TLW;
 
-/// <summary>What the player does with mouse, touch, keys and controller in this frame.</summary>
-public class PlayerInput : Component
+/// <summary>
+/// What the player does with mouse, keys and controller in this frame, for everybody who asks after him:
+/// where the cursor is, what was clicked, what is dragged and which way he steers.
+/// </summary>
+public partial class PlayerInput : Component
 {
-    public float timeScale = 1;
-    public Vector2 mousePosition;
-    public Vector2 moveKeys;
-    public DragState dragState;
-    public bool playerIsControlledRunning;
-    public bool cursorIsLocked;
-    public bool cameraLockSnap;
-    public bool mouseIsOnScreen = true;
-    public ArrowPrompt? activeArrows;
-    public Conversation? activeConversation;
+    /// <summary>The clicks' timers run four times as fast as the clock, so that authors set handy numbers.</summary>
+    private const float TimerSpeed = 4;
 
-    public void OnInitGameEngine() { }
-    public void UpdateInput() => throw new NotImplementedException();
-    public void UpdateDirectInput(bool isInGameplay) => throw new NotImplementedException();
+    public float timeScale = 1;
+    public float directMovementResponsiveness = 50;
+
+    /// <summary>How long a click keeps the next one out.</summary>
+    public float clickDelay = 0.3f;
+
+    /// <summary>How long after a click another one makes it a double click.</summary>
+    public float doubleClickDelay = 1;
+
+    private bool _toggleCursorOn;
+
+    public Vector2 mousePosition { get; set; }
+    public bool mouseIsOnScreen { get; private set; } = true;
+    public bool cursorIsLocked { get; private set; }
+    public ForceGameplayCursor forceGameplayCursor { get; set; }
+    public Conversation? activeConversation { get; set; }
+    public ArrowPrompt? activeArrows { get; set; }
+
+    private static SettingsManager Settings => KickStarter.settingsManager;
+    private static Vector2 ScreenCentre => new Vector2(TLWScreen.width, TLWScreen.height) / 2;
+
+    public void OnInitGameEngine()
+    {
+        _toggleCursorOn = Settings.lockCursorOnStart;
+        _mouseState = MouseState.Normal;
+        _clickTime = clickDelay;
+        _controllerCursor = ScreenCentre;
+    }
+
+    /// <summary>After a game has been loaded: a click that asked for it is none in the loaded game.</summary>
+    public void OnLoad() => _mouseState = MouseState.Normal;
+
+    public void UpdateInput()
+    {
+        _clickTime = Math.Max(_clickTime - Time.RealDelta * TimerSpeed, 0);
+        _doubleClickTime = Math.Max(_doubleClickTime - Time.RealDelta * TimerSpeed, 0);
+
+        if (KickStarter.stateHandler.IsInCutscene() && InputGetButtonDown("EndCutscene")) KickStarter.actionListManager.EndCutscene();
+        if (KickStarter.stateHandler.IsInGameplay() && InputGetButtonDown("ToggleCursor")) _toggleCursorOn = !_toggleCursorOn;
+
+        UpdateCursorLock();
+        UpdateCursorPosition();
+        UpdateClicks();
+        UpdateDrag();
+        UpdateFreeAim();
+    }
+
     public void _FixedUpdate() { }
+
+    /// <summary>Whether dialogue options are shown.</summary>
+    public bool IsInConversation(bool alsoPendingOption = false) => activeConversation.Alive();
+
+    public void EndConversation()
+    {
+        Conversation? conversation = activeConversation;
+        activeConversation = null;
+        KickStarter.eventManager.Call_OnEndConversation(conversation!);
+    }
+
     public void DetectConversationInputs() { }
     public void DetectConversationNumerics() { }
-    public void DrawDragLine() { }
-    public void LetGo() { }
 
-    public MouseState GetMouseState(bool forScene = true) => throw new NotImplementedException();
-    public bool CanClick() => throw new NotImplementedException();
-    public bool IsInConversation(bool alsoPendingOption = false) => activeConversation.Alive();
-    public Vector2 GetDragVector() => throw new NotImplementedException();
-    public Vector2 GetFreeAim() => throw new NotImplementedException();
-    public bool IsDragMoveSpeedOverWalkThreshold() => throw new NotImplementedException();
-    public float GetDragMovementSlowDown() => 1;
-    public void ResetDragMovement() { }
-    public void BeginCameraLockSnap() => throw new NotImplementedException();
-    public void SetSimulatedCursorPosition(Vector2 position) => throw new NotImplementedException();
+    public void SetTimeScale(float newTimeScale)
+    {
+        if (newTimeScale <= 0) return;
+        timeScale = newTimeScale;
+        if (!KickStarter.stateHandler.IsPaused()) Time.Scale = newTimeScale;
+    }
 
-    public float InputGetAxis(string axis) => throw new NotImplementedException();
-    public bool InputGetButton(string button) => throw new NotImplementedException();
-    public bool InputGetButtonDown(string button, bool showError = false) => throw new NotImplementedException();
+    private void UpdateCursorLock()
+    {
+        bool wasLocked = cursorIsLocked;
+        bool isFree = KickStarter.stateHandler.gameState switch
+        {
+            GameState.Paused => true,
+            GameState.DialogOptions => !Settings.allowGameplayDuringConversations,
+            _ => Settings.inputMethod == InputMethod.KeyboardOrController && !KickStarter.stateHandler.IsInGameplay(),
+        };
+        cursorIsLocked = !isFree && forceGameplayCursor switch
+        {
+            ForceGameplayCursor.KeepLocked => true,
+            ForceGameplayCursor.KeepUnlocked => false,
+            _ => _toggleCursorOn,
+        };
+        if (Settings.inputMethod == InputMethod.MouseAndKeyboard) FerrowVersionHandler.CursorLock = cursorIsLocked;
+        if (cursorIsLocked != wasLocked) KickStarter.eventManager.Call_OnCursorLock(cursorIsLocked);
+    }
 }

@@ -5,5 +5,6 @@ public class RuntimeDocuments : Component
 {
     public void OnInitPersistentEngine() => ClearCollection();
     public void ClearCollection() { }
+    public PlayerData SavePlayerDocuments(PlayerData playerData) => playerData;
     public void AssignPlayerDocuments(PlayerData playerData) { }
 }

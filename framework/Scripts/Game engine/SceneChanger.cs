@@ -15,4 +15,6 @@ public class SceneChanger : Component
     public void OnInitialiseScene() { }
     public bool ChangeScene(int nextSceneIndex, bool saveRoomData, bool forceReload = false, bool doOverlay = false) => throw new NotImplementedException();
     public bool ChangeScene(string nextSceneName, bool saveRoomData, bool forceReload = false, bool doOverlay = false) => throw new NotImplementedException();
+    public PlayerData SavePlayerData(PlayerData playerData) => playerData;
+    public void LoadPlayerData(PlayerData playerData, bool loadSubScenes = true) { }
 }

@@ -60,7 +60,7 @@ public partial class StateHandler
         _announcedState = state;
     }
 
-    internal void OnEnterGameState(GameState state)
+    private void OnEnterGameState(GameState state)
     {
         StopRoutines();
         if (state == GameState.Paused)

@@ -13,6 +13,9 @@ public sealed partial class StateHandler : Component
     private bool _applicationIsPaused;
 
 
+    public override void OnEnable() => EventManager.OnEnterGameState += OnEnterGameState;
+    public override void OnDisable() => EventManager.OnEnterGameState -= OnEnterGameState;
+
     /// <summary>Sets up everything that outlives scenes: at the start of a run, and when the game begins again.</summary>
     public void Initialise(bool rebuildMenus = true)
     {

@@ -17,6 +17,8 @@ public class InvCollection
         return null;
     }
 
+    public string GetSaveData() => InvInstances.Count == 0 ? "" : throw new NotImplementedException();
+
     public static InvCollection LoadData(string dataString) =>
-        string.IsNullOrEmpty(dataString) ? new InvCollection() : throw new NotImplementedException();
+        dataString.Length == 0 ? new InvCollection() : throw new NotImplementedException();
 }

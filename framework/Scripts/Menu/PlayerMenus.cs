@@ -16,6 +16,7 @@ public class PlayerMenus : Component
     public void CreateEventSystem() { }
     public void ShowEnabledOnStartMenus() { }
     public void ClearParents() { }
+    public void ResetInventoryBoxes() { }
 
     /// <summary>Whether any menu pauses the game, or any but the given one blocks it.</summary>
     public bool ArePauseMenusOn(Menu? exceptFor = null) => false;

@@ -15,4 +15,8 @@ public class ConstantID : Component
     /// <summary>A component on the object that bears the number.</summary>
     public static T? GetComponent<T>(int constantID) where T : class =>
         constantID == 0 ? null : KickStarter.stateHandler.OrNull()?.ConstantIDManager.GetComponent<T>(constantID, prioritisePersistentOrMainScene: true);
+
+    /// <summary>A component on the object of that scene that bears the number.</summary>
+    public static T? GetComponent<T>(int constantID, Scene scene) where T : class =>
+        constantID == 0 ? null : KickStarter.stateHandler.OrNull()?.ConstantIDManager.GetComponent<T>(constantID, scene, sceneOnlyPrioritises: false);
 }

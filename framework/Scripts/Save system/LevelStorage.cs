@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TLW;
 
 /// <summary>What the scenes looked like when they were left.</summary>
@@ -10,4 +12,16 @@ public class LevelStorage : Component
     public void StoreAllOpenLevelData() { }
     public void StoreSubSceneData(SubScene subScene) { }
     public void ReturnSubSceneData(SubScene subScene) { }
+
+    public IEnumerator ReturnCurrentLevelData()
+    {
+        yield break;
+    }
+
+    public PlayerData SavePlayerData(Player player, PlayerData playerData) => playerData;
+
+    public IEnumerator LoadPlayerData(Player player, PlayerData playerData)
+    {
+        yield break;
+    }
 }

@@ -3,6 +3,8 @@ namespace TLW;
 /// <summary>What a saved game knows about the game as a whole.</summary>
 public class MainData
 {
+    public int currentPlayerID;
+
     public bool cursorIsOff;
     public bool inputIsOff;
     public bool interactionIsOff;

@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>What a saved game knows about one playable character.</summary>
-public class PlayerData
+public partial class PlayerData
 {
     public int playerID;
 

@@ -1,15 +1,79 @@
+using System.Collections;
+
 namespace TLW;
 
-/// <summary>Saves and loads the game, and sets a scene up when it opens.</summary>
+/// <summary>Keeps what is known about the game and its playable characters, and sets a scene up when it opens.</summary>
 public partial class SaveSystem : Component
 {
-    public int CurrentPlayerID { get; set; }
+    private SaveData _saveData = new();
+
+    /// <summary>What the next scene start must restore.</summary>
     public LoadingGame loadingGame { get; private set; }
+
+    public bool IsInitialisingAfterLoad { get; private set; }
     public bool IsTakingSaveScreenshot { get; private set; }
 
+    public int CurrentPlayerID
+    {
+        get => _saveData.mainData.currentPlayerID;
+        set => _saveData.mainData.currentPlayerID = value;
+    }
+
     public void SetInitialPlayerID() => CurrentPlayerID = KickStarter.settingsManager.GetDefaultPlayerID();
-    public void ClearAllData() => throw new NotImplementedException();
-    public PlayerData? GetPlayerData(int playerID) => throw new NotImplementedException();
-    public void InitAfterLoad(int saveID) => throw new NotImplementedException();
+    public void ClearAllData() => _saveData = new SaveData();
+
+    /// <summary>Sets up the scene that has just opened, or into which a game has been loaded (then with its save ID).</summary>
+    public void InitAfterLoad(int saveID)
+    {
+        if (!KickStarter.settingsManager.IsInLoadingScene()) StartRoutine(SetUpScene());
+    }
+
+    private IEnumerator SetUpScene()
+    {
+        IsInitialisingAfterLoad = true;
+        KickStarter.mainCamera?.OnInitialiseScene();
+        KickStarter.playerInteraction.StopMovingToHotspot();
+        KickStarter.runtimeInventory.OnInitialiseScene();
+        KickStarter.playerCursor.OnInitialiseScene();
+        KickStarter.playerMenus.OnInitialiseScene();
+        KickStarter.sceneChanger.OnInitialiseScene();
+        KickStarter.stateHandler.OnInitialiseScene();
+        KickStarter.options.OnInitialiseScene();
+        KickStarter.dialog.OnInitialiseScene();
+        yield return KickStarter.playerSpawner.PreparePlayer();
+        KickStarter.eventManager.Call_OnInitialiseScene();
+
+        PlayerData? playerData = GetPlayerData(CurrentPlayerID);
+        LoadingGame cause = loadingGame;
+        loadingGame = LoadingGame.No;
+        if (cause == LoadingGame.JustSwitchingPlayer) yield return ReturnToPlayer(playerData);
+        else yield return StartAfresh(playerData);
+
+        AssetLoader.UnloadAssets();
+        IsInitialisingAfterLoad = false;
+        KickStarter.eventManager.Call_OnAfterChangeScene(cause);
+    }
+
+    private static IEnumerator StartAfresh(PlayerData? playerData)
+    {
+        playerData?.UpdateCurrentAndShiftPrevious(SceneChanger.CurrentSceneIndex);
+        playerData?.UpdateCurrentAndShiftPrevious(SceneChanger.CurrentSceneName);
+        yield return KickStarter.levelStorage.ReturnCurrentLevelData();
+        KickStarter.sceneSettings.OnStart();
+    }
+
+    private IEnumerator ReturnToPlayer(PlayerData? playerData)
+    {
+        if (playerData != null)
+        {
+            ReturnCameraData(playerData, true);
+            KickStarter.sceneChanger.LoadPlayerData(playerData, true);
+        }
+        yield return KickStarter.levelStorage.ReturnCurrentLevelData();
+        KickStarter.playerInput.OnLoad();
+        KickStarter.sceneSettings.OnLoad();
+        KickStarter.playerMenus.ResetInventoryBoxes();
+    }
+
     public static void SaveAutoSave() => throw new NotImplementedException();
 }
