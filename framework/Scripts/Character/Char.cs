@@ -9,6 +9,7 @@ public class Char : Component
     public Vector3 TransformRight => Transform.Right;
 
     public string GetName(int languageNumber = 0) => Name;
+    public void Halt(bool forceStop = false) { }
     public virtual void _Update() { }
     public virtual void _LateUpdate() { }
     public virtual void _FixedUpdate() { }

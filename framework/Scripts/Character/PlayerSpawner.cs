@@ -10,6 +10,8 @@ public class PlayerSpawner : Component
         yield break;
     }
 
+    public IEnumerator SpawnPlayerCo(PlayerPrefab playerPrefab, Action<Player> onSpawned) => throw new NotImplementedException();
+
     public IEnumerator UpdatePlayerPresenceInSceneCo(PlayerData playerData, System.Action? callback = null) => throw new NotImplementedException();
     public IEnumerator SpawnPlayerIfFollowingActive(PlayerData playerData) => throw new NotImplementedException();
 }

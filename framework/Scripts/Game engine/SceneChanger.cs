@@ -13,6 +13,8 @@ public class SceneChanger : Component
 
     public void OnInitPersistentEngine() { }
     public void OnInitialiseScene() { }
+    /// <summary>Removes an object at the end of the frame.</summary>
+    public void ScheduleForDeletion(GameObject? obj) => obj?.Destroy();
     public bool ChangeScene(int nextSceneIndex, bool saveRoomData, bool forceReload = false, bool doOverlay = false) => throw new NotImplementedException();
     public bool ChangeScene(string nextSceneName, bool saveRoomData, bool forceReload = false, bool doOverlay = false) => throw new NotImplementedException();
     public PlayerData SavePlayerData(PlayerData playerData) => playerData;

@@ -8,6 +8,11 @@ public class SceneSettings : Component
     /// <summary>Plays the sounds that belong to nobody in particular.</summary>
     public Sound? defaultSound;
 
+    /// <summary>Where the lists below are kept.</summary>
+    public ActionListSource actionListSource;
+    public Cutscene? cutsceneOnVarChange;
+    public ActionListAsset? actionListAssetOnVarChange;
+
     // What the scenes look like, by the game's settings.
     public static CameraPerspective CameraPerspective => KickStarter.settingsManager.cameraPerspective;
     public static bool IsTopDown() => CameraPerspective == CameraPerspective.TwoD && KickStarter.settingsManager.movingTurning == MovingTurning.TopDown;
