@@ -1,28 +1,72 @@
 namespace TLW;
 
-// How an action's fields take their values from parameters of the running list and find the objects they name.
+// Fields take their values from parameters of the running list. An operation answers the parameter's value when there is
+// one of a fitting type, and the field as it is otherwise.
 public partial class Action
 {
-    protected static ActionParameter? GetParameterWithID(List<ActionParameter>? parameters, int id) => throw new NotImplementedException();
+    protected static ActionParameter? GetParameterWithID(List<ActionParameter>? parameters, int id) =>
+        parameters is null || id < 0 ? null : ActionList.GetParameter(id, parameters);
 
-    protected int AssignInteger(List<ActionParameter>? parameters, int parameterID, int field) => throw new NotImplementedException();
-    protected BoolValue AssignBoolean(List<ActionParameter>? parameters, int parameterID, BoolValue field) => throw new NotImplementedException();
-    protected float AssignFloat(List<ActionParameter>? parameters, int parameterID, float field) => throw new NotImplementedException();
-    protected string AssignString(List<ActionParameter>? parameters, int parameterID, string field) => throw new NotImplementedException();
-    protected Vector3 AssignVector3(List<ActionParameter>? parameters, int parameterID, Vector3 field) => throw new NotImplementedException();
-    protected int AssignInvItemID(List<ActionParameter>? parameters, int parameterID, int field) => throw new NotImplementedException();
-    protected int AssignDocumentID(List<ActionParameter>? parameters, int parameterID, int field) => throw new NotImplementedException();
-    protected int AssignObjectiveID(List<ActionParameter>? parameters, int parameterID, int field) => throw new NotImplementedException();
-    protected int AssignVariableID(List<ActionParameter>? parameters, int parameterID, int field) => throw new NotImplementedException();
-    protected GVar? AssignVariable(List<ActionParameter>? parameters, int parameterID, GVar? field) => throw new NotImplementedException();
-    protected Variables? AssignVariablesComponent(List<ActionParameter>? parameters, int parameterID, Variables? field) => throw new NotImplementedException();
-    protected T? AssignObject<T>(List<ActionParameter>? parameters, int parameterID, T? field) where T : FerrowObject => throw new NotImplementedException();
+    protected static int AssignInteger(List<ActionParameter>? parameters, int parameterID, int field) =>
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Integer or ParameterType.PopUp } parameter ? parameter.intValue : field;
 
-    protected Transform? AssignFile(List<ActionParameter>? parameters, int parameterID, int constantID, Transform? field) => throw new NotImplementedException();
-    protected GameObject? AssignFile(List<ActionParameter>? parameters, int parameterID, int constantID, GameObject? field) => throw new NotImplementedException();
-    protected T? AssignFile<T>(List<ActionParameter>? parameters, int parameterID, int constantID, T? field, bool doLog = true) where T : Component => throw new NotImplementedException();
-    protected GameObject? AssignFile(int constantID, GameObject? field) => throw new NotImplementedException();
-    protected T? AssignFile<T>(int constantID, T? field) where T : Component => throw new NotImplementedException();
+    protected static BoolValue AssignBoolean(List<ActionParameter>? parameters, int parameterID, BoolValue field) =>
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Boolean } parameter
+            ? parameter.intValue == 1 ? BoolValue.True : BoolValue.False
+            : field;
 
-    protected Player? AssignPlayer(int playerID, List<ActionParameter>? parameters, int playerParameterID) => throw new NotImplementedException();
+    protected static float AssignFloat(List<ActionParameter>? parameters, int parameterID, float field) =>
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Float } parameter ? parameter.floatValue : field;
+
+    protected static Vector3 AssignVector3(List<ActionParameter>? parameters, int parameterID, Vector3 field) =>
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Vector3 } parameter ? parameter.vector3Value : field;
+
+    protected static int AssignInvItemID(List<ActionParameter>? parameters, int parameterID, int field) =>
+        AssignID(parameters, parameterID, ParameterType.InventoryItem, field);
+
+    protected static int AssignDocumentID(List<ActionParameter>? parameters, int parameterID, int field) =>
+        AssignID(parameters, parameterID, ParameterType.Document, field);
+
+    protected static int AssignObjectiveID(List<ActionParameter>? parameters, int parameterID, int field) =>
+        AssignID(parameters, parameterID, ParameterType.Objective, field);
+
+    protected static int AssignVariableID(List<ActionParameter>? parameters, int parameterID, int field) =>
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.GlobalVariable or ParameterType.LocalVariable or ParameterType.ComponentVariable } parameter
+            ? parameter.intValue
+            : field;
+
+    protected static GVar? AssignVariable(List<ActionParameter>? parameters, int parameterID, GVar? field) =>
+        GetParameterWithID(parameters, parameterID) is { } parameter ? parameter.GetVariable() : field;
+
+    protected static Variables? AssignVariablesComponent(List<ActionParameter>? parameters, int parameterID, Variables? field) =>
+        GetParameterWithID(parameters, parameterID) switch
+        {
+            { parameterType: ParameterType.ComponentVariable } parameter => parameter.variables,
+            { parameterType: ParameterType.GameObject } parameter when parameter.gameObject.Alive() => parameter.gameObject.Get<Variables>(),
+            _ => field,
+        };
+
+    /// <summary>Things with a name give it in the current language.</summary>
+    protected static string AssignString(List<ActionParameter>? parameters, int parameterID, string field) =>
+        GetParameterWithID(parameters, parameterID) switch
+        {
+            { parameterType: ParameterType.String } parameter => parameter.stringValue,
+            { parameterType: ParameterType.PopUp } parameter => parameter.GetValueAsString(),
+            { parameterType: ParameterType.InventoryItem } parameter => KickStarter.inventoryManager.GetItem(parameter.intValue)?.GetLabel(Options.GetLanguage()) ?? field,
+            { parameterType: ParameterType.Document } parameter => KickStarter.inventoryManager.GetDocument(parameter.intValue)?.GetTitleText(Options.GetLanguage()) ?? field,
+            { parameterType: ParameterType.Objective } parameter => KickStarter.inventoryManager.GetObjective(parameter.intValue)?.GetTitle(Options.GetLanguage()) ?? field,
+            _ => field,
+        };
+
+    protected static T? AssignObject<T>(List<ActionParameter>? parameters, int parameterID, T? field) where T : FerrowObject
+    {
+        if (GetParameterWithID(parameters, parameterID) is not { parameterType: ParameterType.FerrowObject } parameter) return field;
+        if (parameter.objectValue is not { } value) return null;
+        if (value is T fitting) return fitting;
+        TLWDebug.LogWarning($"Cannot convert {value.Name} to type '{typeof(T).FullName}'");
+        return null;
+    }
+
+    private static int AssignID(List<ActionParameter>? parameters, int parameterID, ParameterType type, int field) =>
+        GetParameterWithID(parameters, parameterID) is { } parameter && parameter.parameterType == type ? parameter.intValue : field;
 }

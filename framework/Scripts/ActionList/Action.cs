@@ -1,15 +1,15 @@
 namespace TLW;
 
 /// <summary>
-/// One step of an action list. A running list gives it its values (<see cref="AssignParentList"/>,
+/// One step of an action list. The running list gives it its values (<see cref="AssignParentList"/>,
 /// <see cref="AssignValues(List{ActionParameter})"/>), calls <see cref="Run"/> until it has finished, or <see cref="Skip"/>
 /// once, and goes on at the output that <see cref="GetNextOutputIndex"/> names.
 /// A new kind of action is one class in a file of its own that overrides what it needs.
 /// </summary>
 public partial class Action
 {
+    protected const int Upgraded = -99;
     private const int NoOutputYet = -10;
-    protected const int Converted = -99;
 
     public int id;
     public ActionCategory category = ActionCategory.Custom;
@@ -21,86 +21,99 @@ public partial class Action
     /// <summary>For kinds that can either wait for their effect or go on at once.</summary>
     public bool willWait;
 
-    /// <summary>The outputs, one for each socket. An action without any gets one from the five fields below.</summary>
+    /// <summary>The outputs, one for each socket. An action without any gets its one from the four fields below.</summary>
     public List<ActionEnd> endings = [];
     public ResultAction endAction;
     public int skipAction = -1;
     public Cutscene? linkedCutscene;
     public ActionListAsset? linkedAsset;
-    public Action? skipActionActual { get; set; }
 
     /// <summary>Set by an action that wants to be called again, until the call that finishes it.</summary>
     public bool isRunning;
+    /// <summary>The output taken last: a cutscene that is skipped takes the same turns again.</summary>
     public int lastRunOutput = NoOutputYet;
-    /// <summary>Whether it runs from an asset, where objects of a scene can only be named by their constant IDs.</summary>
+    /// <summary>Whether it runs from an asset, which can name objects of a scene only by their constant IDs.</summary>
     public bool isAssetFile;
+
+    private Action? _original;
 
     public virtual ActionCategory Category => category;
     public virtual string Title => title;
     public virtual string Description => description;
     public virtual int NumSockets => 1;
-    /// <summary>Whether a list that is being skipped must still run this action in full.</summary>
+
+    /// <summary>Whether a list that is being skipped must run this action in full all the same.</summary>
     public virtual bool RunNormallyWhenSkip => false;
 
-    /// <summary>Brings fields of older layouts up to date; called before every run.</summary>
+    /// <summary>Brings fields of older layouts up to date, before every run.</summary>
     public virtual void Upgrade()
     {
-        if (skipAction == Converted || endings.Count > 0) return;
-        endings.Add(GenerateEnd(endAction, skipAction, skipActionActual, linkedCutscene, linkedAsset));
-        skipAction = Converted;
+        if (skipAction == Upgraded || endings.Count > 0) return;
+        endings.Add(NewEnd(endAction, skipAction, linkedCutscene, linkedAsset));
+        skipAction = Upgraded;
     }
 
     /// <summary>
-    /// Does the work. 0: finished. Otherwise, while <see cref="isRunning"/> is set, it is called again after so many
-    /// seconds, or in the next frame when negative.
+    /// Does the work. 0 means finished. Otherwise, while <see cref="isRunning"/> is set, the next call comes after so many
+    /// seconds, or in the next frame when the result is negative.
     /// </summary>
     public virtual float Run() => 0;
 
     /// <summary>Reaches at once the state in which the action would have ended.</summary>
     public virtual void Skip() => Run();
 
-    /// <summary>Whether all outputs are followed at once, side by side.</summary>
+    /// <summary>Whether all outputs are followed, side by side.</summary>
     public virtual bool RunAllOutputs => false;
 
     /// <summary>The output to follow; -1 for none.</summary>
     public virtual int GetNextOutputIndex() => endings.Count == 0 ? -1 : 0;
 
     public virtual void AssignParentList(ActionList? actionList) { }
-    /// <summary>Replaces the values of fields by those of the list's parameters.</summary>
     public virtual void AssignValues(List<ActionParameter>? parameters) => AssignValues();
     public virtual void AssignValues() { }
     public virtual void Reset(ActionList? actionList) => isRunning = false;
     public virtual void SetLastResult(int output) => lastRunOutput = output;
     public virtual void ResetAssetValues() { }
 
-    /// <summary>The wait that asks for another call in the next frame.</summary>
+    /// <summary>The result of <see cref="Run"/> that asks for another call in the next frame.</summary>
     public float defaultPauseTime => -1;
     public int LastRunOutput => lastRunOutput;
     public void ResetLastResult() => lastRunOutput = NoOutputYet;
 
-    public void SetOutput(ActionEnd actionEnd) => SetOutputs([actionEnd]);
-
-    public void SetOutputs(ActionEnd[] actionEnds)
-    {
-        if (actionEnds.Length > NumSockets)
-            LogWarning($"Ending mismatch - setting {actionEnds.Length} outputs for Action, but only {NumSockets} are supported");
-        endings = [.. actionEnds.Select(end => new ActionEnd(end))];
-    }
-
-    public static ActionEnd GenerateStopActionEnd() => new(stopAfter: true);
+    /// <summary>The list that has run the action last.</summary>
+    internal ActionList? ParentList { get; set; }
+    /// <summary>See <see cref="UnbrokenRun"/>; copies share it, or lists of copies could start each other for ever.</summary>
+    internal long LastUnbrokenRun { get; set; }
+    /// <summary>The action that this one is a copy of, made for one run; otherwise itself.</summary>
+    internal Action Original => _original ?? this;
 
     public static T CreateNew<T>() where T : Action, new() => new();
 
-    protected static ActionEnd GenerateEnd(ResultAction result, int skipAction, Action? skipActionActual, Cutscene? cutscene, ActionListAsset? asset) => new()
-    {
-        resultAction = result,
-        skipAction = skipAction,
-        skipActionActual = skipActionActual,
-        linkedCutscene = cutscene,
-        linkedAsset = asset,
-    };
+    /// <summary>A new action of the kind with that name; none when there is no such kind.</summary>
+    public static Action? CreateNew(string className) => (Action?)Types.Create(className);
 
-    protected void Log(string message, FerrowObject? context = null) => throw new NotImplementedException();
-    protected void LogWarning(string message, FerrowObject? context = null) => throw new NotImplementedException();
-    protected void LogError(string message, FerrowObject? context = null) => throw new NotImplementedException();
+    /// <summary>Copies a whole list of actions, whose outputs then lead to the copies.</summary>
+    internal static void CopyAll(List<Action> from, List<Action> to)
+    {
+        foreach (Action action in from)
+        {
+            Action copy = Types.Clone(action);
+            copy._original = action.Original;
+            for (int i = 0; i < copy.endings.Count; i++) copy.endings[i].skipAction = action.endings[i].TargetIn(from);
+            to.Add(copy);
+        }
+    }
+
+    /// <summary>Logs the author's note.</summary>
+    public void PrintComment(ActionList? actionList, ActionListAsset? actionListAsset = null)
+    {
+        if (!actionList.Alive() || comment.Length == 0) return;
+        string text = TaleGame.ConvertTokens(comment, 0, null, actionList.parameters);
+        string place = actionListAsset.Alive() ? $"ActionList asset '{actionListAsset.Name}" : $"ActionList '{actionList.GameObject.Name}";
+        TLWDebug.Log($"{text}\n(From Action '({actionList.actions.IndexOf(this)}) {ActionsManager.GetActionTypeLabel(this)}' in {place}')", actionListAsset.OrNull() ?? (FerrowObject)actionList);
+    }
+
+    protected void Log(object message, FerrowObject? context = null) => TLWDebug.Log(message, ParentList, this, context);
+    protected void LogWarning(object message, FerrowObject? context = null) => TLWDebug.LogWarning(message, ParentList, this, context);
+    protected void LogError(object message, FerrowObject? context = null) => TLWDebug.LogError(message, ParentList, this, context);
 }

@@ -12,8 +12,6 @@ public class ActionCheck : Action
     public int skipActionFail = -1;
     public Cutscene? linkedCutsceneFail;
     public ActionListAsset? linkedAssetFail;
-    public Action? skipActionTrueActual { get; set; }
-    public Action? skipActionFailActual { get; set; }
 
     public override int NumSockets => 2;
 
@@ -23,10 +21,10 @@ public class ActionCheck : Action
 
     public override void Upgrade()
     {
-        if (skipActionTrue == Converted || endings.Count > 0) return;
-        endings.Add(GenerateEnd(resultActionTrue, skipActionTrue, skipActionTrueActual, linkedCutsceneTrue, linkedAssetTrue));
-        endings.Add(GenerateEnd(resultActionFail, skipActionFail, skipActionFailActual, linkedCutsceneFail, linkedAssetFail));
-        skipActionTrue = Converted;
+        if (skipActionTrue == Upgraded || endings.Count > 0) return;
+        endings.Add(NewEnd(resultActionTrue, skipActionTrue, linkedCutsceneTrue, linkedAssetTrue));
+        endings.Add(NewEnd(resultActionFail, skipActionFail, linkedCutsceneFail, linkedAssetFail));
+        skipActionTrue = Upgraded;
     }
 
     public void SetOutputs(ActionEnd actionEndOnPass, ActionEnd actionEndOnFail) =>

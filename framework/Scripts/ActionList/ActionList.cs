@@ -1,46 +1,207 @@
+using System.Collections;
+
 namespace TLW;
 
-/// <summary>An ordered list of actions on a scene object, and what runs them.</summary>
-public class ActionList : Component
+/// <summary>
+/// An ordered list of actions on a scene object, and what runs them. All that happens in a game happens this way.
+/// <see cref="Interact()"/> starts it, and it ends by itself with its last <see cref="Branch"/>, or by <see cref="Kill"/>.
+/// While it runs, a registry holds a record of it: see <see cref="ActionListManager"/>.
+/// </summary>
+public partial class ActionList : Component
 {
-    public const string parameterSeparator = "{PARAM_SEP}";
-
     public List<Action> actions = [];
+    public ActionListType actionListType;
+    /// <summary>Counts only for lists that block gameplay.</summary>
     public bool isSkippable = true;
+    /// <summary>Seconds by which a start from the first action is put off.</summary>
     public float triggerTime;
     public bool autosaveAfter;
-    public ActionListType actionListType;
+    /// <summary>Opened again when the list ends.</summary>
     public Conversation? conversation;
-    public ActionListAsset? assetFile;
     public ActionListSource source;
+    public ActionListAsset? assetFile;
     public bool unfreezePauseMenus = true;
     public bool useParameters;
+    /// <summary>Shares the parameter values of its asset instead of keeping its own.</summary>
+    public bool syncParamValues = true;
     public List<ActionParameter> parameters = [];
     public int tagID;
-    public bool syncParamValues = true;
 
-    public bool IsSkipping => throw new NotImplementedException();
-    public int NumParameters => throw new NotImplementedException();
+    private readonly List<int> _resumeIndices = [];
+    private bool _isPausing;
+
+    public bool IsSkipping { get; private set; }
+    public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
+    public bool AreActionsRunning() => _branches > 0;
+
+    internal virtual ActiveListRegistry? Registry => KickStarter.actionListManager;
+    /// <summary>The asset that this is a run of.</summary>
+    private protected virtual ActionListAsset? Asset => null;
+
+    public override void OnWake()
+    {
+        if (source == ActionListSource.AssetFile) TakeFromAsset();
+    }
+
+    /// <summary>An object that is switched off has lost its routines: its list cannot go on, and must not hold up the game.</summary>
+    public override void OnDisable()
+    {
+        if (!GameObject.IsActiveInScene && Registry?.Find(this) is { isRunning: true } record) record.Reset(true);
+    }
 
     public virtual void Interact() => Interact(0, true);
-    public void Interact(int index, bool addToSkipQueue) => throw new NotImplementedException();
+
     public void RunFromIndex(int index) => Interact(index, true);
-    public void Skip() => Skip(0);
-    public void Skip(int index) => throw new NotImplementedException();
-    public virtual void Kill() => throw new NotImplementedException();
-    public void Pause() => throw new NotImplementedException();
-    public void Resume(int startIndex, int[] resumeIndices, string parameterData, bool rerunPreviousAction = false) => throw new NotImplementedException();
-    public void ResetList() => throw new NotImplementedException();
 
-    public List<Action>? GetActions() => throw new NotImplementedException();
-    public bool IsSkippable() => throw new NotImplementedException();
-    public bool AreActionsRunning() => throw new NotImplementedException();
+    public void Interact(int index, bool addToSkipQueue)
+    {
+        if (!GameObject.IsActiveInScene)
+            TLWDebug.LogWarning($"Cannot run ActionList '{Name}' because its GameObject is disabled!", this);
+        else if (index >= actions.Count)
+            Kill();
+        else if (index == 0 && triggerTime > 0)
+            StartLater(addToSkipQueue);
+        else
+            Restart(index, addToSkipQueue);
+    }
 
-    public ActionParameter? GetParameter(int ID) => throw new NotImplementedException();
-    public ActionParameter? GetParameter(string label) => throw new NotImplementedException();
-    public string GetParameterData() => throw new NotImplementedException();
-    public void SetParameterData(string text) => throw new NotImplementedException();
+    /// <summary>Runs the list to its end at once, so that all is as if it had played.</summary>
+    public void Skip(int index = 0)
+    {
+        if (actionListType == ActionListType.RunInBackground)
+        {
+            Interact(index, false);
+            return;
+        }
+        if (index < 0 || index >= actions.Count) return;
+        if (!isSkippable)
+        {
+            Interact();
+            return;
+        }
+        if (IsSkipping) return;
 
-    public void TurnOn() => throw new NotImplementedException();
-    public void TurnOff() => throw new NotImplementedException();
+        ResetList();
+        if (KickStarter.actionListManager?.CanResetSkipVars(this) ?? true) ForgetLastOutputs();
+        IsSkipping = true;
+        BeginActionList(index, false);
+    }
+
+    /// <summary>Ends the list now.</summary>
+    public virtual void Kill()
+    {
+        StopWork();
+        Registry?.EndList(this);
+        KickStarter.eventManager?.Call_OnEndActionList(this, Asset, IsSkipping);
+    }
+
+    /// <summary>Lets the running actions finish and ends the list there, to be taken up again by <see cref="Resume"/>.</summary>
+    public void Pause()
+    {
+        _resumeIndices.Clear();
+        _isPausing = true;
+        KickStarter.eventManager?.Call_OnPauseActionList(this);
+    }
+
+    /// <summary>Goes on after the actions at which the list has paused, or with these once more.</summary>
+    public void Resume(int startIndex, int[] resumeIndices, string parameterData, bool rerunPreviousAction = false)
+    {
+        if (resumeIndices.Length == 0)
+        {
+            Kill();
+            Interact();
+            return;
+        }
+
+        ResetList();
+        ForgetLastOutputs();
+        SetParameterData(parameterData);
+        if (Registry is null)
+        {
+            WarnOfMissingRegistry();
+            return;
+        }
+        if (Registry.Find(this) is not { isRunning: true }) Registry.AddToList(this, true, startIndex);
+        KickStarter.eventManager?.Call_OnResumeActionList(this);
+
+        int run = _run;
+        _branches++;    // or a branch that ends at once would end the list before the next one has begun
+        foreach (int index in resumeIndices)
+        {
+            if (run != _run) return;
+            if (index >= 0 && index < actions.Count) StartBranch(index, hasRun: !rerunPreviousAction);
+        }
+        if (run == _run && --_branches == 0) Kill();
+    }
+
+    /// <summary>Stops all work on the list and makes its actions ready to run again. Its record stays as it is.</summary>
+    public void ResetList()
+    {
+        StopWork();
+        _hasWaited = false;
+        _skipped = 0;
+        _isPausing = false;
+        _resumeIndices.Clear();
+        IsSkipping = false;
+        foreach (Action action in actions) action.Reset(this);
+    }
+
+    /// <summary>Puts a list that reacts to clicks or contacts within their reach, or out of it.</summary>
+    public void TurnOn() => MoveTo(KickStarter.settingsManager?.hotspotLayer);
+    public void TurnOff() => MoveTo(KickStarter.settingsManager?.deactivatedLayer);
+
+    protected virtual void BeginActionList(int index, bool addToSkipQueue)
+    {
+        if (Registry is null)
+        {
+            WarnOfMissingRegistry();
+            return;
+        }
+        Registry.AddToList(this, addToSkipQueue, index);
+        KickStarter.eventManager?.Call_OnBeginActionList(this, Asset, index, IsSkipping);
+        if (Registry?.Find(this) is not null) StartBranch(index);
+    }
+
+    /// <summary>Hands over the positions at which the list has paused.</summary>
+    private protected virtual void FinishPause(int[] resumeIndices) => Registry?.AssignResumeIndices(this, resumeIndices);
+
+    private protected virtual void WarnOfMissingRegistry() =>
+        TLWDebug.LogWarning($"Cannot run {Name} because no ActionListManager was found.", GameObject);
+
+    private void Restart(int index, bool addToSkipQueue)
+    {
+        ResetList();
+        ForgetLastOutputs();
+        BeginActionList(index, addToSkipQueue);
+    }
+
+    private void StartLater(bool addToSkipQueue)
+    {
+        KickStarter.actionListManager?.AddDelayed(this);
+        StartRoutine(StartAfterDelay());
+
+        IEnumerator StartAfterDelay()
+        {
+            yield return new Wait(triggerTime);
+            KickStarter.actionListManager?.RemoveDelayed(this);
+            Restart(0, addToSkipQueue);
+        }
+    }
+
+    private void StopWork()
+    {
+        _run++;
+        _branches = 0;
+        StopRoutines();
+    }
+
+    private void ForgetLastOutputs()
+    {
+        foreach (Action action in actions) action.ResetLastResult();
+    }
+
+    private void MoveTo(string? layer)
+    {
+        if (layer is not null && Layers.Find(layer) is >= 0 and int number) GameObject.Layer = number;
+    }
 }

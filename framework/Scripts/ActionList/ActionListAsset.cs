@@ -1,31 +1,79 @@
 namespace TLW;
 
-/// <summary>An action list that belongs to no scene. It never runs itself: each run is a <see cref="RuntimeActionList"/> of its own.</summary>
+/// <summary>
+/// An action list that belongs to no scene. It never runs itself: each run is a <see cref="RuntimeActionList"/> of its own,
+/// which starts from the parameter values that callers have set here.
+/// </summary>
 public class ActionListAsset : DataAsset
 {
     public List<Action> actions = [];
-    public bool isSkippable = true;
     public ActionListType actionListType;
+    /// <summary>Counts only for lists that block gameplay.</summary>
+    public bool isSkippable = true;
+    /// <summary>Whether a run that was started under a pause menu makes the menu wait; otherwise the run goes on in real time.</summary>
     public bool unfreezePauseMenus = true;
-    public bool useParameters;
     public bool canRunMultipleInstances;
     public bool canSurviveSceneChanges;
+    public bool useParameters;
     public bool revertToDefaultParametersAfterRunning;
+    /// <summary>The parameters with the values their author gave them.</summary>
     public List<ActionParameter> parameters = [];
     public int tagID;
 
+    private readonly List<ActionParameter> _runtimeParameters = [];
+
     public List<ActionParameter> DefaultParameters { get => parameters; set => parameters = value; }
-    public int NumParameters => throw new NotImplementedException();
-    public bool IsSkippable() => throw new NotImplementedException();
+    public int NumParameters => useParameters ? parameters.Count : 0;
+    public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
 
-    public RuntimeActionList? Interact() => throw new NotImplementedException();
-    public RuntimeActionList? Interact(List<ActionParameter> newParameters) => throw new NotImplementedException();
-    public RuntimeActionList? Interact(int parameterID, int parameterValue) => throw new NotImplementedException();
-    public RuntimeActionList? RunFromIndex(int index) => throw new NotImplementedException();
+    public RuntimeActionList? Interact() => TaleGame.RunActionListAsset(this);
 
-    public ActionParameter? GetParameter(int ID) => throw new NotImplementedException();
-    public ActionParameter? GetParameter(string label) => throw new NotImplementedException();
-    public List<ActionParameter>? GetParameters() => throw new NotImplementedException();
-    public void AssignParameterValues(List<ActionParameter> newParameters) => throw new NotImplementedException();
-    public void ResetParameters() => throw new NotImplementedException();
+    public RuntimeActionList? Interact(List<ActionParameter> newParameters)
+    {
+        AssignParameterValues(newParameters);
+        return Interact();
+    }
+
+    public RuntimeActionList? Interact(int parameterID, int parameterValue) => TaleGame.RunActionListAsset(this, parameterID, parameterValue);
+
+    public RuntimeActionList? RunFromIndex(int index) => TaleGame.RunActionListAsset(this, index, true);
+
+    public ActionParameter? GetParameter(int ID) => GetParameters() is { } current ? ActionList.GetParameter(ID, current) : null;
+    public ActionParameter? GetParameter(string label) => GetParameters() is { } current ? ActionList.GetParameter(label, current) : null;
+
+    /// <summary>The values that the next run starts from, in the order of <see cref="parameters"/>; none when it takes no parameters.</summary>
+    public List<ActionParameter>? GetParameters()
+    {
+        if (!useParameters) return null;
+        for (int i = _runtimeParameters.Count; i < parameters.Count; i++)
+            _runtimeParameters.Add(new ActionParameter(parameters[i], alsoCopyValues: true));
+        return _runtimeParameters;
+    }
+
+    public void AssignParameterValues(List<ActionParameter> newParameters)
+    {
+        foreach (ActionParameter parameter in newParameters) GetParameter(parameter.ID)?.CopyValues(parameter);
+    }
+
+    /// <summary>Goes back to the values the author gave.</summary>
+    public void ResetParameters()
+    {
+        for (int i = 0; i < _runtimeParameters.Count; i++) _runtimeParameters[i].CopyValues(parameters[i]);
+    }
+
+    /// <summary>A run has taken over the values.</summary>
+    public void AfterDownloading()
+    {
+        if (revertToDefaultParametersAfterRunning) ResetParameters();
+    }
+
+    public RuntimeActionList[] GetRuntimeInstances() =>
+        KickStarter.actionListAssetManager?.RunsOf(this).ToArray() ?? [];
+
+    public void KillAllInstances()
+    {
+        if (KickStarter.actionListAssetManager is not { } manager) return;
+        int count = manager.EndAssetList(this, null, forceEndAll: true);
+        TLWDebug.Log($"Ended {count} instances of the ActionList Asset '{Name}'", this);
+    }
 }

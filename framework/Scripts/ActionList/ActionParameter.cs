@@ -1,14 +1,17 @@
 namespace TLW;
 
-/// <summary>A named, typed slot of an action list that callers fill before it runs. Actions refer to it by its ID.</summary>
-public class ActionParameter
+/// <summary>
+/// A named, typed slot of an action list that callers fill before it runs, so that one list can serve many objects.
+/// Actions refer to it by its ID.
+/// </summary>
+public partial class ActionParameter
 {
     public string label = "";
     public string description = "";
     public int ID;
     public ParameterType parameterType;
 
-    // The value lies in the fields of its type.
+    // The value lies in the fields of its type. A scene object's number is kept beside it, as is that of a component.
     public int intValue = -1;
     public int constantID;
     public int popUpID;
@@ -20,31 +23,124 @@ public class ActionParameter
     public GameObjectParameterReferences gameObjectParameterReferences;
     public Variables? variables;
 
-    public ActionParameter() { }
+    public ActionParameter()
+    {
+    }
 
     /// <summary>A new parameter for a list whose parameters have the given IDs.</summary>
-    public ActionParameter(int[] idArray) => throw new NotImplementedException();
-    public ActionParameter(int id) => throw new NotImplementedException();
-    public ActionParameter(ActionParameter other, bool alsoCopyValues = false) => throw new NotImplementedException();
+    public ActionParameter(int[] idArray) : this(NewID.For(idArray))
+    {
+    }
 
-    public void CopyValues(ActionParameter other) => throw new NotImplementedException();
-    public void Reset() => throw new NotImplementedException();
+    public ActionParameter(int id)
+    {
+        ID = id;
+        label = $"Parameter {id + 1}";
+    }
 
-    public void SetValue(int value) => throw new NotImplementedException();
-    public void SetValue(float value) => throw new NotImplementedException();
-    public void SetValue(string value) => throw new NotImplementedException();
-    public void SetValue(Vector3 value) => throw new NotImplementedException();
-    public void SetValue(GameObject? value) => throw new NotImplementedException();
-    public void SetValue(FerrowObject? value) => throw new NotImplementedException();
-    public void SetValue(GameObject? value, int constantID) => throw new NotImplementedException();
-    public void SetValue(Variables? component, int variableID) => throw new NotImplementedException();
+    public ActionParameter(ActionParameter other, bool alsoCopyValues = false)
+    {
+        label = other.label;
+        description = other.description;
+        ID = other.ID;
+        parameterType = other.parameterType;
+        if (alsoCopyValues) CopyValues(other);
+    }
 
-    public bool IsIntegerBased() => throw new NotImplementedException();
-    public GVar? GetVariable() => throw new NotImplementedException();
-    public string GetValueAsString() => throw new NotImplementedException();
-    /// <summary>What the player would call the value, in the current language.</summary>
-    public string GetLabel() => throw new NotImplementedException();
+    public void CopyValues(ActionParameter other)
+    {
+        intValue = other.intValue;
+        floatValue = other.floatValue;
+        stringValue = other.stringValue;
+        gameObject = other.gameObject;
+        objectValue = other.objectValue;
+        vector3Value = other.vector3Value;
+        gameObjectParameterReferences = other.gameObjectParameterReferences;
+        variables = other.variables;
+        constantID = other.constantID;
+        popUpID = other.popUpID;
+    }
 
-    public string GetSaveData() => throw new NotImplementedException();
-    public void LoadData(string text) => throw new NotImplementedException();
+    public void Reset()
+    {
+        Clear();
+        gameObjectParameterReferences = GameObjectParameterReferences.ReferencePrefab;
+        constantID = 0;
+        popUpID = 0;
+    }
+
+    public void SetValue(int value)
+    {
+        Clear();
+        intValue = value;
+        if (parameterType == ParameterType.GameObject && gameObjectParameterReferences == GameObjectParameterReferences.ReferenceSceneInstance)
+            gameObject = ConstantID.GetComponent(value)?.GameObject;
+    }
+
+    public void SetValue(float value)
+    {
+        Clear();
+        floatValue = value;
+    }
+
+    /// <summary>Text tokens are replaced now: the text keeps the values they have at this moment.</summary>
+    public void SetValue(string value)
+    {
+        Clear();
+        stringValue = TaleGame.ConvertTokens(value);
+    }
+
+    public void SetValue(Vector3 value)
+    {
+        Clear();
+        vector3Value = value;
+    }
+
+    public void SetValue(GameObject? value) => SetValue(value, -1);
+
+    public void SetValue(FerrowObject? value)
+    {
+        Clear();
+        objectValue = value;
+    }
+
+    public void SetValue(GameObject? value, int constantID)
+    {
+        Clear();
+        gameObject = value;
+        intValue = constantID;
+    }
+
+    public void SetValue(Variables? component, int variableID)
+    {
+        Clear();
+        variables = component;
+        intValue = variableID;
+    }
+
+    public bool IsIntegerBased() =>
+        parameterType is not (ParameterType.String or ParameterType.Float or ParameterType.FerrowObject or ParameterType.Vector3);
+
+    /// <summary>The variable that a variable parameter stands for.</summary>
+    public GVar? GetVariable() => parameterType switch
+    {
+        ParameterType.GlobalVariable => GlobalVariables.GetVariable(intValue, true),
+        ParameterType.LocalVariable => LocalVariables.GetVariable(intValue),
+        ParameterType.ComponentVariable => variables.OrNull()?.GetVariable(intValue),
+        _ => null,
+    };
+
+    public override string ToString() =>
+        label.Length > 0 ? $"ID {ID}; {label}; {parameterType} Parameter" : $"ID {ID}; {parameterType} Parameter";
+
+    private void Clear()
+    {
+        intValue = -1;
+        floatValue = 0;
+        stringValue = "";
+        gameObject = null;
+        objectValue = null;
+        vector3Value = default;
+        variables = null;
+    }
 }

@@ -1,23 +1,124 @@
 namespace TLW;
 
-/// <summary>The record of one run of an action list: kept while it runs, and afterwards while it can be resumed or skipped.</summary>
-public class ActiveList
+/// <summary>
+/// The record of one run of an action list: kept while it runs, and afterwards as long as it can be taken up again or skipped.
+/// </summary>
+public partial class ActiveList
 {
+    /// <summary>None in a record that was read from a saved game, until the run is taken up again.</summary>
     public ActionList? actionList;
+    /// <summary>The asset, when it is a run of one.</summary>
     public ActionListAsset? actionListAsset;
     public int startIndex;
+    /// <summary>Whether it belongs to the cutscene that the player can skip now.</summary>
     public bool inSkipQueue;
     public bool isRunning;
+    /// <summary>The positions at which it was paused.</summary>
     public int[] resumeIndices = [];
     public Conversation? conversationOnEnd;
     public string parameterData = "";
 
-    public ActiveList() { }
-    public ActiveList(ActionList actionList, bool inSkipQueue, int startIndex) => throw new NotImplementedException();
+    private bool _gamePausedWhenStarted;
 
-    public bool IsRunning() => throw new NotImplementedException();
-    public bool IsFor(ActionList? list) => throw new NotImplementedException();
-    public bool IsFor(ActionListAsset? asset) => throw new NotImplementedException();
-    public void Reset(bool removeFromSkipQueue) => throw new NotImplementedException();
-    public void Resume(RuntimeActionList? runtimeActionList = null, bool rerunPausedActions = false) => throw new NotImplementedException();
+    public ActiveList()
+    {
+    }
+
+    public ActiveList(ActionList actionList, bool inSkipQueue, int startIndex)
+    {
+        this.actionList = actionList;
+        this.inSkipQueue = inSkipQueue;
+        this.startIndex = startIndex;
+        actionListAsset = (actionList as RuntimeActionList)?.assetSource;
+        conversationOnEnd = actionList.conversation;
+        isRunning = true;
+        _gamePausedWhenStarted = IsGamePaused;
+    }
+
+    public bool IsRunning() => isRunning && actionList.Alive();
+    public bool IsPaused => resumeIndices.Length > 0 && !isRunning;
+    /// <summary>What is not necessary is dropped at the next purge.</summary>
+    public bool IsNecessary() => IsRunning() || inSkipQueue || resumeIndices.Length > 0;
+    public void ClearNecessity() => resumeIndices = [];
+
+    public bool IsFor(ActionList? list) => list is not null && list == actionList;
+    public bool IsFor(ActionListAsset? asset) => asset is not null && asset == actionListAsset;
+
+    public bool BlocksGameplay => IsRunning() && actionList!.actionListType == ActionListType.PauseGameplay;
+    public bool CanResetSkipVars() => !isRunning && !inSkipQueue;
+
+    /// <summary>Whether it makes the pause menu wait, under which it was started.</summary>
+    public bool CanUnfreezePauseMenus() =>
+        actionListAsset is { unfreezePauseMenus: true, actionListType: ActionListType.PauseGameplay } && _gamePausedWhenStarted;
+
+    /// <summary>Stops the run where it is. The scene object of an asset's run goes.</summary>
+    public void Reset(bool removeFromSkipQueue)
+    {
+        isRunning = false;
+        if (removeFromSkipQueue) inSkipQueue = false;
+        if (!actionList.Alive()) return;
+        actionList.ResetList();
+        (actionList as RuntimeActionList)?.DestroySelf();
+    }
+
+    /// <summary>Ends the run, and returns to the conversation it came from unless it has only paused.</summary>
+    public void End()
+    {
+        Reset(false);
+        if (IsPaused || !conversationOnEnd.Alive()) return;
+        KickStarter.actionListManager?.ResetSkipVars(false);
+        RunConversation();
+    }
+
+    public void RunConversation()
+    {
+        Conversation? conversation = conversationOnEnd;
+        conversationOnEnd = null;
+        conversation.OrNull()?.Interact();
+    }
+
+    public Conversation? GetConversationOnEnd() => conversationOnEnd;
+
+    /// <summary>Runs the queued list to its end at once.</summary>
+    public void Skip()
+    {
+        if (!inSkipQueue) return;
+        if (actionList.Alive())
+        {
+            actionList.Skip(startIndex);
+        }
+        else if (actionListAsset.Alive())
+        {
+            TaleGame.SkipActionListAsset(actionListAsset, startIndex, conversationOnEnd);
+            inSkipQueue = false;    // the new run has a record of its own
+        }
+    }
+
+    /// <summary>Takes the run up where it was paused, in a new scene object when it is a run of an asset.</summary>
+    public void Resume(RuntimeActionList? runtimeActionList = null, bool rerunPausedActions = false)
+    {
+        if (runtimeActionList is not null) actionList = runtimeActionList;
+        if (!actionList.Alive()) return;
+
+        int[] indices = resumeIndices;
+        resumeIndices = [];
+        inSkipQueue = KickStarter.actionListManager?.CanAddToSkipQueue(actionList, true) ?? false;
+        isRunning = true;
+        _gamePausedWhenStarted = IsGamePaused;
+        actionList.Resume(startIndex, indices, parameterData, rerunPausedActions);
+    }
+
+    public void SetResumeIndices(int[] indices)
+    {
+        resumeIndices = [.. indices];
+        // A scene's list keeps its parameters; an asset's run goes, and takes its own along.
+        if (actionList is RuntimeActionList run) parameterData = run.GetParameterData();
+    }
+
+    public void ShowGUI()
+    {
+        if (IsRunning()) Gui.Label(actionList!.Name);
+    }
+
+    private static bool IsGamePaused => KickStarter.stateHandler?.IsPaused() ?? false;
 }

@@ -1,7 +1,60 @@
 namespace TLW;
 
-/// <summary>One run of an action-list asset, on a scene object that lives as long as the run.</summary>
+/// <summary>One run of an action-list asset, on a scene object of its own that goes when the run ends.</summary>
 public class RuntimeActionList : ActionList
 {
     public ActionListAsset? assetSource;
+
+    /// <summary>Set while a scene change holds up a run that outlives it.</summary>
+    internal bool IsChangingScene { get; set; }
+
+    internal override ActiveListRegistry? Registry => KickStarter.actionListAssetManager;
+    private protected override ActionListAsset? Asset => assetSource;
+    private protected override bool IsHeld => IsChangingScene;
+    private protected override bool RunsInRealTime =>
+        !unfreezePauseMenus && actionListType == ActionListType.PauseGameplay
+        && (KickStarter.playerMenus?.ArePauseMenusOn() ?? false);
+
+    internal bool OutlivesScene => assetSource is { canSurviveSceneChanges: true } && !IsSkippable();
+
+    /// <summary>Makes the scene object for a run of the asset.</summary>
+    internal static RuntimeActionList Create(ActionListAsset asset)
+    {
+        int others = KickStarter.actionListAssetManager?.GetNumInstances(asset) ?? 0;
+        return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
+    }
+
+    /// <summary>Takes over what the asset holds and, unless told otherwise, starts or skips it.</summary>
+    public void DownloadActions(ActionListAsset asset, Conversation? endConversation, int index, bool doSkip, bool addToSkipQueue, bool dontRun = false)
+    {
+        assetSource = asset;
+        useParameters = asset.useParameters;
+        parameters = asset.GetParameters() is { } values ? [.. values.Select(value => new ActionParameter(value, alsoCopyValues: true))] : [];
+        unfreezePauseMenus = asset.unfreezePauseMenus;
+        actionListType = asset.actionListType;
+        isSkippable = asset.IsSkippable();
+        conversation = endConversation;
+        if (asset.canRunMultipleInstances) Action.CopyAll(asset.actions, actions);
+        else actions.AddRange(asset.actions);
+        foreach (Action action in actions) action.isAssetFile = true;
+        asset.AfterDownloading();
+        if (OutlivesScene) GameObject.MoveTo(Scenes.Kept);
+        if (dontRun) return;
+
+        if (doSkip) Skip(index);
+        else Interact(index, addToSkipQueue);
+        // What could not start has no record that would remove it.
+        if (Registry?.Find(this) is null) DestroySelf();
+    }
+
+    public void DestroySelf() => GameObject.Destroy();
+
+    /// <summary>The asset remembers the turns its run has taken: skipping it later takes them again.</summary>
+    private protected override void ReturnLastResultToSource(int output, int index)
+    {
+        if (actions[index].Original != actions[index]) actions[index].Original.SetLastResult(output);
+    }
+
+    private protected override void WarnOfMissingRegistry() =>
+        TLWDebug.LogWarning($"Cannot run {Name} because no ActionListAssetManager was found.", GameObject);
 }

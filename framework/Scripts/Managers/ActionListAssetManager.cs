@@ -1,18 +1,140 @@
 namespace TLW;
 
-/// <summary>Keeps a record of every run of an action-list asset, across scenes.</summary>
-public class ActionListAssetManager : Component
+/// <summary>Keeps the records of the runs of action-list assets. It outlives scenes, as some of these runs do.</summary>
+public class ActionListAssetManager : ActiveListRegistry
 {
-    public List<ActiveList> ActiveLists { get; } = [];
+    public override void OnEnable()
+    {
+        EventManager.OnBeforeChangeScene += OnBeforeChangeScene;
+        EventManager.OnAfterChangeScene += OnAfterChangeScene;
+    }
 
-    public bool IsListRunning(ActionListAsset? asset) => throw new NotImplementedException();
-    public int GetNumInstances(ActionListAsset asset) => throw new NotImplementedException();
-    public int EndAssetList(ActionListAsset? asset, Action? action = null, bool forceEndAll = false) => throw new NotImplementedException();
-    public void EndAssetList(RuntimeActionList runtimeActionList) => throw new NotImplementedException();
-    public RuntimeActionList[] Pause(ActionListAsset asset) => throw new NotImplementedException();
-    public void Resume(ActionListAsset asset, bool rerunPausedActions) => throw new NotImplementedException();
+    public override void OnDisable()
+    {
+        EventManager.OnBeforeChangeScene -= OnBeforeChangeScene;
+        EventManager.OnAfterChangeScene -= OnAfterChangeScene;
+    }
 
-    public string GetSaveData() => throw new NotImplementedException();
-    public void LoadData(string text) => throw new NotImplementedException();
-    public void DrawStatus() => throw new NotImplementedException();
+    public bool IsListRunning(ActionListAsset? asset) => asset is not null && GetNumInstances(asset) > 0;
+
+    /// <summary>How many runs of the asset are under way.</summary>
+    public int GetNumInstances(ActionListAsset asset)
+    {
+        int count = 0;
+        foreach (ActiveList record in ActiveLists)
+            if (record.IsFor(asset) && record.IsRunning()) count++;
+        return count;
+    }
+
+    /// <summary>An asset that runs only once at a time starts anew: its earlier run ends.</summary>
+    public override void AddToList(ActionList actionList, bool addToSkipQueue, int startIndex)
+    {
+        if (actionList is RuntimeActionList { assetSource: { canRunMultipleInstances: false } asset })
+        {
+            for (int i = ActiveLists.Count - 1; i >= 0; i--)
+            {
+                ActiveList earlier = ActiveLists[i];
+                if (!earlier.IsFor(asset) || earlier.IsFor(actionList)) continue;
+                ActiveLists.RemoveAt(i);
+                earlier.Reset(false);
+            }
+        }
+        base.AddToList(actionList, addToSkipQueue, startIndex);
+    }
+
+    /// <summary>Stops every run of the asset where it is.</summary>
+    public void DestroyAssetList(ActionListAsset asset)
+    {
+        foreach (ActiveList record in ActiveLists)
+            if (record.IsFor(asset)) record.Reset(true);
+    }
+
+    /// <summary>
+    /// Ends the asset's run, or all of them, leaving out one that the given action belongs to. Answers how many have ended.
+    /// </summary>
+    public int EndAssetList(ActionListAsset? asset, Action? action = null, bool forceEndAll = false)
+    {
+        int count = 0;
+        foreach (ActiveList record in ActiveLists.ToArray())
+        {
+            if (!record.IsFor(asset) || !(record.IsRunning() || record.IsPaused)) continue;
+            if (action is not null && record.actionList.Alive() && record.actionList.actions.Contains(action)) continue;
+            record.ClearNecessity();
+            record.End();
+            count++;
+            if (!forceEndAll) break;
+        }
+        return count;
+    }
+
+    public void EndAssetList(RuntimeActionList runtimeActionList) => EndList(runtimeActionList);
+
+    /// <summary>Pauses every run of the asset, and answers these runs.</summary>
+    public RuntimeActionList[] Pause(ActionListAsset asset)
+    {
+        RuntimeActionList[] runs = [.. RunsOf(asset)];
+        foreach (RuntimeActionList run in runs) run.Pause();
+        return runs;
+    }
+
+    /// <summary>Takes the asset's paused runs up again; without any, it starts afresh.</summary>
+    public void Resume(ActionListAsset asset, bool rerunPausedActions)
+    {
+        if (!asset.canRunMultipleInstances && IsListRunning(asset)) return;
+
+        ActiveList[] paused = [.. ActiveLists.Where(record => record.IsFor(asset) && record.IsPaused)];
+        if (paused.Length == 0)
+        {
+            TLWDebug.LogWarning($"No resume data found for '{asset}' - running from start.", asset);
+            TaleGame.RunActionListAsset(asset);
+            return;
+        }
+        foreach (ActiveList record in paused)
+        {
+            RuntimeActionList run = RuntimeActionList.Create(asset);
+            run.DownloadActions(asset, record.conversationOnEnd, record.startIndex, false, record.inSkipQueue, dontRun: true);
+            record.Resume(run, rerunPausedActions);
+            if (!asset.canRunMultipleInstances) break;
+        }
+    }
+
+    public string GetSaveData()
+    {
+        PurgeLists();
+        return string.Join('|', ActiveLists.Select(record => record.GetSaveData()).Where(text => text.Length > 0));
+    }
+
+    public void LoadData(string text)
+    {
+        ActiveLists.Clear();
+        if (string.IsNullOrEmpty(text)) return;
+        foreach (string piece in text.Split('|')) ActiveList.ReadAssetRun(piece, AddToList);
+    }
+
+    public void DrawStatus() => DrawStatus("ActionList Assets running:");
+
+    internal IEnumerable<RuntimeActionList> RunsOf(ActionListAsset asset) =>
+        ActiveLists.Where(record => record.IsFor(asset) && record.IsRunning()).Select(record => record.actionList).OfType<RuntimeActionList>();
+
+    internal ActiveList? Find(ActionListAsset asset) => ActiveLists.Find(record => record.IsFor(asset));
+
+    /// <summary>Runs that outlive the scene are held up until the next one has begun; the others end with theirs.</summary>
+    private void OnBeforeChangeScene(string nextSceneName)
+    {
+        foreach (ActiveList record in ActiveLists.ToArray())
+        {
+            if (!record.IsRunning() || record.actionList is not RuntimeActionList run) continue;
+            if (run.OutlivesScene) run.IsChangingScene = true;
+            else run.Kill();
+        }
+    }
+
+    private void OnAfterChangeScene(LoadingGame loadingGame) => ReleaseRuns();
+
+    /// <summary>Lets held runs go on: the next scene has begun, or could not be opened.</summary>
+    public void ReleaseRuns()
+    {
+        foreach (ActiveList record in ActiveLists)
+            if (record.actionList is RuntimeActionList run) run.IsChangingScene = false;
+    }
 }

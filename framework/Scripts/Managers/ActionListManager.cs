@@ -1,34 +1,155 @@
 namespace TLW;
 
-/// <summary>Keeps a record of every action list that runs in the scene, and skips cutscenes.</summary>
-public class ActionListManager : Component
+/// <summary>
+/// Keeps the records of the lists that run in the scene, and answers for all lists what the rest of the game asks: whether
+/// one holds up gameplay, and whether the player may skip it. What follows the end of a list is done here too: the scene's
+/// list for changed variables, and the autosave a list has asked for.
+/// </summary>
+public partial class ActionListManager : ActiveListRegistry
 {
-    public bool ignoreNextConversationSkip;
+    // Starts that wait for their trigger time have no record yet, but must not fire into a game that is loaded meanwhile.
+    private readonly List<ActionList> _delayed = [];
+    private bool _playCutsceneOnVarChange;
+    private bool _saveAfterCutscene;
 
-    public List<ActiveList> ActiveLists { get; } = [];
+    public override void OnEnable()
+    {
+        EventManager.OnEndActionList += OnEndActionList;
+        EventManager.OnEnterGameState += OnEnterGameState;
+        EventManager.OnManuallyTurnTLWOff += KillAllLists;
+    }
 
-    public void AddToList(ActionList actionList, bool addToSkipQueue, int startIndex) => throw new NotImplementedException();
-    public void AddToList(ActiveList activeList) => throw new NotImplementedException();
-    public void EndList(ActionList? actionList) => throw new NotImplementedException();
-    public void EndList(ActiveList activeList) => throw new NotImplementedException();
-    public bool IsListRunning(ActionList? actionList) => throw new NotImplementedException();
-    public bool IsListRegistered(ActionList? actionList) => throw new NotImplementedException();
-    public void Resume(ActionList actionList, bool rerunPausedActions) => throw new NotImplementedException();
-    public void KillAllLists() => throw new NotImplementedException();
-    public static void KillAll() => throw new NotImplementedException();
-    public void KillAllFromScene(int sceneIndex) => throw new NotImplementedException();
-    public void KillAllFromScene(string sceneName) => throw new NotImplementedException();
+    public override void OnDisable()
+    {
+        EventManager.OnEndActionList -= OnEndActionList;
+        EventManager.OnEnterGameState -= OnEnterGameState;
+        EventManager.OnManuallyTurnTLWOff -= KillAllLists;
+    }
 
-    public bool IsGameplayBlocked(Action? actionToIgnore = null, bool showSaveDebug = false) => throw new NotImplementedException();
-    public bool IsGameplayBlockedAndUnfrozen() => throw new NotImplementedException();
-    public void VariableChanged() => throw new NotImplementedException();
+    public bool IsListRunning(ActionList? actionList) => actionList?.Registry?.Find(actionList)?.IsRunning() ?? false;
 
-    public bool IsInSkippableCutscene() => throw new NotImplementedException();
-    public void EndCutscene() => throw new NotImplementedException();
-    public void ResetSkippableData() => throw new NotImplementedException();
-    public void RegisterCutsceneSpawnedObject(GameObject spawned) => throw new NotImplementedException();
+    public bool IsListRegistered(ActionList? actionList) => actionList?.Registry?.Find(actionList) is not null;
 
-    public string GetSaveData(SubScene? subScene = null) => throw new NotImplementedException();
-    public void LoadData(string text, SubScene? subScene = null) => throw new NotImplementedException();
-    public void DrawStatus() => throw new NotImplementedException();
+    /// <summary>Takes a paused list up again; one that was never paused starts afresh.</summary>
+    public void Resume(ActionList actionList, bool rerunPausedActions)
+    {
+        if (IsListRunning(actionList)) return;
+        if (Find(actionList) is { } record) record.Resume(null, rerunPausedActions);
+        else actionList.Interact();
+    }
+
+    public static void KillAll() => KickStarter.actionListManager?.KillAllLists();
+
+    public void KillAllLists()
+    {
+        ResetAll();
+        KickStarter.actionListAssetManager?.ResetAll();
+        foreach (ActionList list in _delayed) list.ResetList();
+        _delayed.Clear();
+    }
+
+    public void KillAllFromScene(int sceneIndex) => KillAllFrom(scene => scene.Index == sceneIndex);
+    public void KillAllFromScene(string sceneName) => KillAllFrom(scene => scene.Name == sceneName);
+
+    /// <summary>Whether a list makes the player wait; the action that asks may leave its own list out.</summary>
+    public bool IsGameplayBlocked(Action? actionToIgnore = null, bool showSaveDebug = false)
+    {
+        ActiveList? blocking = FindBlocking(ActiveLists, actionToIgnore);
+        string kind = "ActionList";
+        if (blocking is null && KickStarter.actionListAssetManager is { } assetManager)
+        {
+            blocking = FindBlocking(assetManager.ActiveLists, actionToIgnore);
+            kind = "ActionListAsset";
+        }
+        if (blocking is null) return false;
+        if (showSaveDebug)
+            TLWDebug.LogWarning($"Cannot save at this time - the {kind} '{blocking.actionList!.Name}' is blocking gameplay.", blocking.actionList);
+        return true;
+    }
+
+    /// <summary>Whether a list that was started under a pause menu makes the menu wait.</summary>
+    public bool IsGameplayBlockedAndUnfrozen() => Exists(static record => record.CanUnfreezePauseMenus() && record.IsRunning());
+
+    /// <summary>An action has changed a variable: the scene may have a list that answers to it.</summary>
+    public void VariableChanged() => _playCutsceneOnVarChange = true;
+
+    public override void PurgeLists()
+    {
+        bool mustSave = false;
+        foreach (ActiveList record in ActiveLists)
+            mustSave |= !_saveAfterCutscene && !record.IsNecessary() && record.actionList.Alive() && record.actionList.autosaveAfter;
+
+        base.PurgeLists();
+        KickStarter.actionListAssetManager?.PurgeLists();
+
+        if (!mustSave) return;
+        if (IsGameplayBlocked()) _saveAfterCutscene = true;
+        else SaveSystem.SaveAutoSave();
+    }
+
+    /// <summary>The records of the scene, or of one that is open beside it, as text for a saved game.</summary>
+    public string GetSaveData(SubScene? subScene = null)
+    {
+        PurgeLists();
+        return string.Join('|', ActiveLists.Select(record => record.GetSaveData(subScene)));
+    }
+
+    public void LoadData(string text, SubScene? subScene = null)
+    {
+        _playCutsceneOnVarChange = false;
+        _saveAfterCutscene = false;
+        if (subScene is null) ActiveLists.Clear();
+        if (string.IsNullOrEmpty(text)) return;
+        foreach (string piece in text.Split('|'))
+            if (ActiveList.ReadSceneList(piece, subScene) is { } record) AddToList(record);
+    }
+
+    public void DrawStatus() => DrawStatus("ActionLists running:");
+
+    internal void AddDelayed(ActionList actionList) => _delayed.Add(actionList);
+    internal void RemoveDelayed(ActionList actionList) => _delayed.Remove(actionList);
+
+    private void KillAllFrom(Predicate<Scene> isMeant)
+    {
+        foreach (ActiveList record in ActiveLists)
+            if (record.actionList.Alive() && record.actionListAsset is null && record.actionList.GameObject.Scene is { } scene && isMeant(scene))
+                record.Reset(true);
+    }
+
+    /// <summary>Looks through the scene's records, then those of assets.</summary>
+    private bool Exists(Predicate<ActiveList> isMeant) =>
+        ActiveLists.Exists(isMeant) || (KickStarter.actionListAssetManager?.ActiveLists.Exists(isMeant) ?? false);
+
+    private static ActiveList? FindBlocking(List<ActiveList> records, Action? actionToIgnore)
+    {
+        foreach (ActiveList record in records)
+            if (record.BlocksGameplay && (actionToIgnore is null || !record.actionList!.actions.Contains(actionToIgnore))) return record;
+        return null;
+    }
+
+    private void OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping)
+    {
+        ResetSkipVars(false);
+        PurgeLists();
+        if (KickStarter.stateHandler is { } stateHandler) RunVarChange(stateHandler.gameState);
+    }
+
+    private void OnEnterGameState(GameState gameState)
+    {
+        if (gameState == GameState.Normal && _saveAfterCutscene)
+        {
+            _saveAfterCutscene = false;
+            SaveSystem.SaveAutoSave();
+        }
+        RunVarChange(gameState);
+    }
+
+    private void RunVarChange(GameState gameState)
+    {
+        if (!_playCutsceneOnVarChange || gameState is not (GameState.Normal or GameState.DialogOptions)) return;
+        _playCutsceneOnVarChange = false;
+        if (KickStarter.sceneSettings is not { } scene) return;
+        if (scene.actionListSource == ActionListSource.InScene) scene.cutsceneOnVarChange.OrNull()?.Interact();
+        else scene.actionListAssetOnVarChange.OrNull()?.Interact();
+    }
 }

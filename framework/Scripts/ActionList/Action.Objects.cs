@@ -1,0 +1,63 @@
+namespace TLW;
+
+// How an action finds the scene object it works on: through a parameter of the running list, by the object's constant ID,
+// or by the reference that its author has set.
+public partial class Action
+{
+    protected static GameObject? AssignFile(List<ActionParameter>? parameters, int parameterID, int constantID, GameObject? field) =>
+        GetParameterWithID(parameters, parameterID) switch
+        {
+            { parameterType: ParameterType.ComponentVariable } parameter => parameter.variables.OrNull()?.GameObject ?? field,
+            { parameterType: ParameterType.GameObject } parameter => FindObject(parameter.intValue) ?? parameter.gameObject.OrNull(),
+            _ => AssignFile(constantID, field),
+        };
+
+    /// <summary>A parameter's object that is known only by reference gives way to the action's own.</summary>
+    protected static Transform? AssignFile(List<ActionParameter>? parameters, int parameterID, int constantID, Transform? field) =>
+        GetParameterWithID(parameters, parameterID) switch
+        {
+            { parameterType: ParameterType.ComponentVariable } parameter => parameter.variables.OrNull()?.Transform ?? field,
+            { parameterType: ParameterType.GameObject } parameter =>
+                FindObject(parameter.intValue)?.Transform ?? field.OrNull() ?? parameter.gameObject.OrNull()?.Transform,
+            _ => AssignFile(constantID, field),
+        };
+
+    protected static T? AssignFile<T>(List<ActionParameter>? parameters, int parameterID, int constantID, T? field, bool doLog = true) where T : Component
+    {
+        switch (GetParameterWithID(parameters, parameterID))
+        {
+            case { parameterType: ParameterType.ComponentVariable } parameter:
+                return parameter.variables.OrNull()?.GameObject.Get<T>() ?? field;
+
+            case { parameterType: ParameterType.GameObject } parameter:
+                T? found = FindComponent<T>(parameter.intValue) ?? parameter.gameObject.OrNull()?.Get<T>();
+                if (found is null && doLog && parameter.gameObject.Alive())
+                    TLWDebug.LogWarning($"No {typeof(T).FullName} component attached to {parameter.gameObject}!", parameter.gameObject);
+                return found;
+
+            default:
+                return AssignFile(constantID, field);
+        }
+    }
+
+    protected static GameObject? AssignFile(int constantID, GameObject? field) => FindObject(constantID) ?? field;
+    protected static Transform? AssignFile(int constantID, Transform? field) => FindObject(constantID)?.Transform ?? field;
+    protected static T? AssignFile<T>(int constantID, T? field) where T : Component => FindComponent<T>(constantID) ?? field;
+
+    /// <summary>The player with that ID, or whose ID a parameter holds; the current one in a game without player switching.</summary>
+    protected static Player? AssignPlayer(int playerID, List<ActionParameter>? parameters, int playerParameterID)
+    {
+        playerID = AssignInteger(parameters, playerParameterID, playerID);
+        SettingsManager settings = KickStarter.settingsManager;
+        if (settings.playerSwitching != PlayerSwitching.Allow || playerID < 0) return KickStarter.player;
+        if (settings.GetPlayerPrefab(playerID) is { } entry) return entry.GetSceneInstance();
+        TLWDebug.LogWarning($"No Player prefab found with ID = {playerID}");
+        return null;
+    }
+
+    private static GameObject? FindObject(int constantID) =>
+        constantID is 0 or -1 ? null : ConstantID.GetComponent(constantID)?.GameObject;
+
+    private static T? FindComponent<T>(int constantID) where T : Component =>
+        constantID is 0 or -1 ? null : ConstantID.GetComponent<T>(constantID);
+}

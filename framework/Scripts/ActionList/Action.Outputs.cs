@@ -1,0 +1,32 @@
+namespace TLW;
+
+// Outputs as code sets them.
+public partial class Action
+{
+    public void SetOutput(ActionEnd actionEnd) => SetOutputs([actionEnd]);
+
+    public void SetOutputs(ActionEnd[] actionEnds)
+    {
+        if (actionEnds.Length > NumSockets)
+            TLWDebug.LogWarning($"Ending mismatch - setting {actionEnds.Length} outputs for Action, but only {NumSockets} are supported");
+        endings = [.. actionEnds.Select(end => new ActionEnd(end))];
+    }
+
+    public static ActionEnd GenerateStopActionEnd() => new(stopAfter: true);
+
+    /// <summary>An output; one that goes to an action of the list finds its position there.</summary>
+    public static ActionEnd GenerateActionEnd(ResultAction resultAction, ActionListAsset? linkedAsset, Cutscene? linkedCutscene, int skipAction, Action? skipActionActual, List<Action> actions)
+    {
+        ActionEnd end = new() { resultAction = resultAction, linkedAsset = linkedAsset, linkedCutscene = linkedCutscene };
+        if (resultAction == ResultAction.Skip)
+        {
+            end.skipAction = skipAction;
+            end.skipActionActual = skipActionActual;
+            end.skipAction = Math.Max(end.TargetIn(actions), 0);
+        }
+        return end;
+    }
+
+    protected static ActionEnd NewEnd(ResultAction resultAction, int skipAction, Cutscene? linkedCutscene, ActionListAsset? linkedAsset) =>
+        new() { resultAction = resultAction, skipAction = skipAction, linkedCutscene = linkedCutscene, linkedAsset = linkedAsset };
+}

@@ -1,0 +1,140 @@
+using System.Collections;
+
+namespace TLW;
+
+// How a started list works through its actions.
+public partial class ActionList
+{
+    // What leads back to itself has to wait so long, or the frame would never end.
+    private static readonly Wait _loopWait = new(0.05f);
+    private static readonly Wait _realLoopWait = new(0.05f, realTime: true);
+
+    private int _run;           // counts the resets: a branch of an earlier run ends where it is
+    private int _branches;      // lines of work under way, waiting ones included
+    private bool _hasWaited;
+
+    /// <summary>Whether a scene change holds up a run that outlives it.</summary>
+    private protected virtual bool IsHeld => false;
+
+    /// <summary>Whether time goes on for this run although a pause menu has stopped the game.</summary>
+    private protected virtual bool RunsInRealTime => false;
+
+    /// <param name="hasRun">The action at the index has finished already: the branch goes on from its output.</param>
+    private void StartBranch(int index, bool hasRun = false) => StartRoutine(new Branch(this, index, hasRun));
+
+    /// <summary>
+    /// One line of work through the list: it runs an action until that has finished, and goes on at the output it names, in
+    /// the same frame. Parallel outputs are branches of their own. The last branch to end ends the list.
+    /// </summary>
+    private sealed class Branch : IEnumerator
+    {
+        private readonly ActionList _list;
+        private readonly int _run;
+        private readonly IEnumerator _work;
+        private bool _isLast;
+
+        public Branch(ActionList list, int index, bool hasRun)
+        {
+            _list = list;
+            _run = list._run;
+            _work = Work(index, hasRun);
+            list._branches++;
+        }
+
+        public object? Current => _isLast ? null : _work.Current;
+
+        private bool IsOver => _run != _list._run;
+
+        public bool MoveNext()
+        {
+            UnbrokenRun.Begin();
+            try
+            {
+                return _isLast ? EndList() : GoOn() || End();
+            }
+            finally
+            {
+                UnbrokenRun.End();
+            }
+        }
+
+        public void Reset() => throw new NotSupportedException();
+
+        private IEnumerator Work(int index, bool hasRun)
+        {
+            if (hasRun) index = _list.FollowAgain(index);
+            bool leadsToItself = false;
+            while (_list.FindAction(ref index) is { } action)
+            {
+                if ((leadsToItself || UnbrokenRun.Includes(action)) && !_list.IsSkipping)
+                    yield return _list.RunsInRealTime ? _realLoopWait : _loopWait;
+
+                if (_list.IsHeld)
+                {
+                    TLWDebug.Log("Cannot run Action while changing scene, will resume once loading is complete.", _list, action);
+                    while (_list.IsHeld) yield return null;
+                }
+
+                UnbrokenRun.Add(action);
+                float wait = _list.Begin(action);
+                bool isFinished = Maths.Same(wait, 0);
+                while (!isFinished && !IsOver && action.isRunning)
+                {
+                    _list._hasWaited = true;
+                    if (_list.IsHeld)
+                    {
+                        TLWDebug.Log($"Cannot continue ActionList {_list} while changing scene - will resume once loading is complete.", _list, action);
+                        while (_list.IsHeld) yield return null;
+                    }
+
+                    bool isRealTime = _list.RunsInRealTime;
+                    if (wait >= 0)
+                    {
+                        yield return new Wait(wait, isRealTime);
+                    }
+                    else
+                    {
+                        bool hasStopped = !isRealTime && Time.Scale <= 0;
+                        do yield return null;
+                        while (hasStopped && Time.Scale <= 0);
+                    }
+                    if (action.isRunning) wait = action.Run();
+                }
+                if (IsOver) yield break;
+
+                int next = _list.Follow(action, index);
+                leadsToItself = next == index;
+                index = next;
+            }
+        }
+
+        /// <summary>False when the work is done. An action that fails ends its branch, not the game.</summary>
+        private bool GoOn()
+        {
+            try
+            {
+                return _work.MoveNext();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, _list);
+                return false;
+            }
+        }
+
+        /// <summary>True when the list has to wait for one frame more before it ends.</summary>
+        private bool End()
+        {
+            if (IsOver || --_list._branches > 0) return false;
+            if (_list._resumeIndices.Count > 0) _list.FinishPause([.. _list._resumeIndices]);
+            _isLast = _list._hasWaited && !_list.IsSkipping;
+            return _isLast || EndList();
+        }
+
+        private bool EndList()
+        {
+            _list.Kill();
+            return false;
+        }
+    }
+}

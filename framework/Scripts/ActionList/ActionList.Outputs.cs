@@ -1,0 +1,130 @@
+namespace TLW;
+
+// What an action's outputs lead to.
+public partial class ActionList
+{
+    private int _skipped;       // actions skipped since the list began to skip
+
+    /// <summary>The next action from the index on that is switched on.</summary>
+    private Action? FindAction(ref int index)
+    {
+        while (index >= 0 && index < actions.Count && !actions[index].isEnabled) index++;
+        return index >= 0 && index < actions.Count ? actions[index] : null;
+    }
+
+    private void Prepare(Action action)
+    {
+        action.ParentList = this;
+        action.AssignParentList(this);
+        action.AssignValues(useParameters ? parameters : null);
+        action.Upgrade();
+    }
+
+    /// <summary>The first call of an action; 0 when it has finished with it.</summary>
+    private float Begin(Action action)
+    {
+        Prepare(action);
+        float wait = 0;
+        if (IsSkipping && !action.RunNormallyWhenSkip)
+        {
+            _skipped++;
+            action.Skip();
+        }
+        else
+        {
+            action.isRunning = false;
+            wait = action.Run();
+            _hasWaited |= action.RunAllOutputs;
+        }
+        if (action.comment.Length > 0) PrintActionComment(action);
+        return wait;
+    }
+
+    /// <summary>The index at which the branch goes on after an action that has finished; -1 when it ends.</summary>
+    private int Follow(Action action, int index)
+    {
+        action.isRunning = false;
+        if (_isPausing)
+        {
+            _resumeIndices.Add(index);
+            return -1;
+        }
+        if (IsSkipping && (_skipped > 3 * actions.Count || UnbrokenRun.IsTooDeep))
+        {
+            TLWDebug.LogWarning($"{_skipped} Looping ActionList '{Name}' detected while skipping - ending prematurely to avoid a StackOverflow exception.", GameObject);
+            return -1;
+        }
+        if (!action.RunAllOutputs) return Follow(ChooseOutput(action, index), index);
+
+        int run = _run;
+        for (int i = 0; i < action.endings.Count && run == _run; i++)
+        {
+            int next = Follow(action.endings[i], index);
+            if (next >= 0 && run == _run) StartBranch(next);
+        }
+        return -1;
+    }
+
+    /// <summary>Follows an action that ran before the list was paused.</summary>
+    private int FollowAgain(int index)
+    {
+        Prepare(actions[index]);
+        return Follow(actions[index], index);
+    }
+
+    private ActionEnd? ChooseOutput(Action action, int index)
+    {
+        if (action.NumSockets <= 0) return null;
+
+        // A cutscene that is skipped takes the turns that it took when it played.
+        int last = action.LastRunOutput;
+        if (IsSkipping && action.NumSockets >= 2 && last >= 0 && last < action.endings.Count) return action.endings[last];
+
+        int output = action.GetNextOutputIndex();
+        if (output < 0 || output >= action.endings.Count) return null;
+        action.SetLastResult(output);
+        ReturnLastResultToSource(output, index);
+        return action.endings[output];
+    }
+
+    private int Follow(ActionEnd? end, int index) => end?.resultAction switch
+    {
+        ResultAction.Continue => index + 1,
+        ResultAction.Skip => end.TargetIn(actions),
+        ResultAction.RunCutscene => RunLinkedList(end),
+        _ => -1,
+    };
+
+    private int RunLinkedList(ActionEnd end)
+    {
+        // Skipping a list runs again what it has started: that must not be in the skip queue as well.
+        bool addToSkipQueue = !IsSkippable();
+        if (end.linkedAsset.Alive())
+        {
+            if (IsSkipping) TaleGame.SkipActionListAsset(end.linkedAsset);
+            else TaleGame.RunActionListAsset(end.linkedAsset, 0, addToSkipQueue);
+        }
+        else if (end.linkedCutscene == this)
+        {
+            if (triggerTime <= 0) return 0;
+            Kill();
+            StartLater(addToSkipQueue);
+        }
+        else if (end.linkedCutscene.Alive())
+        {
+            if (IsSkipping) end.linkedCutscene.Skip();
+            else end.linkedCutscene.Interact(0, addToSkipQueue);
+        }
+        return -1;
+    }
+
+    /// <summary>Hears which output an action has taken.</summary>
+    private protected virtual void ReturnLastResultToSource(int output, int index) { }
+
+    private void PrintActionComment(Action action)
+    {
+        ActionCommentLogging logging = KickStarter.settingsManager?.actionCommentLogging ?? ActionCommentLogging.Never;
+        if (logging == ActionCommentLogging.Always || logging == ActionCommentLogging.OnlyIfVisible && action.showComment)
+            action.PrintComment(this, Asset);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Collections;
+
+namespace TLW;
+
+// Skipping a cutscene leaves the game as if it had played out. The lists that belong to it form the skip queue: the first
+// one that can be skipped begins it, others join on request. A skip runs them again from their start, at once, to their end.
+// What they had started themselves is ended first, for they will start it again.
+public partial class ActionListManager
+{
+    private const int LongestBlackout = 400;
+
+    /// <summary>Kept for the actions that open conversations; forgotten with the skip queue.</summary>
+    public bool ignoreNextConversationSkip;
+
+    private readonly List<GameObject> _spawnedObjects = [];
+    private Routine? _skipping;
+    private int _playerIDOnStartQueue;
+    private bool _noPlayerOnStartQueue;
+
+    public bool HasSkipQueue() => Exists(static record => record.IsRunning() && record.inSkipQueue);
+
+    public bool AreAnyListsSkipping() => Exists(static record => record.actionList is { IsSkipping: true });
+
+    public bool IsInSkippableCutscene() =>
+        IsGameplayBlocked()
+        && (HasSkipQueue()
+            || ActiveLists.Exists(static record => record.IsRunning() && record.actionList!.IsSkippable())
+            || KickStarter.actionListAssetManager.ActiveLists.Exists(static record => record.IsRunning() && record.actionListAsset!.IsSkippable()));
+
+    /// <summary>Whether a run that begins belongs to the skip queue; the first that can be skipped begins a new one.</summary>
+    public bool CanAddToSkipQueue(ActionList actionList, bool requested)
+    {
+        if (!actionList.IsSkippable()) return false;
+        if (HasSkipQueue()) return requested;
+
+        _noPlayerOnStartQueue = KickStarter.player is null;
+        _playerIDOnStartQueue = KickStarter.player?.ID ?? _playerIDOnStartQueue;
+        // A skip must not undo what has changed since the last cutscene; but the middle of a skip is no state to return to.
+        if (!actionList.IsSkipping) BackUpVariables();
+        return true;
+    }
+
+    /// <summary>Whether a list that is about to be skipped may forget which turns it has taken.</summary>
+    public bool CanResetSkipVars(ActionList actionList)
+    {
+        ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
+            ? KickStarter.actionListAssetManager?.Find(actionList) ?? KickStarter.actionListAssetManager?.Find(asset)
+            : Find(actionList);
+        return record?.CanResetSkipVars() ?? true;
+    }
+
+    /// <summary>Dissolves the skip queue once gameplay goes on: a later skip returns to the state of this moment.</summary>
+    public void ResetSkipVars(bool ignoreBlockCheck)
+    {
+        if (!ignoreBlockCheck && IsGameplayBlocked()) return;
+        ignoreNextConversationSkip = false;
+        foreach (ActiveList record in ActiveLists) record.inSkipQueue = false;
+        if (KickStarter.actionListAssetManager is { } assetManager)
+            foreach (ActiveList record in assetManager.ActiveLists) record.inSkipQueue = false;
+        _spawnedObjects.Clear();
+        BackUpVariables();
+    }
+
+    public void ResetSkippableData() => ResetSkipVars(true);
+
+    /// <summary>Remembers what the cutscene has put into the scene: when it is skipped, it will put it there again.</summary>
+    public void RegisterCutsceneSpawnedObject(GameObject spawned)
+    {
+        if (IsInSkippableCutscene() && !_spawnedObjects.Contains(spawned)) _spawnedObjects.Add(spawned);
+    }
+
+    /// <summary>The player wants the cutscene to be over.</summary>
+    public void EndCutscene()
+    {
+        if (_skipping is { IsDone: false })
+        {
+            _skipping.Stop();
+            SetBlackout(0);
+        }
+        _skipping = StartRoutine(SkipCutscene());
+    }
+
+    private IEnumerator SkipCutscene()
+    {
+        if (!IsInSkippableCutscene()) yield break;
+
+        SetBlackout(LongestBlackout);
+        KickStarter.eventManager?.Call_OnSkipCutscene();
+        StopSounds();
+        yield return RestorePlayer();
+        foreach (GameObject spawned in _spawnedObjects) KickStarter.sceneChanger.ScheduleForDeletion(spawned);
+        _spawnedObjects.Clear();
+
+        List<ActiveList> toSkip = [];
+        List<ActiveList> toEnd = [];
+        foreach (ActiveList record in (ActiveList[])[.. ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists])
+        {
+            bool isEnded = !record.inSkipQueue && record.actionList.Alive() && record.actionList.IsSkippable();
+            (isEnded ? toEnd : toSkip).Add(record);
+        }
+        foreach (ActiveList record in toEnd) record.Reset(true);
+        foreach (ActiveList record in toSkip) record.Skip();
+        while (AreAnyListsSkipping()) yield return null;
+        SetBlackout(0);
+    }
+
+    /// <summary>Brings back the character whom the player controlled when the cutscene began.</summary>
+    private IEnumerator RestorePlayer()
+    {
+        SettingsManager settings = KickStarter.settingsManager;
+        if (settings.playerSwitching != PlayerSwitching.Allow || _noPlayerOnStartQueue || _playerIDOnStartQueue < 0) yield break;
+        if (KickStarter.player?.ID == _playerIDOnStartQueue || settings.GetPlayerPrefab(_playerIDOnStartQueue) is not { } entry) yield break;
+
+        KickStarter.player?.Halt(true);
+        Player? player = entry.GetSceneInstance();
+        if (player is null) yield return KickStarter.playerSpawner.SpawnPlayerCo(entry, spawned => player = spawned);
+        KickStarter.player = player;
+    }
+
+    private static void StopSounds()
+    {
+        List<Sound> sounds = [];
+        Scenes.FindAll(sounds);
+        foreach (Sound sound in sounds)
+            if (sound is { soundType: not SoundType.Music, audioSource.IsLooping: false }) sound.Stop();
+    }
+
+    private static void SetBlackout(int frames)
+    {
+        if (KickStarter.settingsManager.blackOutWhenSkipping && KickStarter.mainCamera is { } camera) camera.overlayFrames = frames;
+    }
+
+    private static void BackUpVariables()
+    {
+        GlobalVariables.BackupAll();
+        KickStarter.localVariables?.BackupAllValues();
+    }
+}
