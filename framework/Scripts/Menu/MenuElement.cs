@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>What all elements of menus have in common.</summary>
-public abstract class MenuElement
+public abstract partial class MenuElement
 {
     public string title = "";
 

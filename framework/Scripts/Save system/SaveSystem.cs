@@ -5,6 +5,10 @@ namespace TLW;
 /// <summary>Keeps what is known about the game and its playable characters, and sets a scene up when it opens.</summary>
 public partial class SaveSystem : Component
 {
+    /// <summary>How saved games are written down.</summary>
+    public static iFileFormatHandler FileFormatHandler { get; } = new FileFormatHandler_Json();
+    public static iFileFormatHandler OptionsFileFormatHandler => FileFormatHandler;
+
     private SaveData _saveData = new();
 
     /// <summary>What the next scene start must restore.</summary>
