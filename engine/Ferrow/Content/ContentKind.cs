@@ -5,6 +5,8 @@ internal enum ContentKind
 {
     /// <summary>Nothing that content can hold: it begins anew in a copy.</summary>
     None,
+    /// <summary>Whatever its owner reads into it; only what [DataMember] marks.</summary>
+    Any,
     /// <summary>A number, a text, a vector: taken over as it is.</summary>
     Plain,
     /// <summary>A reference to a scene object, a component or an asset.</summary>

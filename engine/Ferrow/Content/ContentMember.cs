@@ -41,6 +41,7 @@ internal sealed class ContentMember
         return member switch
         {
             null or { Type.Kind: ContentKind.None } => null,
+            { Type.Kind: ContentKind.Any } when opened is null => null,
             { IsFixed: true, Type.Kind: not (ContentKind.List or ContentKind.Dictionary) } => null,
             _ => member,
         };

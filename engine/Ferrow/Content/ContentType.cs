@@ -67,6 +67,7 @@ internal sealed class ContentType
     private ContentKind FindKind()
     {
         if (typeof(FerrowObject).IsAssignableFrom(Type)) return ContentKind.Reference;
+        if (Type == typeof(object)) return ContentKind.Any;
         if (Nullable.GetUnderlyingType(Type) is { } value) return Of(value).Kind;
         if (Type == typeof(string) || Type.IsPrimitive || Type.IsEnum) return ContentKind.Plain;
         bool canHoldItems = Item is { Kind: not ContentKind.None };

@@ -1,12 +1,57 @@
+using System.Numerics;
+using System.Text.Json;
+
 namespace Ferrow;
 
-/// <summary>The project file <c>game.json</c>: what holds for the whole game.</summary>
+/// <summary>
+/// The project file <c>game.json</c>: what holds for the whole game. Every key may be left out. Paths are those of
+/// <see cref="Assets"/>, without extension.
+/// </summary>
 internal sealed class Project
 {
-    public string Name = "";
-    public string Version = "";
-    public float Step = 0.02f;
-    public System.Numerics.Vector2 Gravity = new(0, -9.81f);
+    private const string File = "game.json";
+    private const int MostLayers = 32;
 
-    public static Project Read(string folder) => new();
+    public string Product = "";
+    public string Version = "";
+    /// <summary>The scenes by path, in the order of their numbers; a run begins with the first.</summary>
+    public string[] Scenes = [];
+    /// <summary>The layers' names in the order of their numbers; "" leaves one out.</summary>
+    public string[] Layers = ["Default"];
+    /// <summary>From the farthest to the nearest.</summary>
+    public string[] SortingLayers = ["Default"];
+    /// <summary>What objects may be tagged with, besides "Untagged" and "MainCamera".</summary>
+    public string[] Tags = [];
+    public Vector2 Gravity = new(0, -9.81f);
+    /// <summary>Seconds of a physics step.</summary>
+    public float Step = 0.02f;
+    public string? InputMap;
+    public string? Mixer;
+    /// <summary>The font of every text that names none.</summary>
+    public string? Font;
+    /// <summary>Other names under which assets and scenes are loaded.</summary>
+    public Dictionary<string, string> Keys = [];
+
+    /// <summary>Reads the folder's project file; without a folder everything has its default.</summary>
+    public static Project Read(ContentFolder folder)
+    {
+        var project = new Project();
+        if (folder.IsNone) return project;
+        if (!folder.Has(File)) throw new ContentException($"{File}: the file is missing in \"{folder.FullPath("")}\"");
+        JsonElement json = ContentFiles.ReadJson(folder.FullPath(File), File);
+        var reader = new ContentReader(File);
+        reader.Fill(project, json);
+        project.Check(reader, folder);
+        return project;
+    }
+
+    public bool HasTag(string tag) => tag is "Untagged" or "MainCamera" || Tags.Contains(tag);
+
+    private void Check(ContentReader reader, ContentFolder folder)
+    {
+        if (Layers.Length > MostLayers) throw reader.FailAt("layers", $"there can be {MostLayers} layers, not {Layers.Length}");
+        if (Step <= 0) throw reader.FailAt("step", "it must be above 0");
+        foreach (string scene in Scenes)
+            if (!folder.Has(scene + ObjectBuilder.SceneEnding)) throw reader.FailAt("scenes", $"there is no \"{scene}{ObjectBuilder.SceneEnding}\"");
+    }
 }

@@ -1,6 +1,9 @@
 namespace Ferrow;
 
+/// <summary>A text file of the game's content.</summary>
 public sealed class TextAsset : FerrowObject
 {
-    public string Text { get => throw null!; }
+    internal TextAsset(string text) => Text = text;
+
+    public string Text { get; }
 }

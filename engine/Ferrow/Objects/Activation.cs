@@ -29,6 +29,24 @@ internal static class Activation
     {
         List<Component> all = Borrow();
         root.GetAll(all, Scope.AllChildren);
+        TakeDown(all);
+    }
+
+    /// <summary>The same for many trees at once: the last object can still find the first.</summary>
+    public static void TakeDown(IReadOnlyList<GameObject> roots)
+    {
+        List<Component> all = Borrow(), below = Borrow();
+        foreach (GameObject root in roots)
+        {
+            root.GetAll(below, Scope.AllChildren);
+            all.AddRange(below);
+        }
+        Return(below);
+        TakeDown(all);
+    }
+
+    private static void TakeDown(List<Component> all)
+    {
         all.Sort(World.InCallbackOrder);
         foreach (Component component in all) component.SwitchOff();
         foreach (Component component in all) component.TakeDown();

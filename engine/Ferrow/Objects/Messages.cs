@@ -24,7 +24,8 @@ internal static class Messages
         return true;
     }
 
-    private static MethodInfo? Find(Type type, string name)
+    /// <summary>The method of this name with at most one parameter, whatever its visibility.</summary>
+    public static MethodInfo? Find(Type type, string name)
     {
         if (_methods.TryGetValue((type, name), out MethodInfo? method)) return method;
         for (Type? at = type; at is not null && method is null; at = at.BaseType)

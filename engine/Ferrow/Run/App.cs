@@ -7,7 +7,7 @@ public static class App
 {
     static App() => GameRun.RegisterReset(Reset);
 
-    public static string Product => GameRun.Current.Project.Name;
+    public static string Product => GameRun.Current.Project.Product;
     public static string Version => GameRun.Current.Project.Version;
     /// <summary>The folder that the game's content is read from.</summary>
     public static string Content => GameRun.Current.Options.Content;

@@ -27,7 +27,8 @@ public sealed class GameRun : IDisposable
             Calls = new DelayedCalls(Clock);
             Routines = new RoutineRunner(Clock);
             Chance.Seed(options.Seed ?? Environment.TickCount);
-            Project = Project.Read(options.Content);
+            Content = new ContentFolder(options.Content);
+            Project = Project.Read(Content);
             Clock.Step = Project.Step;
             foreach (Action reset in _resets) reset();
         }
@@ -47,6 +48,7 @@ public sealed class GameRun : IDisposable
     internal static GameRun? CurrentOrNull => _current;
     internal RunOptions Options { get; }
     internal IDisplay Display { get; }
+    internal ContentFolder Content { get; }
     internal Project Project { get; }
     internal Clock Clock { get; } = new();
     internal LogBook Log { get; } = new();

@@ -1,9 +1,44 @@
 namespace Ferrow;
 
+/// <summary>A scene on its way into the game.</summary>
 public sealed class SceneLoad : Loading
 {
-    public Scene Scene { get => throw null!; }
-    public bool IsReady { get => throw null!; }
-    public void Activate() => throw null!;
-    public void Discard() => throw null!;
+    private readonly Preloader? _preloader;
+
+    internal SceneLoad(Scene scene, string file, bool isAdded, bool isHeld = false, Preloader? preloader = null) =>
+        (Scene, File, IsAdded, IsHeld, _preloader) = (scene, file, isAdded, isHeld, preloader);
+
+    public Scene Scene { get; }
+
+    /// <summary>The scene is built and only waits for <see cref="Activate"/>.</summary>
+    public bool IsReady => IsHeld && Roots is not null;
+
+    internal string File { get; }
+    internal bool IsAdded { get; }
+    internal bool IsHeld { get; private set; }
+    /// <summary>What was built, outside every scene until the load is in force.</summary>
+    internal List<GameObject>? Roots { get; private set; }
+
+    /// <summary>Lets a held scene open at the beginning of the next frame, or as soon as it is built.</summary>
+    public void Activate() => IsHeld = false;
+
+    /// <summary>Drops the scene; nothing in it has woken, and nothing does.</summary>
+    public void Discard()
+    {
+        if (IsDone) return;
+        Fail();
+        Roots?.ForEach(static root => root.MarkDestroyed());
+    }
+
+    /// <summary>Follows the worker, and builds the scene once everything was read. True when it can open.</summary>
+    internal bool Advance()
+    {
+        Progress = MathF.Max(Progress, 0.9f * (_preloader?.Progress ?? 1));
+        if (Roots is null && _preloader?.IsDone != false) Build();
+        return Roots is not null && !IsHeld;
+    }
+
+    internal void Build() => Roots = ObjectBuilder.ReadScene(File, ContentFiles.ReadJson(GameRun.Current.Content.FullPath(File), File));
+    internal void Finish() => (IsDone, Progress) = (true, 1);
+    internal void Fail() => (IsDone, IsFailed) = (true, true);
 }

@@ -1,25 +1,169 @@
 namespace Ferrow;
 
-/// <summary>The open scenes of a run, and the loads that change them.</summary>
+/// <summary>
+/// The open scenes of a run, and what changes them. Changes come into force at the beginning of a frame, in the order asked.
+/// For a load that means: the open scenes are switched off and destroyed; the new one becomes active, with all its objects to
+/// be found; they wake one by one; then the game is told.
+/// </summary>
 internal sealed class SceneSystem
 {
+    private readonly List<(SceneLoad? Load, Scene? Leaving)> _changes = [];
+    private bool _hasBegun;
+
     public SceneSystem()
     {
         Active = new Scene("", -1);
         Open = [Active];
     }
 
+    public event Action<Scene?, Scene>? ActiveChanged;
+    public event Action<Scene>? Loaded;
+    public event Action<Scene>? Unloaded;
+
+    /// <summary>Before the first load, and in a run without content, a nameless empty scene.</summary>
     public Scene Active { get; private set; }
     public Scene Kept { get; } = new("DontDestroyOnLoad", -1);
     public List<Scene> Open { get; }
 
-    /// <summary>Brings what is ready into force.</summary>
-    public void Update() { }
+    /// <summary>A scene's name is its file's, without folder and extensions.</summary>
+    public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    public SceneLoad Load(string nameOrKey, bool add)
+    {
+        string path = FindPath(nameOrKey) ?? throw new ContentException($"There is no scene \"{nameOrKey}\".");
+        var load = new SceneLoad(NewScene(path), path + ObjectBuilder.SceneEnding, add);
+        load.Build();
+        _changes.Add((load, null));
+        return load;
+    }
+
+    public SceneLoad LoadInBackground(string nameOrKey, bool add, bool hold)
+    {
+        string path = FindPath(nameOrKey) ?? nameOrKey;
+        string file = path + ObjectBuilder.SceneEnding;
+        var load = new SceneLoad(NewScene(path), file, add, hold, new Preloader(GameRun.Current.Content, file));
+        _changes.Add((load, null));
+        return load;
+    }
+
+    public void Unload(Scene scene) => _changes.Add((null, scene));
+
+    /// <summary>Brings into force what is ready.</summary>
+    public void Update()
+    {
+        if (!_hasBegun) Begin();
+        if (_changes.Count == 0) return;
+        foreach ((SceneLoad? Load, Scene? Leaving) change in _changes.ToArray())
+        {
+            if (change.Load is { } load && !IsOver(load)) continue;
+            _changes.Remove(change);
+            if (change.Leaving is { } scene) Leave(scene);
+            else if (!change.Load!.IsFailed) Enter(change.Load);
+        }
+    }
 
     /// <summary>Destroys everything: the run is over.</summary>
     public void Close()
     {
-        foreach (Scene scene in (Scene[])[.. Open, Kept])
-            foreach (GameObject root in scene.Roots.ToArray()) root.DestroyNow();
+        _changes.Clear();
+        Empty([.. Open, Kept]);
+    }
+
+    private static string? FindPath(string nameOrKey)
+    {
+        Project project = GameRun.Current.Project;
+        string path = Array.Find(project.Scenes, scene => NameOf(scene) == nameOrKey) ?? project.Keys.GetValueOrDefault(nameOrKey, nameOrKey);
+        return GameRun.Current.Content.Has(path + ObjectBuilder.SceneEnding) ? path : null;
+    }
+
+    private static Scene NewScene(string path) => new(NameOf(path), Array.IndexOf(GameRun.Current.Project.Scenes, path));
+
+    private void Begin()
+    {
+        _hasBegun = true;
+        if (GameRun.Current.Project.Scenes is [var first, ..] && !_changes.Exists(static change => change.Load is { IsAdded: false })) Load(first, add: false);
+    }
+
+    /// <summary>True when the load can come into force, or never will.</summary>
+    private static bool IsOver(SceneLoad load)
+    {
+        try
+        {
+            return load.IsDone || load.Advance();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"The scene \"{load.Scene.Name}\" cannot be opened. {exception.Message}");
+            load.Fail();
+            return true;
+        }
+    }
+
+    private void Enter(SceneLoad load)
+    {
+        Scene? old = Active.Name == "" ? null : Active;
+        if (!load.IsAdded)
+        {
+            Scene[] closing = [.. Open];
+            Open.Clear();
+            Close(closing);
+            Active = load.Scene;
+        }
+        Open.Add(load.Scene);
+        foreach (GameObject root in load.Roots!) GameRun.Current.World.Place(root, load.Scene);
+        Activation.Refresh(load.Roots);
+        load.Finish();
+        if (!load.IsAdded) Tell(() => ActiveChanged?.Invoke(old, load.Scene));
+        Tell(() => Loaded?.Invoke(load.Scene));
+    }
+
+    private void Leave(Scene scene)
+    {
+        if (!Open.Contains(scene)) return;
+        if (Open.Count == 1)
+        {
+            Log.Warning($"\"{scene.Name}\" is the only open scene and stays.");
+            return;
+        }
+        Open.Remove(scene);
+        Close(scene);
+        if (scene != Active) return;
+        Active = Open[0];
+        Tell(() => ActiveChanged?.Invoke(scene, Active));
+    }
+
+    private void Close(params Scene[] scenes)
+    {
+        Empty(scenes);
+        foreach (Scene scene in scenes)
+        {
+            if (scene.Name != "") Tell(() => Unloaded?.Invoke(scene));
+            scene.MarkClosed();
+        }
+        Empty(scenes);                          // what was made while the game was told
+    }
+
+    /// <summary>Switches off everything in these scenes, and destroys it then.</summary>
+    private static void Empty(params Scene[] scenes)
+    {
+        // What the last callbacks create goes as well; the limit is for one that always creates another.
+        for (int round = 0; round < 10 && Array.Exists(scenes, static scene => scene.Roots.Count > 0); round++)
+        {
+            List<GameObject> roots = [.. scenes.SelectMany(static scene => scene.Roots)];
+            Activation.TakeDown(roots);
+            foreach (GameObject root in roots) root.DestroyNow();
+        }
+    }
+
+    private static void Tell(Action raise)
+    {
+        try
+        {
+            raise();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
     }
 }

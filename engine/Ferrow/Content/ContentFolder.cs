@@ -1,0 +1,28 @@
+namespace Ferrow;
+
+/// <summary>The files of a run's content, by their path inside the folder: "Art/door.png", with "/" on every system.</summary>
+internal sealed class ContentFolder
+{
+    private readonly string _root;
+    private readonly HashSet<string> _files = [];
+
+    /// <summary>Lists the folder's files; without a folder there are none.</summary>
+    public ContentFolder(string root)
+    {
+        _root = root;
+        if (root == "") return;
+        if (!Directory.Exists(root)) throw new ContentException($"There is no content folder \"{root}\".");
+        int start = Path.GetFullPath(root).TrimEnd(Path.DirectorySeparatorChar).Length + 1;
+        foreach (string file in Directory.EnumerateFiles(Path.GetFullPath(root), "*", SearchOption.AllDirectories))
+            _files.Add(file[start..].Replace(Path.DirectorySeparatorChar, '/'));
+    }
+
+    /// <summary>The run has no content but what its code makes.</summary>
+    public bool IsNone => _root == "";
+    public IReadOnlyCollection<string> Files => _files;
+
+    /// <summary>Compares exactly on every system, so that a game made on one runs on the others.</summary>
+    public bool Has(string file) => _files.Contains(file);
+
+    public string FullPath(string file) => Path.GetFullPath(Path.Combine(_root, file));
+}

@@ -1,0 +1,50 @@
+using System.Reflection;
+using System.Runtime.Serialization;
+using System.Text.Json;
+
+namespace Ferrow;
+
+/// <summary>
+/// One call that content asks for: <c>{ "target": "#Door:Hotspot", "method": "TurnOff" }</c>, with an "argument" for a method
+/// that takes one. The name of a property sets it. A scene object passes on what it cannot do itself to its components.
+/// </summary>
+internal sealed class Call
+{
+    public FerrowObject? Target;
+    public string Method = "";
+    [DataMember(Name = "argument")]
+    public object? Argument;
+
+    public void Run()
+    {
+        if (!Target.Alive()) return;
+        if (!Messages.Deliver(Target, Method, Argument)) (Target as GameObject)?.Send(Method, Argument);
+    }
+
+    /// <summary>Reads a call; the method decides how its argument is read.</summary>
+    public static object Read(JsonElement json, ContentReader reader)
+    {
+        var call = new Call();
+        if (json.ValueKind != JsonValueKind.Object) throw reader.Fail("a call in braces is needed: { \"target\", \"method\", \"argument\" }");
+        reader.Fill(call, json, "argument");
+        if (call.Target is null) throw reader.Fail("the call has no \"target\"");
+        if (FindMethod(call.Target, call.Method) is not { } method) throw reader.Fail($"\"{call.Target}\" has no method \"{call.Method}\"");
+        call.Method = method.Name;
+        if (!json.TryGetProperty("argument", out JsonElement argument)) return call;
+        reader.Enter("argument");
+        if (method.GetParameters() is not [var parameter]) throw reader.Fail($"\"{call.Method}\" takes none");
+        call.Argument = reader.Read(argument, ContentType.Of(parameter.ParameterType));
+        reader.Leave();
+        return call;
+    }
+
+    private static MethodInfo? FindMethod(FerrowObject target, string name)
+    {
+        if (Messages.Find(target.GetType(), name) is { } own) return own;
+        if (Messages.Find(target.GetType(), "set_" + name) is { } setter) return setter;
+        if (target is not GameObject it) return null;
+        foreach (Component component in it.Components)
+            if (FindMethod(component, name) is { } method) return method;
+        return null;
+    }
+}

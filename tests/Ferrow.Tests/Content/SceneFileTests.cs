@@ -1,0 +1,89 @@
+namespace Ferrow.Tests;
+
+public class SceneFileTests : ContentTest
+{
+    private static readonly string _example = Path.Combine(AppContext.BaseDirectory, "Content", "Example");
+
+    [Fact]
+    public void A_scene_is_built_as_its_file_says()
+    {
+        Begin(_example).Frame(Tick);
+        Assert.Equal(("Lantern Lane", "Street", 0), (App.Product, Scenes.Active.Name, Scenes.Active.Index));
+
+        GameObject door = Scenes.Find("Door")!, icon = door.Transform.Children[0].GameObject;
+        Assert.Equal((1, "Player", new Vector3(4, 0, 0)), (door.Layer, door.Tag, door.Transform.Position));
+        Assert.True(Maths.Same(new Vector3(3, 0, 0), icon.Transform.Position));
+        Assert.False(icon.IsActive);
+
+        Post post = door.Get<Post>()!;
+        Assert.Equal(("Door", "Gate", icon), (post.label, post.leadsTo!.Name, post.icon));
+        Assert.Equal((new Color(1, 128 / 255f, 0), 0b1001), (post.colour, post.seenBy));
+        Assert.Equal([("Creak", 3), ("Shut", 0)], post.notes.Select(note => (note.text, (note as LoudNote)?.volume ?? 0)));
+    }
+
+    [Fact]
+    public void An_absent_key_keeps_the_default_and_nobody_shares_a_list()
+    {
+        Begin(_example).Frame(Tick);
+        List<Post> posts = [];
+        Scenes.Find("Gate")!.GetAll(posts);
+        Assert.Equal(("a post", "", null), (posts[0].label, posts[0].title, posts[0].sway));
+        Assert.NotSame(posts[0].notes, posts[1].notes);
+        Assert.Equal((true, false), (posts[0].Enabled, posts[1].Enabled));
+    }
+
+    [Fact]
+    public void A_template_entry_changes_only_its_own_copy()
+    {
+        Begin(_example).Frame(Tick);
+        Lamp first = Scenes.Find("Lamp")!.Get<Lamp>()!, second = Scenes.Find("Second lamp")!.Get<Lamp>()!;
+        Lamp template = Assets.Find<Lamp>("Objects/Lamp")!;
+        Assert.Equal((3, 2, 2), (first.strength, second.strength, template.strength));
+        Assert.Equal((first.Transform.Children[0], second.Transform.Children[0]), (first.bulb, second.bulb));
+        Assert.Equal((false, true), (first.bulb!.GameObject.IsActive, second.bulb!.GameObject.IsActive));
+        Assert.NotNull(first.GameObject.Get<Post>());
+        Assert.Equal(0.5f, first.fade.At(1));
+        Assert.NotSame(first.fade, second.fade);
+        Assert.Same(first.rules, second.rules);
+        Assert.False(template.GameObject.IsActiveInScene);
+    }
+
+    [Fact]
+    public void A_second_run_sees_fresh_data_and_none_of_the_first()
+    {
+        for (int run = 0; run < 2; run++)
+        {
+            Begin(_example).Frame(Tick);
+            StreetRules rules = Assets.Find<StreetRules>("Data/Rules")!;
+            Assert.Equal((0.5f, 0f, 2), (rules.darkness, Time.Now, Scenes.Find("Second lamp")!.Get<Lamp>()!.strength));
+            rules.darkness = 1;
+            Assets.Find<Lamp>("Objects/Lamp")!.strength = 9;
+            new GameObject("Left over").MoveTo(Scenes.Kept);
+            Assert.Equal(1, GameRun.Current.World.Objects.Count(it => it.Name == "Left over"));
+        }
+    }
+
+    [Theory]
+    [InlineData("""{ "name": "Door", "componets": [] }""", "Door: componets: scene objects have no such key")]
+    [InlineData("""{ "name": "Door", "tag": "Sky" }""", "Door: tag: the project knows no tag \"Sky\"")]
+    [InlineData("""{ "name": "Door", "position": [1, 2] }""", "Door: position: 3 numbers in brackets are needed, not [1, 2]")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Pst" }] }""", "Door: no class is called \"Pst\"")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Note" }] }""", "Door: a Note is no Component")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "leadsTo": "#Gate" }] }""", "Door: Post.leadsTo: nothing is called \"#Gate\"")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "leadsTo": "#Twin" }] }""", "Door: Post.leadsTo: several objects are called \"Twin\": give the one that is meant an \"id\"")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": [{}, { "text": 5 }] }] }""", "Door: Post.notes[1].text: a text is needed, not 5")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": [{ "type": "Process" }] }] }""", "Door: Post.notes[0]: no class is called \"Process\"")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "colour": "red" }] }""", "Door: Post.colour: a colour like \"#FF8800\" or, with its opacity, \"#FF8800CC\" is needed, not \"red\"")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Lamp", "rules": "Data/Roles" }] }""", "Door: Lamp.rules: there is no StreetRules \"Data/Roles\"")]
+    public void A_mistake_is_told_with_file_object_and_field(string it, string problem)
+    {
+        Write("Scenes/Yard.scene.json", $$"""{ "objects": [{ "name": "Twin" }, { "name": "Twin" }, {{it}}] }""");
+        GameRun run = Begin();
+        run.Frame(Tick);
+        Recorder recorder = new GameObject("Before").Add<Recorder>();
+        var error = Assert.Throws<ContentException>(() => Scenes.Load("Scenes/Yard"));
+        Assert.Equal($"Scenes/Yard.scene.json: {problem}", error.Message);
+        run.Frame(Tick);
+        Assert.True(recorder.IsActiveAndEnabled && Scenes.Find("Twin") is null);
+    }
+}
