@@ -1,0 +1,33 @@
+namespace TLW.Tests;
+
+public class LerpUtilsTests : FrameworkTest
+{
+    [Fact]
+    public void A_value_eases_to_its_target_and_arrives_on_time()
+    {
+        LerpUtils.FloatLerp lerp = new();
+        float value = 0;
+        void Pass(float seconds)
+        {
+            Run.Frame(seconds);
+            value = lerp.Update(value, 10, 2);
+        }
+
+        Pass(0.5f);
+        Assert.Equal(7.5f, value, 4);
+        Pass(0.25f);
+        Assert.InRange(value, 7.6f, 9.9f);
+        Pass(0.25f);
+        Assert.Equal(10, value);
+    }
+
+    [Fact]
+    public void A_target_that_moves_is_approached_anew_from_where_the_value_is()
+    {
+        LerpUtils.Vector2Lerp lerp = new(linearMotion: true);
+        Run.Frame(0.5f);
+        Vector2 halfway = lerp.Update(Vector2.Zero, new(10, 0), 2);
+        Assert.Equal(new Vector2(5, 0), halfway);
+        Assert.Equal(new Vector2(5, 5), lerp.Update(halfway, new(5, 10), 2));
+    }
+}
