@@ -6,7 +6,7 @@ namespace Ferrow;
 /// <summary>A frame's picture as triangles, from the farthest to the nearest. A display only has to draw it; tests read it.</summary>
 public sealed class DrawList
 {
-    private static readonly int[] _quad = [0, 1, 2, 0, 2, 3];
+    private static int[] _quads = [0, 1, 2, 0, 2, 3];         // the corners' order, for as many quads as were ever added at once
 
     private readonly List<DrawItem> _items = [];
     private readonly List<DrawVertex> _vertices = [];
@@ -55,7 +55,15 @@ public sealed class DrawList
             new(corners[2], new Vector2(part.X + part.Width, part.Y + part.Height), packed),
             new(corners[3], new Vector2(part.X + part.Width, part.Y), packed),
         ];
-        Add(source, texture, vertices, _quad, clip, text);
+        AddQuads(source, texture, vertices, clip, text);
+    }
+
+    /// <summary>Adds any number of four-cornered pieces with one texture.</summary>
+    internal void AddQuads(FerrowObject? source, Texture? texture, ReadOnlySpan<DrawVertex> vertices, Rect? clip = null, string? text = null)
+    {
+        int count = vertices.Length / 4 * 6;
+        if (_quads.Length < count) _quads = [.. Enumerable.Range(0, count * 2).Select(static i => _quads[i % 6] + i / 6 * 4)];
+        Add(source, texture, vertices, _quads.AsSpan(0, count), clip, text);
     }
 
     /// <summary>A colour as the vertices carry it.</summary>

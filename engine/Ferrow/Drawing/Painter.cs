@@ -25,6 +25,7 @@ internal sealed class Painter
     {
         PictureCount++;
         Picture.Clear();
+        GameRun.Current.Text.Glyphs.BeginPicture();
         _cameras.Clear();
         _cameras.AddRange(Cameras.Items);
         _cameras.Sort(_byOrder);
@@ -32,6 +33,7 @@ internal sealed class Painter
         Picture.Clip = null;
         GameRun.Current.Interface.Paint(Picture, null);
         GameRun.Current.World.RunGuis();
+        GameRun.Current.Text.Glyphs.EndPicture();
     }
 
     private void Paint(Camera camera)

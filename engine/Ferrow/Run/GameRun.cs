@@ -62,6 +62,7 @@ public sealed class GameRun : IDisposable
     internal PhysicsWorld2D Physics { get; } = new();
     internal AnimationSystem Animation { get; } = new();
     internal Painter Painter { get; } = new();
+    internal TextSystem Text { get; } = new();
     internal SoundSystem Sound { get; } = new();
     internal PreferenceStore Preferences { get; } = new();
 

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text;
 
 namespace Ferrow;
 
@@ -8,15 +10,141 @@ namespace Ferrow;
 /// </summary>
 internal sealed class TextBlock
 {
+    private const int SpacesInTab = 4;
+    private const float UnderlineLow = -0.16f, StrikeLow = 0.24f, LineHeight = 1 / 14f;         // shares of the letter size
+
+    private readonly Markup _markup = new();
+    private readonly List<Letter> _letters = [];
+    private readonly List<TextLine> _lines = [];
+    private string _text = "";
+    private TextStyle _style;
+    private Vector2 _box;
+    private string? _shown;
+    private int _shownCount;
+
     /// <summary>The size that the text would take without any wrapping.</summary>
-    public Vector2 Preferred => throw null!;
+    public Vector2 Preferred { get; private set; }
     /// <summary>The size that it takes in its box.</summary>
-    public Vector2 Rendered => throw null!;
+    public Vector2 Rendered { get; private set; }
 
     /// <summary>Sets what is shown. The box aligns the text and, if the style says so, wraps it; setting the same again costs nothing.</summary>
-    public void Set(string text, in TextStyle style, Vector2 box) => throw null!;
+    public void Set(string text, in TextStyle style, Vector2 box)
+    {
+        bool isSameText = text == _text && HasSameLetters(style, _style);
+        bool isSameWidth = style.Wraps == _style.Wraps && (box.X == _box.X || !style.Wraps);
+        (_text, _style, _box) = (text, style, box);
+        if (isSameText && isSameWidth) return;
+
+        if (!isSameText) SetLetters();
+        TextLine.Cut(_letters, float.PositiveInfinity, _lines);
+        Preferred = Rendered = Measure();
+        // Whoever makes the box as wide as the text wants to be must not see it wrapped because of a rounding error.
+        float width = box.X + style.Size * 0.01f;
+        if (!style.Wraps || Preferred.X <= width) return;
+        TextLine.Cut(_letters, width, _lines);
+        Rendered = Measure();
+    }
 
     /// <summary>Adds the text; <paramref name="toWindow"/> leads from the box, its origin at the bottom left, to the window's pixels.</summary>
     /// <param name="visibleCharacters">How many are shown, tags not counted; -1 for all.</param>
-    public void Paint(DrawList list, FerrowObject? source, Matrix3x2 toWindow, Color tint, int visibleCharacters = -1, Rect? clip = null) => throw null!;
+    public void Paint(DrawList list, FerrowObject? source, Matrix3x2 toWindow, Color tint, int visibleCharacters = -1, Rect? clip = null)
+    {
+        int count = visibleCharacters < 0 ? int.MaxValue : visibleCharacters;
+        if (_letters.Count == 0 || count == 0) return;
+        GlyphShelf glyphs = GameRun.Current.Text.Glyphs;
+        var pen = new TextPen(glyphs, toWindow);
+        Color color = Multiply(_style.Color, tint);
+        uint packed = DrawList.Pack(color);
+
+        int column = (int)_style.Align % 3, row = (int)_style.Align / 3;
+        float y = _box.Y - (_box.Y - Rendered.Y) * row / 2;
+        foreach (TextLine line in _lines)
+        {
+            (float ascent, float descent) = HeightOf(line);
+            var at = new Vector2((_box.X - line.Width) * column / 2, y - ascent);
+            y -= ascent + descent;
+            for (int i = line.First; i < line.End && _letters[i].Index < count; i++)
+            {
+                Letter letter = _letters[i];
+                uint ink = letter.Look.Color is { } own ? DrawList.Pack(Multiply(own with { A = own.A * _style.Color.A }, tint)) : packed;
+                pen.Write(letter, at, ink);
+                if ((letter.Look.Marks & TextMarks.Underline) != 0) DrawLine(pen, letter, at, UnderlineLow, ink);
+                if ((letter.Look.Marks & TextMarks.Strike) != 0) DrawLine(pen, letter, at, StrikeLow, ink);
+                at.X += letter.Advance;
+            }
+        }
+        glyphs.Paint(list, source, clip, Shown(count));
+    }
+
+    private static bool HasSameLetters(in TextStyle a, in TextStyle b) =>
+        a.Font == b.Font && a.Size == b.Size && a.Marks == b.Marks && a.HasTags == b.HasTags;
+
+    private static void DrawLine(in TextPen pen, in Letter letter, Vector2 at, float low, uint color) =>
+        pen.Underline(at, letter.Advance, low * letter.Look.Size + letter.Look.Rise, LineHeight * letter.Look.Size, color);
+
+    private static Color Multiply(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    private Font FontInUse => _style.Font.OrNull() ?? GameRun.Current.Text.DefaultFont;
+
+    private void SetLetters()
+    {
+        Font font = FontInUse;
+        _letters.Clear();
+        _shown = null;
+        _markup.Begin(_text, _style);
+        for (int index = 0; _markup.Next(out Rune rune); index += rune.Utf16SequenceLength)
+        {
+            LetterLook look = _markup.Look;
+            bool hasSign = !IsInvisible(rune);
+            (FontFile file, int glyph) = font.Find(hasSign ? rune : new Rune(' '), look.IsBold);
+            // Letters that are bold by themselves need no thickening.
+            if (file.IsBold) look = look with { Marks = look.Marks & ~TextMarks.Bold };
+            if (hasSign) MoveCloser(file, glyph, look);
+            float advance = hasSign ? file.Advance(glyph) : rune.Value == '\t' ? file.Advance(glyph) * SpacesInTab : 0;
+            _letters.Add(new Letter(index, rune, file, hasSign ? glyph : -1, advance * look.Size, look));
+        }
+    }
+
+    /// <summary>Line ends and tabs, and what only directs how others are written.</summary>
+    private static bool IsInvisible(Rune rune) =>
+        Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format || rune.Value is >= 0xFE00 and <= 0xFE0F;
+
+    /// <summary>Kerning: shortens the way from the last letter to this one as their shapes allow.</summary>
+    private void MoveCloser(FontFile file, int glyph, in LetterLook look)
+    {
+        if (_letters.Count == 0 || _letters[^1] is not { Glyph: > 0 } last || last.File != file || last.Look.Size != look.Size) return;
+        float kerning = file.Kerning(last.Glyph, glyph);
+        if (kerning != 0) _letters[^1] = last with { Advance = last.Advance + kerning * look.Size };
+    }
+
+    private Vector2 Measure()
+    {
+        Vector2 size = default;
+        foreach (TextLine line in _lines)
+        {
+            (float ascent, float descent) = HeightOf(line);
+            size = new Vector2(MathF.Max(size.X, line.Width), size.Y + ascent + descent);
+        }
+        return size;
+    }
+
+    /// <summary>The room that a line needs above and below its base: that of its largest letter.</summary>
+    private (float Ascent, float Descent) HeightOf(in TextLine line)
+    {
+        float size = line.First == line.End ? _style.Size : 0;
+        for (int i = line.First; i < line.End; i++) size = MathF.Max(size, _letters[i].Look.Size);
+        (float ascent, float descent) = FontInUse.Line;
+        return (ascent * size, descent * size);
+    }
+
+    /// <summary>What can be read: the text without its tags, up to the last visible character.</summary>
+    private string Shown(int count)
+    {
+        if (_shown is not null && _shownCount == count) return _shown;
+        var text = new StringBuilder();
+        foreach (Letter letter in _letters)
+            if (letter.Index < count) text.Append(letter.Rune);
+        _shownCount = count;
+        return _shown = text.ToString();
+    }
 }

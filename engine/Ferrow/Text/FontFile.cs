@@ -1,0 +1,97 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using StbTrueTypeSharp;
+
+namespace Ferrow;
+
+/// <summary>
+/// An opened TrueType or OpenType file: which glyphs it has, how wide they are and what they look like. Lengths are shares of
+/// the letter size.
+/// </summary>
+internal sealed unsafe class FontFile
+{
+    private readonly StbTrueType.stbtt_fontinfo _info;
+    private readonly object? _memory;       // holds the file's content in its place
+    private readonly float _unit;
+    private readonly Dictionary<(int, int), float> _kerning = [];
+
+    private FontFile(StbTrueType.stbtt_fontinfo info, object? memory, bool isBold)
+    {
+        (_info, _memory, IsBold) = (info, memory, isBold);
+        _unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
+        int ascent, descent, gap;
+        StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
+        (Ascent, Descent) = ((ascent + gap / 2f) * _unit, (-descent + gap / 2f) * _unit);
+    }
+
+    /// <summary>The font that comes with the engine.</summary>
+    public static FontFile BuiltIn { get; } = ReadResource("Inter-Regular.ttf", isBold: false);
+    public static FontFile BuiltInBold { get; } = ReadResource("Inter-Bold.ttf", isBold: true);
+
+    /// <summary>Its letters are bold by themselves; others are thickened where a text asks for it.</summary>
+    public bool IsBold { get; }
+    /// <summary>From a line's base to its top, half the gap between lines included.</summary>
+    public float Ascent { get; }
+    /// <summary>From a line's base down to its lower edge.</summary>
+    public float Descent { get; }
+
+    /// <summary>Opens a copy of a file's content; null when it is damaged.</summary>
+    public static FontFile? Read(ReadOnlySpan<byte> data)
+    {
+        if (!FontCheck.IsSound(data, withChecksums: true)) return null;
+        byte[] copy = GC.AllocateUninitializedArray<byte>(data.Length, pinned: true);
+        data.CopyTo(copy);
+        return Open((byte*)Marshal.UnsafeAddrOfPinnedArrayElement(copy, 0), copy);
+    }
+
+    /// <summary>Opens a font at a fixed place in memory, which the caller has checked.</summary>
+    public static FontFile? Open(byte* data, object? memory, bool isBold = false)
+    {
+        var info = new StbTrueType.stbtt_fontinfo();
+        int start = StbTrueType.stbtt_GetFontOffsetForIndex(data, 0);
+        return start >= 0 && StbTrueType.stbtt_InitFont(info, data, start) != 0 ? new FontFile(info, memory, isBold) : null;
+    }
+
+    /// <summary>The glyph of a letter; 0 is the box for what the font does not have.</summary>
+    public int GlyphOf(Rune letter) => StbTrueType.stbtt_FindGlyphIndex(_info, letter.Value);
+
+    public bool IsEmpty(int glyph) => StbTrueType.stbtt_IsGlyphEmpty(_info, glyph) != 0;
+
+    /// <summary>How far the next letter stands from this one.</summary>
+    public float Advance(int glyph)
+    {
+        int advance, bearing;
+        StbTrueType.stbtt_GetGlyphHMetrics(_info, glyph, &advance, &bearing);
+        return advance * _unit;
+    }
+
+    /// <summary>How much closer two letters stand than others, as a negative length.</summary>
+    public float Kerning(int left, int right)
+    {
+        if (!_kerning.TryGetValue((left, right), out float kerning))
+            _kerning[(left, right)] = kerning = StbTrueType.stbtt_GetGlyphKernAdvance(_info, left, right) * _unit;
+        return kerning;
+    }
+
+    /// <summary>The pixels that a glyph covers, y downwards from the line's base, when its origin lies a little to the right of a pixel's edge.</summary>
+    public (int Left, int Top, int Right, int Bottom) Box(int glyph, float size, float shift)
+    {
+        int left, top, right, bottom;
+        StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(_info, glyph, size * _unit, size * _unit, shift, 0, &left, &top, &right, &bottom);
+        return (left, top, right, bottom);
+    }
+
+    /// <summary>Draws a glyph: a byte for each pixel of its box, rows from the top.</summary>
+    public void Draw(int glyph, float size, float shift, Span<byte> into, int width, int height)
+    {
+        fixed (byte* pixels = into)
+            StbTrueType.stbtt_MakeGlyphBitmapSubpixel(_info, pixels, width, height, width, size * _unit, size * _unit, shift, 0, glyph);
+    }
+
+    private static FontFile ReadResource(string name, bool isBold)
+    {
+        // A resource lies in memory as long as the program runs: nothing has to be copied.
+        var stream = (UnmanagedMemoryStream)typeof(FontFile).Assembly.GetManifestResourceStream(name)!;
+        return Open(stream.PositionPointer, stream, isBold)!;
+    }
+}

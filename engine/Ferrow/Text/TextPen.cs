@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+/// <summary>
+/// Writes letters into the window. Upright text, which is nearly all there is, has every letter's picture pixel for pixel;
+/// turned or stretched text has them stretched.
+/// </summary>
+internal readonly struct TextPen
+{
+    private const float Slant = 0.2f;
+    private const float Thickening = 1 / 24f;
+
+    private readonly GlyphShelf _glyphs;
+    private readonly Matrix3x2 _toWindow;
+    private readonly float _scale;
+    private readonly bool _isUpright;
+
+    public TextPen(GlyphShelf glyphs, Matrix3x2 toWindow)
+    {
+        (_glyphs, _toWindow) = (glyphs, toWindow);
+        _scale = MathF.Max(new Vector2(toWindow.M11, toWindow.M12).Length(), new Vector2(toWindow.M21, toWindow.M22).Length());
+        float tolerance = _scale * 0.001f;
+        _isUpright = MathF.Abs(toWindow.M12) < tolerance && MathF.Abs(toWindow.M21) < tolerance
+            && MathF.Abs(toWindow.M11 - toWindow.M22) < tolerance && toWindow.M11 > 0;
+    }
+
+    /// <summary>Writes a letter with its origin at a point of the text's box.</summary>
+    public void Write(in Letter letter, Vector2 at, uint color)
+    {
+        float pixels = letter.Look.Size * _scale;
+        if (letter.Glyph < 0 || !(pixels * GlyphShelf.SizeSteps >= 1)) return;
+        Vector2 origin = Vector2.Transform(at + new Vector2(0, letter.Look.Rise), _toWindow);
+
+        bool isExact = _isUpright && pixels <= GlyphShelf.LargestSize;
+        int size = isExact
+            ? (int)MathF.Round(pixels * GlyphShelf.SizeSteps)
+            : (int)MathF.Ceiling(MathF.Min(pixels, GlyphShelf.LargestSize)) * GlyphShelf.SizeSteps;
+        int place = 0;
+        Matrix3x2 stretch = Matrix3x2.Identity;         // from the picture's pixels to the window's
+        if (isExact)
+        {
+            float steps = MathF.Round(origin.X * GlyphShelf.PlaceSteps), whole = MathF.Floor(steps / GlyphShelf.PlaceSteps);
+            place = (int)(steps - whole * GlyphShelf.PlaceSteps);
+            origin = new Vector2(whole, MathF.Round(origin.Y));
+        }
+        else
+        {
+            stretch = _toWindow * (letter.Look.Size * GlyphShelf.SizeSteps / size);
+        }
+        stretch.Translation = origin;
+
+        GlyphPicture picture = _glyphs.Get(letter.File, letter.Glyph, size, place);
+        Show(picture, stretch, letter.Look.IsItalic ? Slant : 0, color);
+        if (!letter.Look.IsBold) return;
+        stretch.Translation += Vector2.TransformNormal(new Vector2(MathF.Max(1, MathF.Round(size * Thickening / GlyphShelf.SizeSteps)), 0), stretch);
+        Show(picture, stretch, letter.Look.IsItalic ? Slant : 0, color);
+    }
+
+    /// <summary>Draws a line along a letter: its lower edge and its height, counted from the line's base.</summary>
+    public void Underline(Vector2 at, float length, float low, float height, uint color)
+    {
+        Vector2 from = Vector2.Transform(at + new Vector2(0, low), _toWindow), to = Vector2.Transform(at + new Vector2(length, low), _toWindow);
+        Vector2 up = Vector2.TransformNormal(new Vector2(0, height), _toWindow);
+        if (_isUpright)
+        {
+            // Whole pixels: the pieces under neighbouring letters meet without a seam.
+            (from, to) = (new Vector2(MathF.Round(from.X), MathF.Round(from.Y)), new Vector2(MathF.Round(to.X), MathF.Round(to.Y)));
+            up.Y = MathF.Max(1, MathF.Round(up.Y));
+        }
+        _glyphs.ShowPlain([from, from + up, to + up, to], color);
+    }
+
+    private static void Show(in GlyphPicture picture, in Matrix3x2 stretch, float slant, uint color)
+    {
+        if (picture.Page is null) return;
+        Rect area = picture.Area;
+        float top = area.Y + area.Height, right = area.X + area.Width, leanLow = area.Y * slant, leanTop = top * slant;
+        picture.Page.Show(picture.Part,
+        [
+            Vector2.Transform(new Vector2(area.X + leanLow, area.Y), stretch),
+            Vector2.Transform(new Vector2(area.X + leanTop, top), stretch),
+            Vector2.Transform(new Vector2(right + leanTop, top), stretch),
+            Vector2.Transform(new Vector2(right + leanLow, area.Y), stretch),
+        ], color);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Text;
+
+namespace Ferrow.Tests;
+
+public class FontTests
+{
+    private static readonly byte[] _font = ReadFont();
+
+    [Fact]
+    public void A_damaged_font_is_refused_before_anybody_reads_letters_from_it()
+    {
+        Assert.NotNull(Font.FromFile(_font));
+        Assert.Null(Font.FromFile([]));
+        Assert.Null(Font.FromFile(Encoding.UTF8.GetBytes("This is no font, however long it may be.")));
+        Assert.Null(Font.FromFile(_font.AsSpan(0, _font.Length / 2)));
+        byte[] changed = [.. _font];
+        changed[_font.Length / 2] ^= 1;
+        Assert.Null(Font.FromFile(changed));
+    }
+
+    [Fact]
+    public void Letters_that_the_game_lacks_come_from_the_fonts_of_the_system()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            File.WriteAllBytes(Path.Combine(folder, "Broken.ttf"), _font[..1000]);
+            File.WriteAllBytes(Path.Combine(folder, "Empty.otf"), []);
+            File.WriteAllBytes(Path.Combine(folder, "Whole.ttf"), _font);
+            var fonts = new SystemFonts(folder, folder + "/missing");
+            Assert.True(fonts.Find(new Rune('Ж'))!.GlyphOf(new Rune('Ж')) > 0);
+            Assert.Null(fonts.Find(new Rune('世')));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static byte[] ReadFont()
+    {
+        using Stream stream = typeof(Font).Assembly.GetManifestResourceStream("Inter-Regular.ttf")!;
+        var data = new byte[stream.Length];
+        stream.ReadExactly(data);
+        return data;
+    }
+}
