@@ -55,6 +55,17 @@ public partial class Action
         return null;
     }
 
+    /// <summary>Whether the action is one of the list's own: such a list can be neither run nor paused from here.</summary>
+    protected bool IsIn(ActionList list) => IsIn(list.actions);
+    protected bool IsIn(ActionListAsset asset) => IsIn(asset.actions);
+
+    private bool IsIn(List<Action> actions)
+    {
+        foreach (Action action in actions)
+            if (action.Original == Original) return true;
+        return false;
+    }
+
     private static GameObject? FindObject(int constantID) =>
         constantID is 0 or -1 ? null : ConstantID.GetComponent(constantID)?.GameObject;
 

@@ -28,6 +28,9 @@ public partial class ActionListManager : ActiveListRegistry
 
     public bool IsListRunning(ActionList? actionList) => actionList?.Registry?.Find(actionList)?.IsRunning() ?? false;
 
+    /// <summary>A list counts as on its way while its trigger time passes.</summary>
+    internal bool IsListRunningOrDelayed(ActionList? actionList) => IsListRunning(actionList) || _delayed.Contains(actionList!);
+
     public bool IsListRegistered(ActionList? actionList) => actionList?.Registry?.Find(actionList) is not null;
 
     /// <summary>Takes a paused list up again; one that was never paused starts afresh.</summary>

@@ -1,0 +1,32 @@
+namespace TLW;
+
+// How an action finds the variable it works on.
+public partial class Action
+{
+    /// <summary>The variables of the scene in which the list runs.</summary>
+    protected LocalVariables? SceneVariables =>
+        FerrowVersionHandler.GetLocalVariablesOfGameObject(ParentList.OrNull()?.GameObject) ?? KickStarter.localVariables;
+
+    /// <summary>
+    /// The variable with that ID in its place, or the one that a parameter names. A component that belongs to a parameter
+    /// takes the place of the given one.
+    /// </summary>
+    protected GVar? AssignVariable(List<ActionParameter>? parameters, int parameterID, VariableLocation location, int variableID, ref Variables? component)
+    {
+        switch (location)
+        {
+            case VariableLocation.Global:
+                return GlobalVariables.GetVariable(AssignVariableID(parameters, parameterID, variableID), synchronise: true);
+
+            case VariableLocation.Local:
+                // An asset does not know whose variables these would be.
+                return isAssetFile ? null : LocalVariables.GetVariable(AssignVariableID(parameters, parameterID, variableID), SceneVariables);
+
+            default:
+                GVar? variable = AssignVariable(parameters, parameterID, component.OrNull()?.GetVariable(variableID));
+                component = AssignVariablesComponent(parameters, parameterID, component);
+                bool isObject = GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.GameObject };
+                return isObject ? component.OrNull()?.GetVariable(variableID) : variable;
+        }
+    }
+}

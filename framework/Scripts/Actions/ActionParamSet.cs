@@ -1,0 +1,202 @@
+namespace TLW;
+
+/// <summary>Sets a parameter of the running list, of another list, or of an asset.</summary>
+public class ActionParamSet : Action
+{
+    /// <summary>Whether the parameter belongs to the list that runs this action.</summary>
+    public bool changeOwn;
+    public ActionListSource actionListSource;
+    public ActionList? actionList;
+    public int actionListConstantID;
+    public ActionListAsset? actionListAsset;
+    public int parameterID = -1;
+
+    public SetParamMethod setParamMethod;
+    public int parameterToCopyID = -1;
+    /// <summary>A parameter of the running list that supplies the entered value.</summary>
+    public int ownParamID = -1;
+
+    // The entered value, by the parameter's type. A random number has an upper end as well.
+    public int intValue;
+    public int intValueMax;
+    public float floatValue;
+    public float floatValueMax;
+    public string stringValue = "";
+    public Vector3 vector3Value;
+    public GameObject? gameobjectValue;
+    public int gameObjectConstantID;
+    public FerrowObject? ferrowObjectValue;
+    public Variables? variables;
+
+    // The variable, or the animator's parameter, to copy from
+    public int globalVariableID;
+    public int globalVariableParameterID = -1;
+    public Animator? animator;
+    public int animatorConstantID;
+    public int animatorParameterID = -1;
+    public string animatorParameterName = "";
+
+    private ActionParameter? _parameter;
+    private ActionParameter? _parameterToCopy;
+    private GameObject? _object;
+    private Variables? _component;
+    private GVar? _variable;
+    private Animator? _animator;
+
+    public override ActionCategory Category => ActionCategory.ActionList;
+    public override string Title => "Set parameter";
+    public override string Description => "Sets the value of a parameter in an action list.";
+
+    public override void AssignValues(List<ActionParameter>? parameters)
+    {
+        List<ActionParameter>? target = changeOwn ? parameters : FindParameters();
+        _parameter = GetParameterWithID(target, parameterID);
+        _parameterToCopy = GetParameterWithID(target, parameterToCopyID);
+        if (_parameter is null) return;
+
+        if (_parameter.parameterType == ParameterType.GameObject) FindObjectNumber();
+        _object = AssignFile(gameObjectConstantID, gameobjectValue);
+        _component = AssignFile(gameObjectConstantID, variables);
+        switch (setParamMethod)
+        {
+            case SetParamMethod.EnteredHere: AssignEnteredValue(parameters, _parameter.parameterType); break;
+            case SetParamMethod.CopiedFromGlobalVariable: _variable = AssignVariable(parameters, globalVariableParameterID, VariableLocation.Global, globalVariableID, ref _component); break;
+            case SetParamMethod.CopiedFromComponentVariable: _variable = AssignVariable(parameters, globalVariableParameterID, VariableLocation.Component, globalVariableID, ref _component); break;
+            case SetParamMethod.CopiedFromAnimator: _animator = AssignFile(parameters, animatorParameterID, animatorConstantID, animator); break;
+        }
+    }
+
+    public override float Run()
+    {
+        if (_parameter is null)
+        {
+            LogWarning("Cannot set parameter value since it cannot be found!");
+            return 0;
+        }
+        switch (setParamMethod)
+        {
+            case SetParamMethod.EnteredHere: SetEntered(_parameter); break;
+            case SetParamMethod.Random: SetRandom(_parameter); break;
+            case SetParamMethod.CopiedFromAnimator: SetFromAnimator(_parameter); break;
+            case SetParamMethod.CopiedFromParameter:
+                if (_parameterToCopy is null) LogWarning("Cannot copy parameter value since it cannot be found!");
+                else _parameter.CopyValues(_parameterToCopy);
+                break;
+            default:
+                if (_variable is not null) SetFromVariable(_parameter, _variable);
+                break;
+        }
+        return 0;
+    }
+
+    private List<ActionParameter>? FindParameters()
+    {
+        if (actionListSource == ActionListSource.AssetFile) return actionListAsset.OrNull()?.GetParameters();
+        return AssignFile(actionListConstantID, actionList) is { useParameters: true } list ? list.parameters : null;
+    }
+
+    /// <summary>An asset's parameter outlives the scene: it needs the object's number, to find it again.</summary>
+    private void FindObjectNumber()
+    {
+        bool isOfAsset = changeOwn ? isAssetFile : !isAssetFile && actionListSource == ActionListSource.AssetFile;
+        if (!isOfAsset || !gameobjectValue.Alive() || gameObjectConstantID != 0) return;
+        gameObjectConstantID = gameobjectValue.Get<ConstantID>()?.constantID ?? 0;
+        if (gameObjectConstantID == 0)
+            LogWarning($"The GameObject '{gameobjectValue.Name}' must have a Constant ID component in order to be passed as a parameter to an asset file.", gameobjectValue);
+    }
+
+    private void AssignEnteredValue(List<ActionParameter>? parameters, ParameterType type)
+    {
+        switch (type)
+        {
+            case ParameterType.GameObject: _object = AssignFile(parameters, ownParamID, gameObjectConstantID, gameobjectValue); break;
+            case ParameterType.InventoryItem: intValue = AssignInvItemID(parameters, ownParamID, intValue); break;
+            case ParameterType.Document: intValue = AssignDocumentID(parameters, ownParamID, intValue); break;
+            case ParameterType.Objective: intValue = AssignObjectiveID(parameters, ownParamID, intValue); break;
+            case ParameterType.String: stringValue = AssignString(parameters, ownParamID, stringValue); break;
+            case ParameterType.Float: floatValue = AssignFloat(parameters, ownParamID, floatValue); break;
+            case ParameterType.Boolean: intValue = (int)AssignBoolean(parameters, ownParamID, intValue == 1 ? BoolValue.True : BoolValue.False); break;
+            case ParameterType.FerrowObject: ferrowObjectValue = AssignObject(parameters, ownParamID, ferrowObjectValue); break;
+            case ParameterType.Vector3: vector3Value = AssignVector3(parameters, ownParamID, vector3Value); break;
+            case ParameterType.ComponentVariable:
+                if (GetParameterWithID(parameters, ownParamID) is { parameterType: ParameterType.ComponentVariable } own)
+                    (_component, intValue) = (own.variables, own.intValue);
+                break;
+            case ParameterType.GlobalVariable or ParameterType.LocalVariable: intValue = AssignVariableID(parameters, ownParamID, intValue); break;
+            default: intValue = AssignInteger(parameters, ownParamID, intValue); break;
+        }
+    }
+
+    private void SetEntered(ActionParameter parameter)
+    {
+        switch (parameter.parameterType)
+        {
+            case ParameterType.GameObject: parameter.SetValue(_object, gameObjectConstantID); break;
+            case ParameterType.String: parameter.stringValue = stringValue; break;
+            case ParameterType.Float: parameter.floatValue = floatValue; break;
+            case ParameterType.FerrowObject: parameter.objectValue = ferrowObjectValue; break;
+            case ParameterType.Vector3: parameter.vector3Value = vector3Value; break;
+            case ParameterType.ComponentVariable: parameter.SetValue(_component, intValue); break;
+            default: parameter.intValue = intValue; break;
+        }
+    }
+
+    private void SetRandom(ActionParameter parameter)
+    {
+        switch (parameter.parameterType)
+        {
+            case ParameterType.Float: parameter.floatValue = Chance.Float(floatValue, floatValueMax); break;
+            case ParameterType.Integer: parameter.intValue = Chance.Int(intValue, intValueMax + 1); break;
+            case ParameterType.Boolean: parameter.intValue = Chance.Int(0, 2); break;
+            case ParameterType.PopUp:
+                if (KickStarter.variablesManager.GetPopUpLabelData(parameter.popUpID) is { } labels) parameter.intValue = Chance.Int(0, labels.Length);
+                break;
+            default: LogWarning($"Parameters of type '{parameter.parameterType}' cannot be set randomly."); break;
+        }
+    }
+
+    private void SetFromAnimator(ActionParameter parameter)
+    {
+        if (_animator is null)
+        {
+            LogWarning($"Cannot set the value of parameter {parameter.label}, because no Animator was found.");
+            return;
+        }
+        if (animatorParameterName.Length == 0)
+        {
+            LogWarning("Cannot set a parameter value from Animator because no Animator parameter was named.");
+            return;
+        }
+        AnimatorParameter? source = _animator.Find(animatorParameterName);
+        switch (parameter.parameterType)
+        {
+            case ParameterType.Float: parameter.floatValue = source?.Float ?? 0; break;
+            case ParameterType.Integer or ParameterType.PopUp: parameter.intValue = source?.Int ?? 0; break;
+            case ParameterType.Boolean: parameter.intValue = source is { Bool: true } ? 1 : 0; break;
+            default: LogWarning($"Parameters of type '{parameter.parameterType}' cannot be set from an Animator."); break;
+        }
+    }
+
+    private void SetFromVariable(ActionParameter parameter, GVar variable)
+    {
+        switch (parameter.parameterType)
+        {
+            case ParameterType.GameObject: parameter.SetValue(variable.gameObjectVal); break;
+            case ParameterType.String: parameter.stringValue = variable.GetValue(Options.GetLanguage()); break;
+            case ParameterType.Float: parameter.floatValue = variable.type == VariableType.Float ? variable.floatVal : variable.val; break;
+            case ParameterType.FerrowObject: parameter.objectValue = variable.objectVal; break;
+            case ParameterType.Vector3: parameter.vector3Value = variable.vector3Val; break;
+            case ParameterType.Integer or ParameterType.Boolean or ParameterType.PopUp:
+                parameter.intValue = variable.type == VariableType.Float ? Maths.Whole(variable.floatVal) : variable.val;
+                break;
+            case ParameterType.InventoryItem when variable.type == VariableType.String:
+                parameter.intValue = KickStarter.inventoryManager.GetItem(variable.textVal)?.id ?? parameter.intValue;
+                break;
+            case ParameterType.InventoryItem or ParameterType.Document or ParameterType.Objective:
+                if (variable.type == VariableType.Integer) parameter.intValue = variable.val;
+                else if (parameter.parameterType == ParameterType.InventoryItem) LogWarning("Only variables of type Integer or String can update an Inventory item parameter");
+                else LogWarning($"Only variables of type Integer can update a {parameter.parameterType} parameter");
+                break;
+        }
+    }
+}

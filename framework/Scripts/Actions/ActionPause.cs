@@ -1,0 +1,29 @@
+namespace TLW;
+
+/// <summary>Waits for a time, or for one frame when the time is negative.</summary>
+public class ActionPause : Action
+{
+    public float timeToPause;
+    public int parameterID = -1;
+
+    private float _time;
+
+    public override ActionCategory Category => ActionCategory.Engine;
+    public override string Title => "Wait";
+    public override string Description => "Waits before the list goes on.";
+
+    public static ActionPause CreateNew(float waitTime) => new() { timeToPause = waitTime };
+
+    public override void AssignValues(List<ActionParameter>? parameters) => _time = AssignFloat(parameters, parameterID, timeToPause);
+
+    public override float Run()
+    {
+        isRunning = !isRunning;
+        if (!isRunning) return 0;
+        return _time < 0 ? defaultPauseTime : _time;
+    }
+
+    public override void Skip()
+    {
+    }
+}

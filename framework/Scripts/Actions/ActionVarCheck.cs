@@ -1,0 +1,143 @@
+namespace TLW;
+
+/// <summary>Asks for the value of a variable, compared with one entered here or with another variable.</summary>
+public class ActionVarCheck : ActionCheck
+{
+    public VariableLocation location;
+    public int variableID;
+    public int parameterID = -1;
+    public Variables? variables;
+    public int variablesConstantID;
+
+    public GetVarMethod getVarMethod;
+    public int checkParameterID = -1;
+    public int compareVariableID;
+    public Variables? compareVariables;
+    public int compareVariablesConstantID;
+
+    // What it is compared with, by the variable's type
+    public IntCondition intCondition;
+    public BoolCondition boolCondition;
+    public VectorCondition vectorCondition;
+    public int intValue;
+    public float floatValue;
+    public BoolValue boolValue = BoolValue.True;
+    public string stringValue = "";
+    public bool checkCase = true;
+    public Vector3 vector3Value;
+    public GameObject? gameObjectValue;
+    public FerrowObject? ferrowObjectValue;
+
+    private GVar? _variable;
+    private GVar? _compareVariable;
+    private GameObject? _object;
+    private FerrowObject? _asset;
+
+    public override ActionCategory Category => ActionCategory.Variable;
+    public override string Title => "Check";
+    public override string Description => "Queries the value of a global, local or component variable.";
+
+    public override void AssignValues(List<ActionParameter>? parameters)
+    {
+        intValue = AssignInteger(parameters, checkParameterID, intValue);
+        boolValue = AssignBoolean(parameters, checkParameterID, boolValue);
+        floatValue = AssignFloat(parameters, checkParameterID, floatValue);
+        vector3Value = AssignVector3(parameters, checkParameterID, vector3Value);
+        stringValue = AssignString(parameters, checkParameterID, stringValue);
+        _object = AssignFile(parameters, checkParameterID, intValue, gameObjectValue);
+        _asset = AssignObject(parameters, checkParameterID, ferrowObjectValue);
+
+        Variables? component = AssignFile(variablesConstantID, variables);
+        _variable = AssignVariable(parameters, parameterID, location, variableID, ref component);
+
+        VariableLocation? compareLocation = getVarMethod switch
+        {
+            GetVarMethod.GlobalVariable => VariableLocation.Global,
+            GetVarMethod.LocalVariable => VariableLocation.Local,
+            GetVarMethod.ComponentVariable => VariableLocation.Component,
+            _ => null,
+        };
+        Variables? compareComponent = AssignFile(compareVariablesConstantID, compareVariables);
+        _compareVariable = compareLocation is { } place
+            ? AssignVariable(parameters, checkParameterID, place, compareVariableID, ref compareComponent)
+            : null;
+    }
+
+    /// <summary>Without the variables there is no answer, and the branch ends.</summary>
+    public override int GetNextOutputIndex()
+    {
+        if (getVarMethod != GetVarMethod.EnteredValue && _compareVariable is null)
+        {
+            LogWarning($"The 'Variable: Check' Action halted the ActionList because it cannot find the {getVarMethod} to compare with.");
+            return -1;
+        }
+        if (_variable is null)
+        {
+            LogWarning($"The 'Variable: Check' Action halted the ActionList because it cannot find the {location} Variable with an ID of {variableID}");
+            return -1;
+        }
+        return base.GetNextOutputIndex();
+    }
+
+    public override bool CheckCondition()
+    {
+        if (_variable is not { } variable)
+        {
+            LogWarning("Cannot check state of variable since it cannot be found!");
+            return false;
+        }
+        if (_compareVariable is { } other && other.type != variable.type && variable.type != VariableType.String)
+        {
+            LogWarning($"Cannot compare {variable.label} and {other.label} as they are not the same type!");
+            return false;
+        }
+        return variable.type switch
+        {
+            VariableType.Boolean => (variable.val == (_compareVariable?.val ?? (int)boolValue)) == (boolCondition == BoolCondition.EqualTo),
+            VariableType.Float => CheckFloat(variable.floatVal, _compareVariable?.floatVal ?? floatValue),
+            VariableType.String => CheckText(variable.textVal),
+            VariableType.Vector3 => CheckVector(variable.vector3Val),
+            VariableType.GameObject => IsSameObject(variable.gameObjectVal) == (boolCondition == BoolCondition.EqualTo),
+            VariableType.FerrowObject => (variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()) == (boolCondition == BoolCondition.EqualTo),
+            _ => CheckInteger(variable.val, _compareVariable?.val ?? intValue),
+        };
+    }
+
+    private bool CheckInteger(int value, int other) => intCondition switch
+    {
+        IntCondition.EqualTo => value == other,
+        IntCondition.NotEqualTo => value != other,
+        IntCondition.LessThan => value < other,
+        IntCondition.MoreThan => value > other,
+        _ => false,
+    };
+
+    private bool CheckFloat(float value, float other) => intCondition switch
+    {
+        IntCondition.EqualTo => Maths.Same(value, other),
+        IntCondition.NotEqualTo => !Maths.Same(value, other),
+        IntCondition.LessThan => value < other,
+        IntCondition.MoreThan => value > other,
+        _ => false,
+    };
+
+    private bool CheckText(string value)
+    {
+        int language = Options.GetLanguage();
+        string other = _compareVariable?.GetValue(language) ?? TaleGame.ConvertTokens(stringValue, language);
+        StringComparison comparison = checkCase ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
+        return value.Equals(other, comparison) == (boolCondition == BoolCondition.EqualTo);
+    }
+
+    private bool CheckVector(Vector3 value) => vectorCondition == VectorCondition.EqualTo
+        ? Maths.Same(value, _compareVariable?.vector3Val ?? vector3Value)
+        : value.Length() > (_compareVariable?.vector3Val.Length() ?? floatValue);
+
+    /// <summary>Two objects with one constant ID are one and the same, in different states of the game.</summary>
+    private bool IsSameObject(GameObject? value)
+    {
+        GameObject? other = (_compareVariable is null ? _object : _compareVariable.gameObjectVal).OrNull();
+        if (value.OrNull() == other) return true;
+        return value.OrNull()?.Get<ConstantID>()?.constantID is { } number and not 0 && other?.Get<ConstantID>()?.constantID == number;
+    }
+}

@@ -1,0 +1,172 @@
+namespace TLW;
+
+/// <summary>Sets a variable.</summary>
+public class ActionVarSet : Action, ITranslatable
+{
+    public VariableLocation location;
+    public int variableID;
+    public int parameterID = -1;
+    public Variables? variables;
+    public int variablesConstantID;
+
+    public SetVarMethod setVarMethod;
+    public SetVarMethodString setVarMethodString;
+    public SetVarMethodIntBool setVarMethodIntBool;
+    public SetVarMethodVector setVarMethodVector;
+    /// <summary>Of a pop-up: a sum beyond its labels begins again with the first.</summary>
+    public bool doLoop;
+
+    // The new value, by the variable's type
+    public int setParameterID = -1;
+    public int intValue;
+    public float floatValue;
+    public BoolValue boolValue;
+    public string stringValue = "";
+    public int lineID = -1;
+    public bool preProcessTokens = true;
+    public string formula = "";
+    public Vector3 vector3Value;
+    public GameObject? gameObjectValue;
+    public FerrowObject? ferrowObjectValue;
+
+    // Where a value is taken from instead
+    public string menuName = "";
+    public string elementName = "";
+    public int slotNumber;
+    public int slotNumberParameterID = -1;
+    public bool slotAccountsForOffset;
+    public Animator? animator;
+    public string parameterName = "";
+
+    private GVar? _variable;
+    private Variables? _component;
+    private string _text = "";
+    private string _formula = "";
+    private GameObject? _object;
+    private FerrowObject? _asset;
+
+    public override ActionCategory Category => ActionCategory.Variable;
+    public override string Title => "Set";
+    public override string Description => "Sets the value of a global, local or component variable.";
+
+    public override void AssignValues(List<ActionParameter>? parameters)
+    {
+        intValue = AssignInteger(parameters, setParameterID, intValue);
+        boolValue = AssignBoolean(parameters, setParameterID, boolValue);
+        floatValue = AssignFloat(parameters, setParameterID, floatValue);
+        vector3Value = AssignVector3(parameters, setParameterID, vector3Value);
+        slotNumber = AssignInteger(parameters, slotNumberParameterID, slotNumber);
+        _object = AssignFile(parameters, setParameterID, 0, gameObjectValue);
+        _asset = AssignObject(parameters, setParameterID, ferrowObjectValue);
+        _text = AssignString(parameters, setParameterID, stringValue);
+        if (preProcessTokens) _text = ConvertTokens(_text, parameters);
+        _formula = ConvertTokens(AssignString(parameters, setParameterID, formula), parameters);
+
+        _component = AssignFile(variablesConstantID, variables);
+        _variable = AssignVariable(parameters, parameterID, location, variableID, ref _component);
+    }
+
+    public override float Run()
+    {
+        SetVariable(isSkipping: false);
+        return 0;
+    }
+
+    public override void Skip() => SetVariable(isSkipping: true);
+
+    public string GetTranslatableString(int index) => stringValue;
+    public int GetTranslationID(int index) => lineID;
+    public TLW_TextType GetTranslationType(int index) => TLW_TextType.Variable;
+
+    private void SetVariable(bool isSkipping)
+    {
+        if (_variable is not { } variable) return;
+        switch (variable.type)
+        {
+            case VariableType.Boolean: variable.BooleanValue = GetFlag(); break;
+            case VariableType.String: variable.SetStringValue(GetText(variable), lineID); break;
+            case VariableType.GameObject: variable.GameObjectValue = _object; break;
+            case VariableType.FerrowObject: variable.FerrowObjectValue = _asset; break;
+            case VariableType.Vector3:
+                bool isAdded = setVarMethodVector == SetVarMethodVector.IncreaseByValue;
+                variable.Vector3Value = isAdded ? variable.Vector3Value + vector3Value : vector3Value;
+                break;
+            default: SetNumber(variable, isSkipping); break;
+        }
+        variable.Upload(location, _component);
+        KickStarter.actionListManager.VariableChanged();
+    }
+
+    private void SetNumber(GVar variable, bool isSkipping)
+    {
+        // The cutscene may have played as far as here already: a sum must not be added twice.
+        if (isSkipping && setVarMethod == SetVarMethod.IncreaseByValue) variable.RestoreBackupValue();
+        switch (variable.type)
+        {
+            case VariableType.Integer: variable.IntegerValue = GetInteger(variable); break;
+            case VariableType.Float: variable.FloatValue = GetFloat(variable); break;
+            case VariableType.PopUp: variable.IntegerValue = GetLabelIndex(variable); break;
+        }
+        if (isSkipping) variable.BackupValue();
+    }
+
+    private bool GetFlag() => setVarMethodIntBool == SetVarMethodIntBool.EnteredHere
+        ? boolValue == BoolValue.True
+        : AnimatorParameter?.Bool ?? false;
+
+    private int GetInteger(GVar variable)
+    {
+        if (setVarMethodIntBool == SetVarMethodIntBool.SetAsMotivoParameter) return AnimatorParameter?.Int ?? 0;
+        return setVarMethod switch
+        {
+            SetVarMethod.IncreaseByValue => variable.IntegerValue + intValue,
+            SetVarMethod.SetAsRandom => Chance.Int(0, intValue),
+            SetVarMethod.Formula => CalculateInteger(),
+            _ => intValue,
+        };
+    }
+
+    private float GetFloat(GVar variable)
+    {
+        if (setVarMethodIntBool == SetVarMethodIntBool.SetAsMotivoParameter) return AnimatorParameter?.Float ?? 0;
+        return setVarMethod switch
+        {
+            SetVarMethod.IncreaseByValue => variable.FloatValue + floatValue,
+            SetVarMethod.SetAsRandom => Chance.Float(0, floatValue),
+            SetVarMethod.Formula => (float)TaleGame.CalculateFormula(_formula),
+            _ => floatValue,
+        };
+    }
+
+    private int GetLabelIndex(GVar variable)
+    {
+        int count = variable.GetNumPopUpValues();
+        switch (setVarMethod)
+        {
+            case SetVarMethod.SetAsRandom: return Chance.Int(0, count);
+            case SetVarMethod.Formula: return CalculateInteger();
+            case SetVarMethod.IncreaseByValue:
+                int sum = variable.IntegerValue + intValue;
+                return doLoop && count > 0 ? (sum % count + count) % count : sum;
+            default: return intValue;
+        }
+    }
+
+    private string GetText(GVar variable) => setVarMethodString switch
+    {
+        SetVarMethodString.CombinedWithOtherString => variable.TextValue + _text,
+        SetVarMethodString.SetAsMenuElementText => throw new NotImplementedException(),
+        _ => _text,
+    };
+
+    private int CalculateInteger()
+    {
+        double result = TaleGame.CalculateFormula(_formula);
+        return double.IsFinite(result) ? (int)result : int.MinValue;
+    }
+
+    private AnimatorParameter? AnimatorParameter => parameterName.Length > 0 ? animator.OrNull()?.Find(parameterName) : null;
+
+    private string ConvertTokens(string text, List<ActionParameter>? parameters) =>
+        TaleGame.ConvertTokens(text, Options.GetLanguage(), SceneVariables, parameters);
+}

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How flags, texts and objects are compared.</summary>
+public enum BoolCondition { EqualTo, NotEqualTo }

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>Where a new text comes from.</summary>
+public enum SetVarMethodString { EnteredHere, SetAsMenuElementText, CombinedWithOtherString }

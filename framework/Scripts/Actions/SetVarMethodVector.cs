@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How a vector is set.</summary>
+public enum SetVarMethodVector { SetValue, IncreaseByValue }
