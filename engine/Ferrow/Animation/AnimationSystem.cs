@@ -1,7 +1,23 @@
 namespace Ferrow;
 
-/// <summary>Moves animators, then timelines, then skeletons on by a frame.</summary>
+/// <summary>
+/// Moves on by a frame what is animated: animators first, then timelines, whose tracks win over them, then skeletons, which
+/// either may have set going.
+/// </summary>
 internal sealed class AnimationSystem
 {
-    public void Update() { }
+    public ComponentSet<Animator> Animators { get; } = new();
+    public ComponentSet<Director> Directors { get; } = new();
+    public ComponentSet<SkeletonAnimation> Skeletons { get; } = new();
+
+    public void Update()
+    {
+        Clock clock = GameRun.Current.Clock;
+        foreach (Animator animator in Animators.Items)
+            if (animator.IsOn) animator.Update(clock);
+        foreach (Director director in Directors.Items)
+            if (director.IsOn) director.Update(clock);
+        foreach (SkeletonAnimation skeleton in Skeletons.Items)
+            if (skeleton.IsOn) skeleton.Update(clock);
+    }
 }

@@ -1,23 +1,129 @@
+using System.Text;
+
 namespace Ferrow;
 
+/// <summary>
+/// Brings an object, and those below it, into states that are called by name: <c>Play("walk_L")</c>. What is asked for in a
+/// frame is carried out after its updates and routines, and the last request for a layer counts; so everybody may ask
+/// again in every frame.
+/// </summary>
 public class Animator : Component
 {
-    public AnimatorController? Controller { get => throw null!; set => throw null!; }
-    public float Speed { get => throw null!; set => throw null!; }
-    public bool UsesRealTime { get => throw null!; set => throw null!; }
-    public bool MovesRoot { get => throw null!; set => throw null!; }
-    public void Play(string state, int layer = 0) => throw null!;
-    public void Play(string state, int layer, float time) => throw null!;
-    public void Play(int hash, int layer, float time) => throw null!;
-    public void Blend(string state, float share, int layer = 0, float time = 0) => throw null!;
-    public void Advance(float seconds) => throw null!;
-    public bool Has(string state, int layer = 0) => throw null!;
-    public static int Hash(string state) => throw null!;
-    public AnimatorState Current(int layer = 0) => throw null!;
-    public AnimatorState? Next(int layer = 0) => throw null!;
-    public IReadOnlyList<AnimatorParameter> Parameters { get => throw null!; }
-    public AnimatorParameter? Find(string parameter) => throw null!;
-    public int LayerCount { get => throw null!; }
-    public float GetWeight(int layer) => throw null!;
-    public void SetWeight(int layer, float weight) => throw null!;
+    private AnimatorController? _controller;
+    private AnimatorLayer[] _layers = [];
+    private AnimatorParameter[] _parameters = [];
+    private AnimatorPose? _pose;
+
+    /// <summary>The states it can be in. Another controller begins anew, with parameters of its own.</summary>
+    public AnimatorController? Controller
+    {
+        get => _controller;
+        set
+        {
+            if (_controller == value) return;
+            _pose?.Release();
+            _pose = null;
+            _controller = value;
+            _parameters = value is null ? [] : [.. value.Parameters.Select(static it => it.Copy())];
+            _layers = value is null ? [] : [.. value.Layers.Select((layer, index) => new AnimatorLayer(this, index, layer))];
+        }
+    }
+
+    public float Speed { get; set; } = 1;
+    /// <summary>Goes on while the game's time stands still.</summary>
+    public bool UsesRealTime { get; set; }
+    /// <summary>Whether clips may move the animator's own object from its place, not only what lies below it.</summary>
+    public bool MovesRoot { get; set; }
+
+    public IReadOnlyList<AnimatorParameter> Parameters => _parameters;
+    public int LayerCount => _layers.Length;
+
+    /// <summary>A state's name as a number that saved games can hold: FNV-1a of its UTF-8 bytes.</summary>
+    public static int Hash(string state)
+    {
+        Span<byte> bytes = state.Length <= 100 ? stackalloc byte[300] : new byte[state.Length * 3];
+        uint hash = 2166136261;
+        foreach (byte part in bytes[..Encoding.UTF8.GetBytes(state, bytes)]) hash = (hash ^ part) * 16777619;
+        return (int)hash;
+    }
+
+    /// <summary>Asks for a state. The present one simply goes on.</summary>
+    public void Play(string state, int layer = 0)
+    {
+        if (FindState(state, layer) is { } found) _layers[layer].Keep(found);
+    }
+
+    /// <summary>Enters a state at this share of its length, also when it is the present one.</summary>
+    public void Play(string state, int layer, float time)
+    {
+        if (FindState(state, layer) is { } found) _layers[layer].Enter(found, time, blend: 0);
+    }
+
+    /// <summary>The same by the hash of the state's name.</summary>
+    public void Play(int hash, int layer, float time)
+    {
+        ControllerState? found = LayerAt(layer)?.Definition.Find(hash);
+        if (found is not null) _layers[layer].Enter(found, time, blend: 0);
+        else Log.Warning($"{Name}: no state on layer {layer} has the number {hash}.", this);
+    }
+
+    /// <summary>Enters a state softly: both are mixed during a share of the old state's length.</summary>
+    public void Blend(string state, float share, int layer = 0, float time = 0)
+    {
+        if (FindState(state, layer) is { } found) _layers[layer].Enter(found, time, share);
+    }
+
+    /// <summary>Moves on by hand. With 0 it carries out what was asked for and shows it at once.</summary>
+    public void Advance(float seconds) => Move(seconds, sendsEvents: seconds > 0);
+
+    public bool Has(string state, int layer = 0) => LayerAt(layer)?.Definition.Find(state) is not null;
+
+    /// <summary>The state that a layer is in; a missing layer answers a nameless one.</summary>
+    public AnimatorState Current(int layer = 0) => LayerAt(layer)?.Current ?? new AnimatorState("", 0, 0, 0, false);
+
+    /// <summary>The state that is being blended in, if any.</summary>
+    public AnimatorState? Next(int layer = 0) => LayerAt(layer)?.Next;
+
+    public AnimatorParameter? Find(string parameter)
+    {
+        foreach (AnimatorParameter it in _parameters)
+            if (it.Name == parameter) return it;
+        return null;
+    }
+
+    /// <summary>How much a layer covers those below it, 0 to 1.</summary>
+    public float GetWeight(int layer) => LayerAt(layer)?.Weight ?? 0;
+
+    public void SetWeight(int layer, float weight)
+    {
+        if (LayerAt(layer) is { } it) it.Weight = Math.Clamp(weight, 0, 1);
+    }
+
+    internal override void EngineEnable() => GameRun.Current.Animation.Animators.Join(this);
+    internal override void EngineDisable() => GameRun.Current.Animation.Animators.Leave(this);
+
+    /// <summary>One frame: states are entered and left, everything is shown, then the clips' messages go out.</summary>
+    internal void Update(Clock clock) => Move((UsesRealTime ? clock.RealDelta : clock.Delta) * Speed, sendsEvents: true);
+
+    private void Move(double seconds, bool sendsEvents)
+    {
+        if (_controller is null) return;
+        AnimatorLayer[] layers = _layers;
+        foreach (AnimatorLayer layer in layers) layer.Update(seconds);
+        if (layers != _layers) return;                  // a state that was entered has brought another controller
+
+        _pose ??= new AnimatorPose(this, _controller);
+        _pose.Show(layers);
+        if (!sendsEvents) return;
+        foreach (AnimatorLayer layer in layers) layer.SendEvents();
+    }
+
+    private AnimatorLayer? LayerAt(int layer) => (uint)layer < (uint)_layers.Length ? _layers[layer] : null;
+
+    private ControllerState? FindState(string name, int layer)
+    {
+        ControllerState? found = LayerAt(layer)?.Definition.Find(name);
+        if (found is null) Log.Warning($"{Name}: no state on layer {layer} is called \"{name}\".", this);
+        return found;
+    }
 }

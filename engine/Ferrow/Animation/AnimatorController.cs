@@ -1,5 +1,60 @@
+using System.Runtime.Serialization;
+
 namespace Ferrow;
 
+/// <summary>
+/// The states that an animator can be in, on one or more layers, and what leads from one to the next:
+/// <code>
+/// { "parameters": [ { "name": "IsOpen", "kind": "Bool" } ],
+///   "layers": [ { "states": [
+///     { "name": "Shut", "clip": "Yard/gate-shut",
+///       "transitions": [ { "to": "Open", "blend": 0.3, "when": [ { "parameter": "IsOpen" } ] } ] },
+///     { "name": "Open", "clip": "Yard/gate-open", "speed": 2, "behaviours": [ { "type": "Creak" } ] } ] } ] }
+/// </code>
+/// </summary>
 public sealed class AnimatorController : FerrowObject
 {
+    private List<ControllerLayer> _layers = [];
+
+    [DataMember(Name = "parameters")]
+    internal List<AnimatorParameter> Parameters { get; init; } = [];
+
+    [DataMember(Name = "layers")]
+    internal List<ControllerLayer> Layers
+    {
+        get => _layers;
+        init
+        {
+            _layers = value;
+            foreach (ControllerLayer layer in value) Connect(layer);
+            Clip[] clips = [.. value.SelectMany(static layer => layer.States).Select(static state => state.Clip).OfType<Clip>().Distinct()];
+            Channels = [.. clips.SelectMany(static clip => clip.Channels).Select(static channel => (channel.Path, channel.Property)).Distinct()];
+            PicturePaths = [.. clips.SelectMany(static clip => clip.Parts).Where(static part => part.Frames.Count > 0).Select(static part => part.Path).Distinct()];
+            foreach (ControllerLayer layer in value)
+                foreach (ControllerState state in layer.States) state.Prepare(Channels, PicturePaths);
+        }
+    }
+
+    /// <summary>Every number of every object that some clip of some state moves. The states' curves stand in this order.</summary>
+    internal (string Path, ClipProperty Property)[] Channels { get; private init; } = [];
+
+    /// <summary>The paths of all objects whose picture some clip changes; the states' frames stand in this order.</summary>
+    internal string[] PicturePaths { get; private init; } = [];
+
+    private void Connect(ControllerLayer layer)
+    {
+        if (layer.States.Count == 0) throw new FormatException("a layer needs a state");
+        foreach (ControllerState state in layer.States)
+        {
+            foreach (ControllerTransition transition in state.Transitions)
+            {
+                transition.Target = layer.Find(transition.To) ?? throw new FormatException($"{state.Name}: no state of its layer is called \"{transition.To}\"");
+                foreach (ControllerCondition condition in transition.When)
+                {
+                    condition.Index = Parameters.FindIndex(it => it.Name == condition.Parameter);
+                    if (condition.Index < 0) throw new FormatException($"{state.Name}: no parameter is called \"{condition.Parameter}\"");
+                }
+            }
+        }
+    }
 }

@@ -1,10 +1,22 @@
 namespace Ferrow;
 
+/// <summary>A value that the game gives to an animator, for its transitions to look at.</summary>
 public sealed class AnimatorParameter
 {
-    public string Name { get => throw null!; }
-    public ParameterKind Kind { get => throw null!; }
-    public float Float { get => throw null!; set => throw null!; }
-    public int Int { get => throw null!; set => throw null!; }
-    public bool Bool { get => throw null!; set => throw null!; }
+    public string Name { get; init; } = "";
+    public ParameterKind Kind { get; init; }
+    public float Float { get; set; }
+    public int Int { get; set; }
+    /// <summary>Also set to raise a trigger; the transition that uses the trigger clears it.</summary>
+    public bool Bool { get; set; }
+
+    /// <summary>What conditions compare: the number itself, or 1 for true.</summary>
+    internal float Value => Kind switch
+    {
+        ParameterKind.Float => Float,
+        ParameterKind.Int => Int,
+        _ => Bool ? 1 : 0,
+    };
+
+    internal AnimatorParameter Copy() => new() { Name = Name, Kind = Kind, Float = Float, Int = Int, Bool = Bool };
 }

@@ -1,7 +1,69 @@
+using System.Runtime.Serialization;
+
 namespace Ferrow;
 
+/// <summary>
+/// A movement of an object and those below it, by their names:
+/// <code>
+/// { "wrap": "Loop", "parts": [
+///     { "path": "Sign", "keys": [ { "time": 0, "angle": -4 }, { "time": 1, "angle": 4 }, { "time": 2, "angle": -4 } ] },
+///     { "path": "Light", "frames": [ "Art/lamp:lamp_0", "Art/lamp:lamp_1" ], "rate": 8 } ],
+///   "events": [ { "time": 1, "send": "Creak" } ] }
+/// </code>
+/// Keys set "x", "y", "z", "angle", "scaleX", "scaleY" and "opacity" as the object itself has them, and may say with
+/// "curve" how they lead to the next one: see <see cref="KeyCurve"/>.
+/// </summary>
 public sealed class Clip : FerrowObject
 {
-    public float Length { get => throw null!; }
-    public WrapMode Wrap { get => throw null!; }
+    private static readonly (ClipProperty Property, Func<ClipKey, float?> Number)[] _numbers =
+    [
+        (ClipProperty.X, static key => key.X),
+        (ClipProperty.Y, static key => key.Y),
+        (ClipProperty.Z, static key => key.Z),
+        (ClipProperty.Angle, static key => key.Angle),
+        (ClipProperty.ScaleX, static key => key.ScaleX),
+        (ClipProperty.ScaleY, static key => key.ScaleY),
+        (ClipProperty.Opacity, static key => key.Opacity),
+    ];
+
+    private List<ClipEvent> _events = [];
+    private List<ClipPart> _parts = [];
+
+    public WrapMode Wrap { get; init; }
+
+    /// <summary>Seconds up to the last key, picture or event, or longer when content says so.</summary>
+    public float Length { get; init; }
+
+    [DataMember(Name = "events")]
+    internal List<ClipEvent> Events
+    {
+        get => _events;
+        init
+        {
+            _events = value;
+            EventLine = new EventLine<ClipEvent>(value.Select(static it => ((double)it.Time, it)));
+            foreach (ClipEvent it in value) Length = Math.Max(Length, it.Time);
+        }
+    }
+
+    [DataMember(Name = "parts")]
+    internal List<ClipPart> Parts
+    {
+        get => _parts;
+        init
+        {
+            _parts = value;
+            foreach (ClipPart part in value) Length = Math.Max(Length, part.Length);
+            Channels = [.. value.SelectMany(FindChannels)];
+        }
+    }
+
+    internal EventLine<ClipEvent> EventLine { get; private init; } = new([]);
+    internal ClipChannel[] Channels { get; private init; } = [];
+
+    private IEnumerable<ClipChannel> FindChannels(ClipPart part)
+    {
+        foreach ((ClipProperty property, Func<ClipKey, float?> number) in _numbers)
+            if (MotionKey.Connect(part.Keys, number, Length) is { } curve) yield return new ClipChannel(part.Path, property, curve);
+    }
 }

@@ -1,3 +1,8 @@
 namespace Ferrow;
 
-public sealed record SkeletonClip(string Name, float Duration);
+/// <summary>A movement that a skeleton can play.</summary>
+/// <param name="Duration">Seconds.</param>
+public sealed record SkeletonClip(string Name, float Duration)
+{
+    internal SkeletonMotion Motion { get; init; } = new();
+}

@@ -1,19 +1,221 @@
+using System.Runtime.Serialization;
+
 namespace Ferrow;
 
+/// <summary>
+/// Plays a <see cref="Timeline"/> on the things of its scene. The scene file says by the tracks' names what each one moves:
+/// <code>{ "type": "Director", "timeline": "Harbour/departure", "bindings": { "Ann": "#Ann", "Horn": "#Boat" } }</code>
+/// </summary>
 public class Director : Component
 {
-    public Timeline? Timeline { get => throw null!; set => throw null!; }
-    public double Time { get => throw null!; set => throw null!; }
-    public double Duration { get => throw null!; }
-    public WrapMode Wrap { get => throw null!; set => throw null!; }
-    public bool PlayOnEnable { get => throw null!; set => throw null!; }
-    public bool UsesRealTime { get => throw null!; set => throw null!; }
-    public bool IsPlaying { get => throw null!; }
-    public void Play() => throw null!;
-    public void Pause() => throw null!;
-    public void Stop() => throw null!;
-    public void Advance(double seconds) => throw null!;
-    public FerrowObject? GetBinding(Track track) => throw null!;
-    public void Bind(Track track, FerrowObject? target) => throw null!;
-    public T? Find<T>(string name) where T : class => throw null!;
+    private Timeline? _timeline;
+    private List<FerrowObject?>? _targets;                   // by the tracks' positions
+    private PlayingTrack[]? _tracks;
+    private EventLine<TimelineMarker> _markers = new([]);
+    private EventLine<TimelineMarker>.Cursor _nextMarker;
+    private double _duration;
+    private double _time;
+    private bool _isFresh;
+
+    /// <summary>Another timeline ends the present one; what the tracks were bound to stays, by their positions.</summary>
+    public Timeline? Timeline
+    {
+        get => _timeline;
+        set
+        {
+            if (_timeline == value) return;
+            Stop();
+            if (_timeline is not null) _targets = Targets;
+            _timeline = value;
+            _duration = value?.Duration ?? 0;
+            _markers = new(value is null ? [] : value.Markers.Select(static marker => (marker.Time, marker)));
+        }
+    }
+
+    /// <summary>Seconds from the timeline's start. Setting it jumps there: no marker on the way is heard.</summary>
+    public double Time
+    {
+        get => _time;
+        set
+        {
+            _time = Math.Max(0, value);
+            _nextMarker.JumpTo(_markers, _time, 0);
+            _isFresh = HasJumped = true;
+        }
+    }
+
+    public double Duration => _duration;
+    public WrapMode Wrap { get; set; }
+    public bool PlayOnEnable { get; set; }
+    /// <summary>Goes on while the game's time stands still.</summary>
+    public bool UsesRealTime { get; set; }
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>What the scene file binds the tracks to, by their names.</summary>
+    [DataMember(Name = "bindings")]
+    internal Dictionary<string, FerrowObject> Bindings { get; set; } = [];
+
+    /// <summary>The time was set since the tracks last saw it.</summary>
+    internal bool HasJumped { get; private set; }
+
+    private bool IsAtEnd => _time >= _duration - Clock.Tolerance;
+    private List<FerrowObject?> Targets => _targets ??= FindTargets();
+    private PlayingTrack[] Tracks => _tracks ??= [.. _timeline!.Tracks.Select(track => new PlayingTrack(this, track))];
+
+    /// <summary>Goes on from <see cref="Time"/>.</summary>
+    public void Play()
+    {
+        if (IsPlaying || _timeline is null) return;
+        if (!IsOn)
+        {
+            Log.Warning($"\"{Name}\" cannot play its timeline: it is switched off.", this);
+            return;
+        }
+        IsPlaying = _isFresh = true;
+    }
+
+    public void Pause()
+    {
+        if (!IsPlaying) return;
+        IsPlaying = false;
+        foreach (PlayingTrack track in _tracks ?? []) track.Stop();
+    }
+
+    public void Stop()
+    {
+        Pause();
+        _tracks = null;
+        Time = 0;
+    }
+
+    /// <summary>Moves on by hand, with 0 without markers. While nothing plays, only what the engine's own tracks move is shown.</summary>
+    public void Advance(double seconds)
+    {
+        if (_timeline is null) return;
+        if (IsPlaying)
+        {
+            MoveOn(seconds, tellsMarkers: seconds > 0);
+            return;
+        }
+        _time = Math.Min(_time + seconds, _duration);
+        for (int i = 0; i < Tracks.Length; i++) Tracks[i].Show(_time, _time >= _duration, TargetAt(i));
+        HasJumped = false;
+    }
+
+    /// <summary>What a track moves.</summary>
+    public FerrowObject? GetBinding(Track track) => FindTrack(track) is var index and >= 0 ? TargetAt(index) : null;
+
+    public void Bind(Track track, FerrowObject? target)
+    {
+        int index = FindTrack(track);
+        if (index < 0) return;
+        while (Targets.Count <= index) Targets.Add(null);
+        Targets[index] = target;
+    }
+
+    /// <summary>
+    /// The thing of this name that a clip needs: from below the director, else from anywhere in its scene. Switched-off
+    /// objects count.
+    /// </summary>
+    public T? Find<T>(string name) where T : class
+    {
+        if (FindBelow<T>(Transform, name) is { } near) return near;
+        foreach (GameObject it in GameRun.Current.World.Objects)
+            if (it.Scene == GameObject.Scene && !it.IsDestroyed && it.Name == name && As<T>(it) is { } found) return found;
+        return null;
+    }
+
+    internal override void EngineEnable()
+    {
+        GameRun.Current.Animation.Directors.Join(this);
+        if (PlayOnEnable) Play();
+    }
+
+    internal override void EngineDisable()
+    {
+        GameRun.Current.Animation.Directors.Leave(this);
+        Stop();
+    }
+
+    internal void Update(Clock clock)
+    {
+        if (IsPlaying) MoveOn(_isFresh ? 0 : UsesRealTime ? clock.RealDelta : clock.Delta, tellsMarkers: true);
+    }
+
+    /// <summary>The object that a track's target is, or belongs to.</summary>
+    internal static GameObject? ObjectOf(FerrowObject? target) => target.OrNull() as GameObject ?? (target.OrNull() as Component)?.GameObject;
+
+    private void MoveOn(double seconds, bool tellsMarkers)
+    {
+        _isFresh = false;
+        _time += seconds;
+        while (Wrap == WrapMode.Loop && IsPlaying && _duration > 0 && IsAtEnd) BeginNextRound(tellsMarkers);
+        if (IsAtEnd) _time = _duration;
+
+        (PlayingTrack[] tracks, double time) = (Tracks, _time);
+        foreach (PlayingTrack track in tracks)
+            if (IsPlaying) track.Play();
+        for (int i = 0; i < tracks.Length; i++)
+            if (IsPlaying && tracks == _tracks) tracks[i].Update(time, IsAtEnd, TargetAt(i));
+        if (_time != time) return;                      // a clip has stopped it or jumped: that shows in the next frame
+        HasJumped = false;
+
+        if (tellsMarkers) TellMarkers(time);
+        if (Wrap == WrapMode.Once && IsPlaying && !HasJumped && IsAtEnd) Stop();
+    }
+
+    private void BeginNextRound(bool tellsMarkers)
+    {
+        double time = _time;
+        if (tellsMarkers) TellMarkers(_duration);
+        if (_time != time) return;
+        foreach (PlayingTrack track in _tracks ?? []) track.EndRound();
+        _time = Math.Max(0, time - _duration);
+        _nextMarker.JumpTo(_markers, 0, 0);
+    }
+
+    private void TellMarkers(double time)
+    {
+        while (IsPlaying && _nextMarker.TryTake(_markers, time, 0, out TimelineMarker? marker))
+        {
+            IReadOnlyList<Component> listeners = GameObject.Components;
+            for (int i = 0; i < listeners.Count; i++)
+            {
+                try
+                {
+                    listeners[i].OnMarker(this, marker);
+                }
+                catch (Exception exception)
+                {
+                    Log.Error(exception, listeners[i]);
+                }
+            }
+        }
+    }
+
+    private List<FerrowObject?> FindTargets()
+    {
+        foreach (string name in Bindings.Keys)
+            if (!_timeline!.Tracks.Any(track => track.Name == name)) Log.Warning($"{Name}: no track of \"{_timeline.Name}\" is called \"{name}\".", this);
+        return [.. _timeline!.Tracks.Select(track => Bindings.GetValueOrDefault(track.Name))];
+    }
+
+    private FerrowObject? TargetAt(int track) => track < Targets.Count ? Targets[track].OrNull() : null;
+
+    private int FindTrack(Track track)
+    {
+        for (int i = 0; i < _timeline?.Tracks.Count; i++)
+            if (_timeline.Tracks[i] == track) return i;
+        return -1;
+    }
+
+    private static T? FindBelow<T>(Transform at, string name) where T : class
+    {
+        if (at.GameObject.Name == name && As<T>(at.GameObject) is { } found) return found;
+        foreach (Transform child in at.ChildList)
+            if (FindBelow<T>(child, name) is { } below) return below;
+        return null;
+    }
+
+    private static T? As<T>(GameObject it) where T : class => (object)it as T ?? it.Get<T>();
 }

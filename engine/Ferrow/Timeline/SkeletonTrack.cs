@@ -1,5 +1,9 @@
 namespace Ferrow;
 
+/// <summary>Plays animations of a skeleton by their names.</summary>
 public sealed class SkeletonTrack : Track
 {
+    internal override bool ShowsMoments => true;
+
+    public override TrackMixer? CreateMixer(Director director) => new SkeletonMixer(this, director);
 }

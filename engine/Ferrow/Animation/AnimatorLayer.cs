@@ -1,0 +1,127 @@
+using System.Runtime.InteropServices;
+
+namespace Ferrow;
+
+/// <summary>
+/// One layer of an animator: the state in force, those that still fade away below it, and what was asked for since the last
+/// frame. Requests wait for <see cref="Update"/>; the last one counts.
+/// </summary>
+internal sealed class AnimatorLayer(Animator animator, int index, ControllerLayer definition)
+{
+    private readonly List<PlayingState> _playing = [];       // oldest first: each lies over those before it
+    private readonly Dictionary<ControllerState, StateBehaviour[]> _behaviours = [];
+    private Request? _request;
+
+    public ControllerLayer Definition => definition;
+    public float Weight { get; set; } = definition.Weight;
+
+    /// <summary>The state in force; while the next one is being blended in, still the old one.</summary>
+    public AnimatorState Current => _playing.Count switch
+    {
+        0 => new PlayingState(definition.States[0], 0, 0).Describe(),
+        1 => _playing[0].Describe(),
+        _ => _playing[^2].Describe(),
+    };
+
+    public AnimatorState? Next => _playing.Count > 1 ? _playing[^1].Describe() : null;
+
+    /// <summary>Asks for a state that is to go on if it is there already.</summary>
+    public void Keep(ControllerState state)
+    {
+        if (_request?.State == state) return;
+        if (_playing.Count > 1 && _playing[^1].State != state && _playing[^2].State == state) _playing.RemoveAt(_playing.Count - 1);
+        _request = _playing.Count > 0 && _playing[^1].State == state ? null : new Request(state, 0, 0);
+    }
+
+    /// <summary>Asks for a state to be entered, also when it is the present one.</summary>
+    /// <param name="blend">Share of the old state's length during which the two are blended.</param>
+    public void Enter(ControllerState state, double time, float blend) => _request = new Request(state, time, blend);
+
+    /// <summary>Moves on, takes a transition whose conditions hold, and carries out what was asked for.</summary>
+    public void Update(double seconds)
+    {
+        foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing)) playing.Advance(seconds);
+        int covering = _playing.Count - 1;
+        while (covering > 0 && _playing[covering].Weight < 1) covering--;
+        if (covering > 0) _playing.RemoveRange(0, covering);
+
+        if (_playing.Count == 0) _request ??= new Request(definition.States[0], 0, 0);
+        else if (_playing.Count == 1) _request ??= FindTransition(_playing[0]);
+        if (_request is not { } request) return;
+        _request = null;
+        Begin(request);
+    }
+
+    /// <summary>Sends the messages that the clip in force has reached.</summary>
+    public void SendEvents()
+    {
+        // A message may bring another state: so the last one is looked for each time anew.
+        while (_playing.Count > 0 && CollectionsMarshal.AsSpan(_playing)[^1].TakeEvent() is { } due)
+            animator.GameObject.Send(due.Send, due.Argument);
+    }
+
+    public bool Moves(int channel)
+    {
+        foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
+            if (playing.State.Curves[channel] is not null) return true;
+        return false;
+    }
+
+    /// <summary>A number as this layer shows it, over what the layers below make of it.</summary>
+    public float Blend(int channel, float below)
+    {
+        float value = below;
+        foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
+            value = Maths.Lerp(value, playing.State.Curves[channel]?.At(playing.ClipTime) ?? below, playing.Cover);
+        return Maths.Lerp(below, value, Weight);
+    }
+
+    /// <summary>An object's picture: they cannot be blended, so the newest state decides.</summary>
+    public Sprite? PictureOf(int index) =>
+        Weight >= 0.5f && _playing.Count > 0 ? _playing[^1].State.Pictures[index]?.FrameAt(_playing[^1].ClipTime) : null;
+
+    private void Begin(Request request)
+    {
+        double fade = _playing.Count > 0 ? request.Blend * _playing[^1].State.Seconds : 0;
+        if (fade <= 0) _playing.Clear();
+        var state = new PlayingState(request.State, request.Time, fade);
+        state.Begin();
+        _playing.Add(state);
+
+        if (request.State.Behaviours.Count == 0) return;
+        if (!_behaviours.TryGetValue(request.State, out StateBehaviour[]? behaviours))
+            _behaviours[request.State] = behaviours = [.. request.State.Behaviours.Select(Types.Clone)];
+        foreach (StateBehaviour behaviour in behaviours)
+        {
+            try
+            {
+                behaviour.OnEnter(animator, state.Describe(), index);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, animator);
+            }
+        }
+    }
+
+    private Request? FindTransition(in PlayingState playing)
+    {
+        foreach (ControllerTransition transition in playing.State.Transitions)
+        {
+            if (playing.Time < transition.Earliest || !AllHold(transition.When)) continue;
+            foreach (ControllerCondition condition in transition.When)
+                if (animator.Parameters[condition.Index] is { Kind: ParameterKind.Trigger } trigger) trigger.Bool = false;
+            return new Request(transition.Target, 0, transition.Blend);
+        }
+        return null;
+    }
+
+    private bool AllHold(List<ControllerCondition> conditions)
+    {
+        foreach (ControllerCondition condition in conditions)
+            if (!condition.Holds(animator.Parameters[condition.Index].Value)) return false;
+        return true;
+    }
+
+    private readonly record struct Request(ControllerState State, double Time, float Blend);
+}

@@ -1,0 +1,8 @@
+namespace Ferrow;
+
+/// <summary>A key of an object: its own place in its parent, its turn in the picture, its scale and how solid it is.</summary>
+internal sealed class ClipKey : PoseKey
+{
+    public float? Z;
+    public float? Opacity;
+}

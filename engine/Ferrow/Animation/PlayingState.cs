@@ -1,0 +1,41 @@
+namespace Ferrow;
+
+/// <summary>A state under way on a layer.</summary>
+internal struct PlayingState(ControllerState state, double time, double fade)
+{
+    private double _fadePassed;
+    private EventLine<ClipEvent>.Cursor _events;
+
+    public readonly ControllerState State => state;
+    /// <summary>In shares of the state's length; goes on past 1.</summary>
+    public double Time { get; private set; } = time;
+
+    /// <summary>How far it has replaced what played before it, 0 to 1.</summary>
+    public readonly float Weight => fade <= 0 ? 1 : (float)Math.Min(_fadePassed / fade, 1);
+
+    /// <summary>The same with a soft beginning and end, as it shows.</summary>
+    public readonly float Cover => Weight * Weight * (3 - 2 * Weight);
+
+    /// <summary>Seconds of the clip, within the clip.</summary>
+    public readonly float ClipTime => (float)((state.IsLooping ? Time - Math.Floor(Time) : Math.Min(Time, 1)) * ClipLength);
+
+    private readonly float ClipLength => state.Clip?.Length ?? 0;
+    private readonly float RoundLength => state.IsLooping ? ClipLength : 0;
+
+    public void Begin()
+    {
+        if (state.Clip is { } clip) _events.JumpTo(clip.EventLine, Time * ClipLength, RoundLength);
+    }
+
+    public void Advance(double seconds)
+    {
+        if (state.Speed > 0) Time += seconds / state.Seconds;
+        _fadePassed += seconds;
+    }
+
+    /// <summary>The next event that has come due.</summary>
+    public ClipEvent? TakeEvent() =>
+        state.Clip is { } clip && _events.TryTake(clip.EventLine, Time * ClipLength, RoundLength, out ClipEvent? it) ? it : null;
+
+    public readonly AnimatorState Describe() => new(state.Name, state.Hash, (float)Time, (float)state.Seconds, state.IsLooping);
+}

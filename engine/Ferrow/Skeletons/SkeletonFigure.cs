@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Ferrow;
+
+/// <summary>The triangles of a skeleton in its present pose, in the space of its object.</summary>
+internal sealed class SkeletonFigure(SkeletonData data)
+{
+    private readonly Matrix3x2[] _bones = new Matrix3x2[data.Bones.Count];
+    private readonly List<Piece> _pieces = [];
+    private readonly List<DrawVertex> _vertices = [];
+    private DrawVertex[] _inWindow = [];
+
+    public Bounds Bounds { get; private set; }
+
+    /// <summary>Moves the bones and everything they hold into a pose.</summary>
+    public void Take(SkeletonPose pose)
+    {
+        data.PlaceBones(pose.Numbers, Matrix3x2.CreateScale(1 / data.PixelsPerUnit), _bones);
+        _pieces.Clear();
+        _vertices.Clear();
+        foreach (int slot in pose.Order)
+        {
+            if (pose.Pictures[slot] < 0) continue;
+            ReadOnlySpan<float> color = pose.Numbers.AsSpan(_bones.Length * SkeletonBone.Numbers + slot * SkeletonSlot.Numbers, SkeletonSlot.Numbers);
+            if (color[3] > 0) Add(data.Slots[slot].Pictures[pose.Pictures[slot]], DrawList.Pack(new Color(color[0], color[1], color[2], color[3])));
+        }
+        Bounds = Around(CollectionsMarshal.AsSpan(_vertices));
+    }
+
+    public void Paint(DrawList list, FerrowObject source, Matrix3x2 toWindow)
+    {
+        if (_inWindow.Length < _vertices.Count) _inWindow = new DrawVertex[_vertices.Count];
+        for (int i = 0; i < _vertices.Count; i++)
+            _inWindow[i] = _vertices[i] with { Position = Vector2.Transform(_vertices[i].Position, toWindow) };
+        foreach (Piece piece in _pieces)
+            list.Add(source, piece.Picture.Sprite!.Texture, _inWindow.AsSpan(piece.First, piece.Picture.Points.Length), piece.Picture.Triangles);
+    }
+
+    private void Add(SkeletonPicture picture, uint color)
+    {
+        _pieces.Add(new Piece(picture, _vertices.Count));
+        foreach (SkeletonPoint point in picture.Points)
+        {
+            Vector2 place = Vector2.Zero;
+            foreach (SkeletonPull pull in point.Pulls) place += Vector2.Transform(pull.Place, _bones[pull.Bone]) * pull.Share;
+            _vertices.Add(new DrawVertex(place, point.Coordinate, color));
+        }
+    }
+
+    private static Bounds Around(ReadOnlySpan<DrawVertex> vertices)
+    {
+        if (vertices.IsEmpty) return default;
+        Vector2 low = vertices[0].Position, high = low;
+        foreach (DrawVertex vertex in vertices)
+        {
+            low = Vector2.Min(low, vertex.Position);
+            high = Vector2.Max(high, vertex.Position);
+        }
+        return new Bounds(new Vector3((low + high) / 2, 0), new Vector3((high - low) / 2, 0));
+    }
+
+    /// <summary>A picture in its place: <paramref name="First"/> is the first of its vertices.</summary>
+    private readonly record struct Piece(SkeletonPicture Picture, int First);
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+/// <summary>Makes a picture bend between bones: points on it, triangles between them, and how strongly each bone pulls them.</summary>
+internal sealed class SkeletonMesh
+{
+    /// <summary>In pixels from the picture's bottom left.</summary>
+    public List<Vector2> Points = [];
+    public List<int> Triangles = [];
+    public List<SkeletonMeshBone> Bones = [];
+
+    /// <summary>The bones that hold a point; the slot's own where no other pulls.</summary>
+    /// <param name="place">The point in the space of the slot's bone.</param>
+    internal SkeletonPull[] FindPulls(SkeletonData data, int point, int slotBone, Vector2 place, ReadOnlySpan<Matrix3x2> bones)
+    {
+        Vector2 inSkeleton = Vector2.Transform(place, bones[slotBone]);
+        float sum = 0;
+        List<SkeletonPull> pulls = [];
+        foreach (SkeletonMeshBone bone in Bones)
+        {
+            if (bone.Weights.Count != Points.Count)
+                throw new FormatException($"{bone.Name}: {Points.Count} weights are needed, one for each point, not {bone.Weights.Count}");
+            float weight = bone.Weights[point];
+            if (weight <= 0) continue;
+            int index = data.FindBone(bone.Name);
+            if (!Matrix3x2.Invert(bones[index], out Matrix3x2 toBone))
+                throw new FormatException($"{bone.Name}: a bone with a scale of 0 cannot hold a mesh");
+            pulls.Add(new SkeletonPull(index, weight, Vector2.Transform(inSkeleton, toBone)));
+            sum += weight;
+        }
+        return sum == 0 ? [new SkeletonPull(slotBone, 1, place)] : [.. pulls.Select(pull => pull with { Share = pull.Share / sum })];
+    }
+}
+
+/// <summary>A bone's weights on all points of a mesh.</summary>
+internal sealed class SkeletonMeshBone
+{
+    public string Name = "";
+    public List<float> Weights = [];
+}

@@ -1,0 +1,46 @@
+using System.Runtime.InteropServices;
+
+namespace Ferrow;
+
+/// <summary>How a skeleton stands at a moment: the numbers of its bones and slots, the slots' pictures and their order.</summary>
+internal sealed class SkeletonPose(SkeletonData data)
+{
+    private readonly float[] _next = new float[data.SetUp.Length];
+
+    public float[] Numbers { get; } = [.. data.SetUp];
+    public int[] Pictures { get; } = [.. data.SetUpPictures];
+    public int[] Order { get; private set; } = data.SetUpOrder;
+
+    /// <summary>Takes the pose of these clips, each laid over those before it as far as it has been faded in.</summary>
+    public void Take(List<SkeletonEntry> entries)
+    {
+        if (entries.Count == 0) return;
+        Read(entries[0], Numbers);
+        foreach (SkeletonEntry entry in CollectionsMarshal.AsSpan(entries)[1..])
+        {
+            Read(entry, _next);
+            float cover = entry.Cover;
+            for (int i = 0; i < Numbers.Length; i++) Numbers[i] += (_next[i] - Numbers[i]) * cover;
+        }
+        // Pictures and their order cannot be mixed: they belong to the newest clip at once.
+        ReadPictures(entries[^1]);
+    }
+
+    private void Read(SkeletonEntry entry, float[] into)
+    {
+        data.SetUp.CopyTo(into, 0);
+        float time = entry.ClipTime;
+        foreach ((int number, Curve curve) in entry.Clip.Motion.Curves) into[number] = curve.At(time);
+    }
+
+    private void ReadPictures(SkeletonEntry entry)
+    {
+        SkeletonMotion motion = entry.Clip.Motion;
+        float time = entry.ClipTime;
+        data.SetUpPictures.CopyTo(Pictures, 0);
+        foreach (SlotMotion slot in motion.Slots) Pictures[slot.Slot] = slot.PictureAt(time, Pictures[slot.Slot]);
+        Order = data.SetUpOrder;
+        foreach (OrderKey key in motion.Order)
+            if (key.Time <= time) Order = key.All;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Ferrow;
+
+internal sealed class ActivationMixer : TrackMixer
+{
+    public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
+    {
+        bool isActive = false;
+        foreach (ClipInput input in inputs) isActive |= input.IsPlaying;
+        if (Director.ObjectOf(binding) is { } target) target.IsActive = isActive;
+    }
+}

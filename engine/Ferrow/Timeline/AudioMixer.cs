@@ -1,0 +1,53 @@
+namespace Ferrow;
+
+/// <summary>Plays the sound of the clip whose time it is, at the clip's time, as loud as the clip is in force.</summary>
+internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMixer
+{
+    private AudioSource? _source;
+    private AudioClip? _sound;
+    private int _clip = -1;
+    private float _volume;
+
+    public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
+    {
+        int clip = inputs.Length - 1;
+        while (clip >= 0 && !inputs[clip].IsPlaying) clip--;
+        if (clip != _clip)
+        {
+            OnStop();
+            if (clip >= 0) Begin(clip, binding, inputs[clip].Time);
+        }
+        else if (clip >= 0 && director.HasJumped && IsOurs())
+        {
+            _source!.Time = (float)inputs[clip].Time;
+        }
+        if (clip >= 0 && IsOurs()) _source!.Volume = _volume * inputs[clip].Weight;
+    }
+
+    public override void OnStop()
+    {
+        if (IsOurs())
+        {
+            _source!.Stop();
+            _source.Volume = _volume;
+        }
+        (_clip, _source) = (-1, null);
+    }
+
+    private void Begin(int clip, FerrowObject? binding, double time)
+    {
+        _clip = clip;
+        _source = binding as AudioSource ?? Director.ObjectOf(binding)?.Get<AudioSource>();
+        _sound = Assets.Find<AudioClip>(track.Clips[clip].Name);
+        if (_sound is null) Log.Warning($"{director.Name}: there is no sound \"{track.Clips[clip].Name}\" for its track.", director);
+        if (_source is null || _sound is null) return;
+        _volume = _source.Volume;
+        _source.Clip = _sound;
+        _source.IsLooping = track.Clips[clip].Duration > _sound.Length + Clock.Tolerance;
+        _source.Time = (float)time;
+        _source.Play();
+    }
+
+    /// <summary>False once somebody has given the source another sound: then it is his.</summary>
+    private bool IsOurs() => _source.Alive() && _sound is not null && _source.Clip == _sound;
+}
