@@ -67,7 +67,7 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
         int width = texture.Width, height = texture.Height;
         if (_pixels.Length < width * height) _pixels = new uint[width * height];
         // Colours multiplied by their opacity blend without dark rims where a picture fades out.
-        ReadOnlySpan<uint> source = texture.Pixels;
+        ReadOnlySpan<uint> source = texture.PixelsToShow;
         for (int i = 0; i < source.Length; i++) _pixels[i] = Multiply(source[i]);
 
         for (int level = 0; level < to.LevelCount; level++)

@@ -40,6 +40,8 @@ public sealed class Mixer : FerrowObject
     /// <summary>The snapshots' names; the first one holds at the start.</summary>
     public IReadOnlyList<string> Snapshots { get; }
 
+    internal IReadOnlyList<MixerGroup> Groups => _groups;
+
     public MixerGroup? Find(string group) => Array.Find(_groups, it => it.Name == group);
 
     /// <summary>A named level in decibels; null when there is none of that name.</summary>

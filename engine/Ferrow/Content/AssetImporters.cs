@@ -6,7 +6,7 @@ namespace Ferrow;
 /// - <c>Json&lt;Thing&gt;(".thing.json")</c> makes a Thing and sets its public fields from the file. What a class keeps to
 ///   itself is opened with [DataMember(Name = "steps")] on the hidden field. Most kinds need no more.
 /// - <c>new(".ogg", typeof(AudioClip), static file => ...)</c> makes it by hand, from <c>file.ReadBytes()</c>, ReadText() or
-///   ReadJson(). An exception there means that the file is damaged: it is logged, and the asset reads as missing.
+///   Read&lt;Description&gt;(). An exception there means that the file is damaged: it is logged, and the asset reads as missing.
 /// The store names the asset after its file, keeps it, and gives everybody the same one. A file may serve several kinds; who
 /// asks without saying which (a field that takes any FerrowObject) gets the first in this table.
 /// </summary>
@@ -15,23 +15,48 @@ internal static class AssetImporters
     public static readonly AssetImporter[] All =
     [
         new(ObjectBuilder.TemplateEnding, typeof(GameObject), ObjectBuilder.ReadTemplate),
-        new(".asset.json", typeof(DataAsset), static file => file.Read(typeof(DataAsset))),
+        Json<DataAsset>(".asset.json"),
+        new(".png", typeof(Sprite), SpriteSheet.Read),
+        new(".jpg", typeof(Sprite), SpriteSheet.Read),
+        new(".png", typeof(Texture), ReadTexture),
+        new(".jpg", typeof(Texture), ReadTexture),
+        new(".ogg", typeof(AudioClip), static file => new AudioClip(file.Title, new OggReader(file.ReadBytes()))),
+        new(".wav", typeof(AudioClip), static file => new AudioClip(file.Title, new WavReader(file.ReadBytes()))),
+        new(".mixer.json", typeof(Mixer), ReadMixer),
         Json<Clip>(".clip.json"),
         Json<AnimatorController>(".animator.json"),
         Json<SkeletonData>(".skeleton.json"),
         Json<Timeline>(".timeline.json"),
-        Json<Mixer>(".mixer.json"),
         Json<InputMap>(".input.json"),
-        .. Text(".txt", ".json", ".csv", ".xml"),
+        Text(".txt"),
+        Text(".csv"),
+        Text(".xml"),
+        Text(".json"),
     ];
+
+    // What is read with other files and is no asset by itself.
+    private static readonly string[] _otherEndings = [ObjectBuilder.SceneEnding, SpriteSheet.Ending];
 
     /// <summary>The longest ending that a file has: "Managers/Menus.asset.json" is no text.</summary>
     public static string? EndingOf(string file) =>
-        All.Select(static importer => importer.Ending).Append(ObjectBuilder.SceneEnding)
+        All.Select(static importer => importer.Ending).Concat(_otherEndings)
             .Where(ending => file.EndsWith(ending, StringComparison.Ordinal)).MaxBy(static ending => ending.Length);
 
-    private static AssetImporter Json<T>(string ending) where T : FerrowObject => new(ending, typeof(T), static file => file.Read(typeof(T)));
+    private static AssetImporter Json<T>(string ending) where T : FerrowObject => new(ending, typeof(T), static file => file.Read<T>());
 
-    private static IEnumerable<AssetImporter> Text(params string[] endings) =>
-        endings.Select(static ending => new AssetImporter(ending, typeof(TextAsset), static file => new TextAsset(file.ReadText())));
+    private static AssetImporter Text(string ending) => new(ending, typeof(TextAsset), static file => new TextAsset(file.ReadText()));
+
+    private static Texture ReadTexture(AssetFile file)
+    {
+        var picture = new PictureFile(file.PathOnDisk);
+        if (GameRun.Current.Display is not PlainDisplay) picture.Prepare();
+        return new Texture(picture);
+    }
+
+    private static Mixer ReadMixer(AssetFile file)
+    {
+        var mixer = new Mixer(file.Title, file.Read<MixerFile>());
+        foreach (MixerGroup group in mixer.Groups) file.KeepPart(group);
+        return mixer;
+    }
 }

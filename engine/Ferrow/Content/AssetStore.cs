@@ -75,28 +75,29 @@ internal sealed class AssetStore
         if (_assets.TryGetValue(key, out FerrowObject? known) && known is not { IsDestroyed: true }) return known;
         int alreadyThere = _order.Count;
         List<FerrowObject> parts = [];
-        var file = new AssetFile(name, Folder.FullPath(name), Keep, parts.Add);
+        var file = new AssetFile(path, importer.Ending, Keep, parts.Add);
         try
         {
             FerrowObject? asset = importer.Import(file);
             Keep(asset);
             return asset;
         }
-        catch (Exception exception) when (!importer.IsWritten)
+        catch (Exception exception) when (!importer.IsWritten && exception is not ContentException)
         {
             Log.Error($"{name}: the file is damaged: {exception.Message}");
             Keep(null);
             return null;
         }
-        catch
+        catch (Exception exception)
         {
             Forget(alreadyThere);
-            throw;
+            if (exception is ContentException) throw;
+            throw new ContentException($"{name}: {exception.Message}");
         }
 
         void Keep(FerrowObject? asset)
         {
-            if (asset is not null && !parts.Contains(asset)) asset.Name = path[(path.LastIndexOf('/') + 1)..];
+            if (asset is not null && !parts.Contains(asset)) asset.Name = ContentFolder.TitleOf(path);
             if (!_assets.ContainsKey(key)) _order.Add(key);
             _assets[key] = asset;
             if (parts.Count > 0) _parts[key] = parts;

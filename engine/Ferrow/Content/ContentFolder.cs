@@ -21,6 +21,9 @@ internal sealed class ContentFolder
     public bool IsNone => _root == "";
     public IReadOnlyCollection<string> Files => _files;
 
+    /// <summary>What a scene or asset is called: the last part of its path.</summary>
+    public static string TitleOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+
     /// <summary>Compares exactly on every system, so that a game made on one runs on the others.</summary>
     public bool Has(string file) => _files.Contains(file);
 

@@ -62,7 +62,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     /// Makes the record or asset that a JSON object describes, of the class it names with "type" or of the expected one, and
     /// sets its fields. Others can find it before that through <paramref name="keep"/>.
     /// </summary>
-    public object ReadObject(JsonElement json, ContentType expected, object? present = null, Action<FerrowObject>? keep = null)
+    public object ReadObject(JsonElement json, ContentType expected, object? present = null, Action<object>? keep = null)
     {
         if (json.ValueKind != JsonValueKind.Object) throw Fail($"{Describe(expected.Type)} in braces is needed, not {json.GetRawText()}");
         // Where the class has a field "type", that is what the file sets.
@@ -70,7 +70,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         Type type = namesType ? FindType(ReadText(name), expected.Type) : present?.GetType() ?? expected.Type;
         if (typeof(Component).IsAssignableFrom(type)) throw Fail("components are made on scene objects only");
         object it = present?.GetType() == type ? present : Create(ContentType.Of(type));
-        keep?.Invoke((FerrowObject)it);
+        keep?.Invoke(it);
         Fill(it, json, namesType ? "type" : "");
         return it;
     }

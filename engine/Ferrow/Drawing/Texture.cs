@@ -1,9 +1,13 @@
+using System.Runtime.InteropServices;
+using StbImageWriteSharp;
+
 namespace Ferrow;
 
 /// <summary>A picture in memory: RGBA bytes in rows from the bottom, the colours not multiplied by the opacity.</summary>
 public class Texture : FerrowObject
 {
-    private readonly uint[] _pixels;
+    private readonly PictureFile? _file;
+    private uint[]? _pixels;                // none while nobody has touched what is in the file
 
     public Texture(int width, int height)
     {
@@ -11,17 +15,99 @@ public class Texture : FerrowObject
         _pixels = new uint[width * height];
     }
 
+    internal Texture(PictureFile file) => (Width, Height, _file) = (file.Width, file.Height, file);
+
+    private Texture(int width, uint[] pixels) => (Width, Height, _pixels) = (width, pixels.Length / width, pixels);
+
     public int Width { get; }
     public int Height { get; }
 
     /// <summary>May be written; what was changed shows after <see cref="Apply"/>.</summary>
-    public Span<uint> Pixels => _pixels;
+    public Span<uint> Pixels => _pixels ??= Unpack();
+
+    /// <summary>The pixels for a display, which makes its own copy: those of a file are not kept here as well.</summary>
+    internal ReadOnlySpan<uint> PixelsToShow => _pixels ?? Unpack();
 
     /// <summary>Rises with every <see cref="Apply"/>, for displays that keep a copy.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>A picture from the content of a PNG or JPEG file; null for a damaged one.</summary>
+    public static Texture? FromFile(ReadOnlySpan<byte> data)
+    {
+        try
+        {
+            (int width, uint[] pixels) = PictureFile.Unpack(data.ToArray());
+            return new Texture(width, pixels);
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            Log.Warning($"A picture is damaged: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Shows what was written to <see cref="Pixels"/>.</summary>
     public void Apply() => Version++;
-    public Texture Resized(int width, int height) => throw null!;
-    public byte[] ToJpeg(int quality = 75) => throw null!;
-    public static Texture? FromFile(ReadOnlySpan<byte> data) => throw null!;
+
+    /// <summary>The same picture in another size; each new pixel is the mean of those it covers.</summary>
+    public Texture Resized(int width, int height)
+    {
+        var resized = new Texture(width, height) { Name = Name };
+        ReadOnlySpan<uint> source = Pixels;
+        for (int y = 0; y < height; y++)
+        {
+            int low = y * Height / height, high = Math.Max(low + 1, (y + 1) * Height / height);
+            for (int x = 0; x < width; x++)
+            {
+                int left = x * Width / width, right = Math.Max(left + 1, (x + 1) * Width / width);
+                resized._pixels![y * width + x] = Mean(source, left, right, low, high);
+            }
+        }
+        return resized;
+    }
+
+    /// <summary>The picture as a JPEG file, without its transparency; quality from 1 to 100.</summary>
+    public byte[] ToJpeg(int quality = 75)
+    {
+        var rows = new byte[Width * Height * 4];
+        ReadOnlySpan<uint> pixels = Pixels;
+        for (int y = 0; y < Height; y++)
+            MemoryMarshal.AsBytes(pixels.Slice((Height - 1 - y) * Width, Width)).CopyTo(rows.AsSpan(y * Width * 4));
+        using var file = new MemoryStream();
+        new ImageWriter().WriteJpg(rows, Width, Height, ColorComponents.RedGreenBlueAlpha, file, Math.Clamp(quality, 1, 100));
+        return file.ToArray();
+    }
+
+    private uint[] Unpack()
+    {
+        try
+        {
+            return _file!.Take();
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            Log.Error($"The picture \"{Name}\" is damaged: {exception.Message}", this);
+            Destroy();                                              // from now on it reads as missing
+            return _pixels = new uint[Width * Height];
+        }
+    }
+
+    private uint Mean(ReadOnlySpan<uint> pixels, int left, int right, int low, int high)
+    {
+        ulong red = 0, green = 0, blue = 0, opacity = 0;
+        for (int y = low; y < high; y++)
+        {
+            foreach (uint pixel in pixels[(y * Width + left)..(y * Width + right)])
+            {
+                uint a = pixel >> 24;                               // what cannot be seen must not colour the rest
+                red += (pixel & 0xFF) * a;
+                green += (pixel >> 8 & 0xFF) * a;
+                blue += (pixel >> 16 & 0xFF) * a;
+                opacity += a;
+            }
+        }
+        if (opacity == 0) return 0;
+        ulong count = (ulong)((right - left) * (high - low));
+        return (uint)(red / opacity | green / opacity << 8 | blue / opacity << 16 | opacity / count << 24);
+    }
 }

@@ -25,9 +25,6 @@ internal sealed class SceneSystem
     public Scene Kept { get; } = new("DontDestroyOnLoad", -1);
     public List<Scene> Open { get; }
 
-    /// <summary>A scene's name is its file's, without folder and extensions.</summary>
-    public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
-
     public SceneLoad Load(string nameOrKey, bool add)
     {
         string path = FindPath(nameOrKey) ?? throw new ContentException($"There is no scene \"{nameOrKey}\".");
@@ -72,11 +69,11 @@ internal sealed class SceneSystem
     private static string? FindPath(string nameOrKey)
     {
         Project project = GameRun.Current.Project;
-        string path = Array.Find(project.Scenes, scene => NameOf(scene) == nameOrKey) ?? project.Keys.GetValueOrDefault(nameOrKey, nameOrKey);
+        string path = Array.Find(project.Scenes, scene => ContentFolder.TitleOf(scene) == nameOrKey) ?? project.Keys.GetValueOrDefault(nameOrKey, nameOrKey);
         return GameRun.Current.Content.Has(path + ObjectBuilder.SceneEnding) ? path : null;
     }
 
-    private static Scene NewScene(string path) => new(NameOf(path), Array.IndexOf(GameRun.Current.Project.Scenes, path));
+    private static Scene NewScene(string path) => new(ContentFolder.TitleOf(path), Array.IndexOf(GameRun.Current.Project.Scenes, path));
 
     private void Begin()
     {

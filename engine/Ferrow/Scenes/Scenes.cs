@@ -23,7 +23,7 @@ public static class Scenes
 
     /// <summary>The name of a scene by its place in the project's list.</summary>
     public static string? NameAt(int index) =>
-        index >= 0 && index < Count ? SceneSystem.NameOf(GameRun.Current.Project.Scenes[index]) : null;
+        index >= 0 && index < Count ? ContentFolder.TitleOf(GameRun.Current.Project.Scenes[index]) : null;
 
     /// <summary>
     /// Builds a scene at once and opens it at the beginning of the next frame, in place of the open ones or beside them. A

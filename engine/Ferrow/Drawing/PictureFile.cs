@@ -1,0 +1,59 @@
+using StbImageSharp;
+
+namespace Ferrow;
+
+/// <summary>
+/// A picture on the disk. Its size is known at once; unpacking the pixels takes long, so a worker does it, or whoever needs
+/// them first. They are handed over once and not kept: a display has its own copy, and a run without one never asks.
+/// </summary>
+internal sealed class PictureFile
+{
+    private readonly string _path;
+    private Task<uint[]>? _unpacking;
+
+    /// <summary>Opens a picture; a damaged file throws.</summary>
+    public PictureFile(string path)
+    {
+        _path = path;
+        using FileStream file = File.OpenRead(path);
+        ImageInfo info = ImageInfo.FromStream(file) ?? throw new InvalidDataException("This is no picture.");
+        (Width, Height) = (info.Width, info.Height);
+        // A file that breaks off can still tell its size: one without its proper end is unpacked here, to see what it is worth.
+        if (!HasEnd(file)) _unpacking = Task.FromResult(Unpack());
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Has a worker unpack the pixels, for they will be shown soon.</summary>
+    public void Prepare() => _unpacking ??= Task.Run(Unpack);
+
+    /// <summary>The pixels in rows from the bottom.</summary>
+    public uint[] Take()
+    {
+        uint[] pixels = _unpacking?.GetAwaiter().GetResult() ?? Unpack();
+        _unpacking = null;
+        return pixels;
+    }
+
+    /// <summary>Unpacks a PNG or JPEG file; a damaged one throws.</summary>
+    public static (int Width, uint[] Pixels) Unpack(byte[] file)
+    {
+        ImageResult image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+        var pixels = new uint[image.Width * image.Height];
+        int row = image.Width * sizeof(uint);
+        for (int y = 0; y < image.Height; y++)
+            Buffer.BlockCopy(image.Data, y * row, pixels, (image.Height - 1 - y) * row, row);
+        return (image.Width, pixels);
+    }
+
+    private uint[] Unpack() => Unpack(File.ReadAllBytes(_path)).Pixels;
+
+    private static bool HasEnd(FileStream file)
+    {
+        Span<byte> end = stackalloc byte[8];
+        file.Seek(-end.Length, SeekOrigin.End);
+        file.ReadExactly(end);
+        return end[..4].SequenceEqual("IEND"u8) || end[6..] is [0xFF, 0xD9];
+    }
+}

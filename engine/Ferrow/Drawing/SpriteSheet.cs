@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+/// <summary>
+/// How a picture is cut into sprites. Without a file of its own a picture is one sprite with its pivot in the middle and 100
+/// pixels a unit; <c>Art/walk.sprite.json</c> beside <c>Art/walk.png</c> says otherwise:
+/// <code>{ "columns": 4, "rows": 2, "pivot": [0.5, 0], "pixelsPerUnit": 120 }</code>
+/// The frames are called "Art/walk:walk_0" and so on, from left to right and top to bottom; "Art/walk" is the first.
+/// </summary>
+internal sealed class SpriteSheet
+{
+    public const string Ending = ".sprite.json";
+
+    public int Columns = 1;
+    public int Rows = 1;
+    /// <summary>The point that lies at the object's place, in fractions of a frame from its bottom left.</summary>
+    public Vector2 Pivot = new(0.5f, 0.5f);
+    public float PixelsPerUnit = 100;
+
+    public static Sprite? Read(AssetFile file)
+    {
+        if (GameRun.Current.Assets.Find(file.Path, typeof(Texture)) is not Texture texture) return null;
+        SpriteSheet sheet = file.ReadBeside<SpriteSheet>(Ending);
+        if (sheet.Columns < 1 || sheet.Rows < 1 || sheet.PixelsPerUnit <= 0)
+            throw new ContentException($"{file.Path}{Ending}: columns, rows and pixelsPerUnit must be above 0");
+        if (sheet is { Columns: 1, Rows: 1 }) return sheet.Cut(texture, 0, 0);
+
+        Sprite? first = null;
+        for (int frame = 0; frame < sheet.Columns * sheet.Rows; frame++)
+        {
+            Sprite sprite = sheet.Cut(texture, frame % sheet.Columns, frame / sheet.Columns);
+            sprite.Name = $"{texture.Name}_{frame}";
+            file.KeepPart(sprite);
+            first ??= sprite;
+        }
+        return first;
+    }
+
+    private Sprite Cut(Texture texture, int column, int row)
+    {
+        float width = (float)texture.Width / Columns, height = (float)texture.Height / Rows;
+        return new Sprite(texture, new Rect(column * width, texture.Height - (row + 1) * height, width, height)) { Pivot = Pivot, PixelsPerUnit = PixelsPerUnit };
+    }
+}

@@ -1,0 +1,112 @@
+using StbImageWriteSharp;
+
+namespace Ferrow.Tests;
+
+public class AssetTests : ContentTest
+{
+    private const uint Red = 0xFF0000FF, Blue = 0xFFFF0000;
+
+    [Fact]
+    public void A_picture_is_a_texture_and_a_sprite_and_everybody_gets_the_same_one()
+    {
+        Write("Art/door.png", Png(2, 4, (x, y) => y == 0 ? Red : Blue));
+        Begin();
+        Texture texture = Assets.Find<Texture>("Art/door")!;
+        Sprite sprite = Assets.Find<Sprite>("Art/door")!;
+        Assert.Equal(("door", "door", 2, 4), (texture.Name, sprite.Name, texture.Width, texture.Height));
+        Assert.Equal([Red, Red, Blue], texture.Pixels[..3]);                 // rows from the bottom
+        Assert.Equal((new Rect(0, 0, 2, 4), new Vector2(0.5f, 0.5f), 100), (sprite.Area, sprite.Pivot, sprite.PixelsPerUnit));
+        Assert.Same(texture, sprite.Texture);
+        Assert.Same(sprite, Assets.Find<Sprite>("Art/door"));
+        Assert.Null(Assets.Find<Sprite>("art/Door"));
+        Assert.Null(Assets.Find<AudioClip>("Art/door"));
+    }
+
+    [Fact]
+    public void A_sheet_is_cut_from_left_to_right_and_top_to_bottom()
+    {
+        Write("Art/walk.png", Png(20, 10, (_, _) => Red));
+        Write("Art/walk.sprite.json", """{ "columns": 4, "rows": 2, "pivot": [0.5, 0], "pixelsPerUnit": 10 }""");
+        Begin();
+        Sprite frame = Assets.Find<Sprite>("Art/walk:walk_5")!;
+        Assert.Equal(("walk_5", new Rect(5, 0, 5, 5), new Vector2(0.5f, 0), 10), (frame.Name, frame.Area, frame.Pivot, frame.PixelsPerUnit));
+        Assert.Equal("walk_0", Assets.Find<Sprite>("Art/walk")!.Name);
+        Assert.Null(Assets.Find<Sprite>("Art/walk:walk_8"));
+        List<Sprite> all = [];
+        Assets.FindAll(all, "Art");
+        Assert.Equal(8, all.Count);
+    }
+
+    [Fact]
+    public void Damaged_pictures_and_sounds_are_reported_once_and_read_as_missing()
+    {
+        byte[] whole = Png(64, 64, (x, y) => (uint)(x * y * 7919) | 0xFF000000);
+        Write("Art/torn.png", whole[..(whole.Length / 2)]);
+        Write("Art/none.png", [1, 2, 3]);
+        Write("Sounds/torn.ogg", [1, 2, 3]);
+        Write("Yard.scene.json", """{ "objects": [{ "components": [{ "type": "SpriteRenderer", "sprite": "Art/torn" }] }] }""");
+        GameRun run = Begin();
+        Scenes.Load("Yard");
+        run.Frame(Tick);
+        Assert.Null(Scenes.Find<SpriteRenderer>()!.Sprite);
+        Assert.Null(Assets.Find<Texture>("Art/none"));
+        Assert.Null(Assets.Find<AudioClip>("Sounds/torn"));
+        Assert.Equal(["Art/torn.png", "Art/none.png", "Sounds/torn.ogg"], Log.Lines.Select(line => line.Text.Split(':')[0]));
+        Assert.Null(Texture.FromFile(whole.AsSpan(0, 100)));
+    }
+
+    [Fact]
+    public void All_assets_of_a_kind_come_in_path_order()
+    {
+        Write("Texts/b.txt", "B");
+        Write("Texts/More/c.json", "[]");
+        Write("Texts/a.csv", "A");
+        Write("Texts/rules.asset.json", """{ "type": "StreetRules" }""");
+        Write("Text.txt", "outside");
+        Begin();
+        List<TextAsset> texts = [];
+        Assets.FindAll(texts, "Texts");
+        Assert.Equal(["c", "a", "b"], texts.Select(text => text.Name));
+        Assert.Equal("rules", Assets.Find<StreetRules>("Texts/rules")!.Name);
+    }
+
+    [Fact]
+    public void Data_assets_may_refer_to_each_other_in_circles()
+    {
+        Write("A.asset.json", """{ "type": "Recipe", "serves": 2, "steps": [{ "uses": "B" }] }""");
+        Write("B.asset.json", """{ "type": "Recipe", "steps": [{ "uses": "A" }] }""");
+        Write("C.asset.json", """{ "type": "Recipe", "steps": [{ "uses": "D" }] }""");
+        Write("D.asset.json", """{ "type": "Recipe", "steps": [{ "uses": "C", "txt": "" }] }""");
+        Begin();
+        TypesTests.Recipe a = Assets.Find<TypesTests.Recipe>("A")!;
+        Assert.Same(a, a.Steps[0].Uses!.Steps[0].Uses);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            string problem = Assert.Throws<ContentException>(() => Assets.Find<TypesTests.Recipe>("C")).Message;
+            Assert.Equal("D.asset.json: Steps[0].txt: a Step has no such field", problem);
+        }
+    }
+
+    [Fact]
+    public void A_screenshot_can_be_made_small_written_as_a_file_and_read_back()
+    {
+        Begin();
+        var picture = new Texture(64, 32);
+        for (int i = 0; i < picture.Pixels.Length; i++) picture.Pixels[i] = i < 32 * 32 ? Red : Blue;
+        Texture small = picture.Resized(32, 16);
+        Assert.Equal((Red, Blue), (small.Pixels[0], small.Pixels[^1]));
+        Texture back = Texture.FromFile(small.ToJpeg(95))!;
+        Assert.Equal((32, 16), (back.Width, back.Height));
+        Assert.InRange(back.Pixels[0] & 0xFF, 240u, 255u);
+        Assert.InRange(back.Pixels[^1] & 0xFF, 0u, 15u);
+    }
+
+    /// <summary>Rows from the bottom, as textures have them.</summary>
+    private static byte[] Png(int width, int height, Func<int, int, uint> pixel)
+    {
+        uint[] rows = [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select pixel(x, height - 1 - y)];
+        using var file = new MemoryStream();
+        new ImageWriter().WritePng(System.Runtime.InteropServices.MemoryMarshal.AsBytes<uint>(rows).ToArray(), width, height, ColorComponents.RedGreenBlueAlpha, file);
+        return file.ToArray();
+    }
+}
