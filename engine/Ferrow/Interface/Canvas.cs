@@ -1,10 +1,97 @@
+using System.Numerics;
+
 namespace Ferrow;
 
-public class Canvas : Component
+/// <summary>
+/// The ground on which the parts of an interface lie. An overlay is as large as the window and its world is the window's
+/// pixels; the canvas of a camera covers that camera's part of the window, over all that the camera shows. A canvas in the
+/// world has its own size and place there. Of canvases that lie over each other the one with the higher order is in front.
+/// A canvas within another one is drawn in its place there.
+/// </summary>
+public class Canvas : Component, ISortedPicture
 {
-    public CanvasMode Mode { get => throw null!; set => throw null!; }
-    public Camera? Camera { get => throw null!; set => throw null!; }
-    public int Order { get => throw null!; set => throw null!; }
-    public float PlaneDistance { get => throw null!; set => throw null!; }
-    public float ScaleFactor { get => throw null!; }
+    private Rect _window;
+    private float _scale;
+    private bool _isInWorld;
+
+    public CanvasMode Mode { get; set => Change(ref field, value); }
+    /// <summary>The camera whose canvas it is. Without one, that of a camera is drawn as an overlay.</summary>
+    public Camera? Camera { get; set => Change(ref field, value); }
+    public int Order { get; set; }
+    /// <summary>Among canvases of one camera and order, the nearer one lies in front.</summary>
+    public float PlaneDistance { get; set; } = 100;
+
+    /// <summary>Pixels of the window for one unit on the canvas.</summary>
+    public float ScaleFactor => Above(Transform) switch
+    {
+        { IsFlat: false } => 1,
+        { } root when root != this => root.ScaleFactor,
+        _ => GameObject.Get<CanvasScaler>() is { Enabled: true } scaler ? scaler.ScaleFor(Window) : 1,
+    };
+
+    internal override bool NeedsRectangle => true;
+
+    /// <summary>True for one that lies on the window, not in the world.</summary>
+    internal bool IsFlat => Mode != CanvasMode.World;
+
+    /// <summary>The part of the window that it covers.</summary>
+    internal Rect Window => OwnCamera?.PixelRect ?? new Rect(0, 0, Screen.Width, Screen.Height);
+
+    /// <summary>The camera that it is drawn with; none for an overlay.</summary>
+    internal Camera? OwnCamera => Mode == CanvasMode.Camera ? Camera.OrNull() : null;
+
+    /// <summary>The camera through which one in the world is seen.</summary>
+    internal Camera? WorldCamera => Mode == CanvasMode.World ? Camera.OrNull() ?? Camera.Main : null;
+
+    int ISortedPicture.LayerIndex => SortingLayer.DefaultIndex;
+    // Its parts may lie anywhere around it, and there are few canvases: a camera always looks at them.
+    Bounds ISortedPicture.Bounds => new(Transform.Position, new Vector3(1e6f));
+
+    /// <summary>The outermost canvas that this belongs to.</summary>
+    internal static Canvas? Above(Transform? it)
+    {
+        Canvas? found = null;
+        for (; it is not null; it = it.Parent)
+            if (it.GameObject.Get<Canvas>() is { } canvas) found = canvas;
+        return found;
+    }
+
+    void ISortedPicture.Paint(DrawList list, Camera camera) => CanvasWalk.Paint(list, Transform, camera);
+
+    /// <summary>Has everything on it laid out anew when the window, the camera's part of it or the scale has changed.</summary>
+    internal void FollowWindow()
+    {
+        if (!IsFlat || (_window == Window && _scale == ScaleFactor)) return;
+        (_window, _scale) = (Window, ScaleFactor);
+        Transform.MarkMoved();
+    }
+
+    internal override void EngineEnable()
+    {
+        FollowWindow();
+        GameRun.Current.Interface.Canvases.Join(this);
+        ShowInWorld(!IsFlat);
+    }
+
+    internal override void EngineDisable()
+    {
+        GameRun.Current.Interface.Canvases.Leave(this);
+        ShowInWorld(false);
+    }
+
+    private void ShowInWorld(bool isShown)
+    {
+        if (_isInWorld == isShown) return;
+        _isInWorld = isShown;
+        if (isShown) GameRun.Current.Painter.Pictures.Join(this);
+        else GameRun.Current.Painter.Pictures.Leave(this);
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        GameObject?.Transform.MarkMoved();
+        if (IsOn) ShowInWorld(!IsFlat);
+    }
 }

@@ -1,8 +1,35 @@
 namespace Ferrow;
 
+/// <summary>Fades, disables or lets the pointer through everything on its object and below.</summary>
 public class CanvasGroup : Component
 {
-    public float Alpha { get => throw null!; set => throw null!; }
-    public bool IsInteractable { get => throw null!; set => throw null!; }
-    public bool BlocksPointer { get => throw null!; set => throw null!; }
+    private readonly List<UiControl> _controls = [];
+
+    public float Alpha { get; set; } = 1;
+
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RefreshControls();
+        }
+    } = true;
+
+    /// <summary>While false, the pointer meets what lies behind.</summary>
+    public bool BlocksPointer { get; set; } = true;
+
+    internal override bool NeedsRectangle => true;
+
+    internal override void EngineEnable() => RefreshControls();
+    internal override void EngineDisable() => RefreshControls();
+
+    private void RefreshControls()
+    {
+        GameObject?.GetAll(_controls, Scope.Children);
+        foreach (UiControl control in _controls) control.Refresh();
+        _controls.Clear();
+    }
 }

@@ -2,9 +2,33 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>
+/// Scales its canvas with the window, so that what was designed for one size fits all. Where the shapes differ,
+/// <see cref="ScaleMatch.Expand"/> shows at least the reference size, and <see cref="ScaleMatch.Shrink"/> at most.
+/// </summary>
 public class CanvasScaler : Component
 {
-    public Vector2 Reference { get => throw null!; set => throw null!; }
-    public ScaleMatch Match { get => throw null!; set => throw null!; }
-    public float Weight { get => throw null!; set => throw null!; }
+    /// <summary>The window's size that the canvas was designed for.</summary>
+    public Vector2 Reference { get; set => RectTransform.ChangeLayout(this, ref field, value); } = new(1280, 720);
+    public ScaleMatch Match { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    /// <summary>For a blend: 0 follows the width, 1 the height.</summary>
+    public float Weight { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+
+    internal override bool NeedsRectangle => true;
+
+    internal override void EngineEnable() => ((RectTransform)Transform).MarkLayout();
+    internal override void EngineDisable() => ((RectTransform)Transform).MarkLayout();
+
+    internal float ScaleFor(Rect window)
+    {
+        float width = window.Width / Reference.X, height = window.Height / Reference.Y;
+        float scale = Match switch
+        {
+            ScaleMatch.Expand => MathF.Min(width, height),
+            ScaleMatch.Shrink => MathF.Max(width, height),
+            // Half as wide and twice as high should cancel out: that holds for exponents.
+            _ => MathF.Pow(width, 1 - Weight) * MathF.Pow(height, Weight),
+        };
+        return float.IsFinite(scale) && scale > 0 ? scale : 1;
+    }
 }

@@ -2,12 +2,172 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>
+/// Brings the player's input to the controls: the pointer to what lies under it, moves and submits to the one object that
+/// is selected. Without an event system in a scene its interface only shows.
+/// </summary>
 public class EventSystem : Component
 {
-    public static EventSystem? Current { get => throw null!; }
-    public GameObject? Selected { get => throw null!; set => throw null!; }
-    public UiPointer? Pointer { get => throw null!; set => throw null!; }
-    public bool IsPointerOver(int touch = -1) => throw null!;
-    public GameObject? HitAt(Vector2 screenPoint) => throw null!;
-    public void Click(GameObject target) => throw null!;
+    private const float FirstRepeat = 0.5f, NextRepeat = 0.12f;
+
+    private static readonly PointerEvent _noPointer = new();
+
+    private readonly PointerEvent[] _events = [new() { Button = 0 }, new() { Button = 1 }, new() { Button = 2 }];
+    private readonly PointerButton[] _buttons;
+    private GameObject? _selected;
+    private GameObject? _over;
+    private UiPointer? _pointer;
+    private bool _hasPointer;
+    private MoveDirection? _move;
+    private MoveDirection? _newMove;
+    private double _nextMove;
+
+    public EventSystem() => _buttons = [new PointerButton(this), new PointerButton(this), new PointerButton(this)];
+
+    /// <summary>The one at work.</summary>
+    public static EventSystem? Current => GameRun.Current.Interface.EventSystems.Items is [var first, ..] ? first : null;
+
+    /// <summary>What moves and submits go to.</summary>
+    public GameObject? Selected
+    {
+        get => _selected.OrNull();
+        set
+        {
+            if (_selected == value) return;
+            GameObject? old = Selected;
+            _selected = value;
+            if (old is not null) Send(old, UiEvent.Deselect, _noPointer);
+            if (value is not null && Selected == value) Send(value, UiEvent.Select, _noPointer);
+            Refresh(old);
+            Refresh(value);
+        }
+    }
+
+    /// <summary>Where the pointer's place and buttons come from, if not from the mouse: else the one on the same object.</summary>
+    public UiPointer? Pointer { get => _pointer.OrNull() ?? GameObject.Get<UiPointer>(); set => _pointer = value; }
+
+    /// <summary>Whether the pointer, or a finger, is over something that it can meet.</summary>
+    public bool IsPointerOver(int touch = -1)
+    {
+        if (touch < 0) return _hasPointer && GameRun.Current.Interface.Find(_events[0].Position) is not null;
+        foreach (Touch finger in Input.Touchscreen.Touches)
+            if (finger.Finger == touch) return GameRun.Current.Interface.Find(finger.Position) is not null;
+        return false;
+    }
+
+    /// <summary>What a click at this point would reach: what handles clicks there, or else what only is in their way.</summary>
+    public GameObject? HitAt(Vector2 screenPoint) =>
+        GameRun.Current.Interface.Find(screenPoint) is { } hit ? HandlerOf(UiEvent.PointerClick, hit.GameObject) ?? hit.GameObject : null;
+
+    /// <summary>Clicks an object with the left button, wherever the pointer is.</summary>
+    public void Click(GameObject target) =>
+        Send(target, UiEvent.PointerClick, new PointerEvent { Position = _events[0].Position, WasPressed = true, WasReleased = true });
+
+    internal bool IsOver(GameObject it) => _over == it;
+
+    /// <summary>True while the left button holds it down; when the pointer leaves it, only what is being dragged stays pressed.</summary>
+    internal bool IsPressing(GameObject it) => _buttons[0].Pressed == it && (_over == it || _buttons[0].Dragged == it);
+
+    internal void HandleInput()
+    {
+        HandlePointer();
+        HandleMoves();
+        if (Selected is { } selected && Input.WasPressed("Submit")) Send(selected, UiEvent.Submit, _noPointer);
+    }
+
+    /// <summary>The object itself or the first one above it that handles the event.</summary>
+    internal static GameObject? HandlerOf(UiEvent kind, GameObject? it)
+    {
+        for (Transform? at = it?.Transform; at is not null; at = at.Parent)
+            foreach (Component component in at.GameObject.Components)
+                if (component is UiComponent { IsOn: true } part && part.Handles(kind)) return at.GameObject;
+        return null;
+    }
+
+    /// <summary>Tells every part of an object that handles the event.</summary>
+    internal static void Send(GameObject target, UiEvent kind, PointerEvent e, MoveDirection direction = default)
+    {
+        List<Component> components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is UiComponent part && part.Handles(kind) && part.Accepts(kind)) part.Receive(kind, e, direction);
+    }
+
+    internal static void Refresh(GameObject? it) => it.OrNull()?.Get<UiControl>()?.Refresh();
+
+    internal override void EngineEnable()
+    {
+        GameRun.Current.Interface.EventSystems.Join(this);
+        if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate) navigate.Performed += OnNavigate;
+    }
+
+    internal override void EngineDisable()
+    {
+        GameRun.Current.Interface.EventSystems.Leave(this);
+        if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate) navigate.Performed -= OnNavigate;
+    }
+
+    private void HandlePointer()
+    {
+        Vector2 last = _events[0].Position;
+        Mouse mouse = Input.Mouse;
+        foreach (PointerEvent e in _events)
+        {
+            e.Position = GameRun.Current.Input.Map.Find("Point")?.Value2 ?? mouse.Position;
+            e.Scroll = mouse.Scroll;
+            (e.WasPressed, e.WasReleased) = (mouse.WasPressed(e.Button), mouse.WasReleased(e.Button));
+        }
+        _hasPointer = Pointer is not { IsOn: true } pointer || pointer.Read(_events);
+        if (!_hasPointer)
+        {
+            LoseTouch();
+            return;
+        }
+        foreach (PointerEvent e in _events) e.Delta = e.Position - last;
+
+        GameObject? hit = GameRun.Current.Interface.Find(_events[0].Position)?.GameObject;
+        MoveOver(HandlerOf(UiEvent.PointerEnter, hit) ?? HandlerOf(UiEvent.PointerExit, hit));
+        foreach (PointerEvent e in _events) _buttons[e.Button].Handle(e, hit);
+        if (_events[0].Scroll != Vector2.Zero && HandlerOf(UiEvent.Scroll, hit) is { } scrolled) Send(scrolled, UiEvent.Scroll, _events[0]);
+    }
+
+    private void MoveOver(GameObject? now)
+    {
+        if (now == _over) return;
+        GameObject? before = _over.OrNull();
+        _over = now;
+        Refresh(before);
+        if (before is not null) Send(before, UiEvent.PointerExit, _events[0]);
+        Refresh(now);
+        if (now is not null) Send(now, UiEvent.PointerEnter, _events[0]);
+    }
+
+    /// <summary>The pointer is not the interface's business just now: nothing is under it, nothing held, and nobody is told.</summary>
+    private void LoseTouch()
+    {
+        GameObject? before = _over;
+        _over = null;
+        foreach (PointerButton button in _buttons) button.Forget();
+        Refresh(before);
+    }
+
+    private void OnNavigate(InputContext context)
+    {
+        // Heard rather than read, so that a quick tap moves as well.
+        Vector2 way = context.Value2;
+        _newMove = way.Length() < ControlValues.PressPoint ? _newMove
+            : MathF.Abs(way.X) >= MathF.Abs(way.Y) ? way.X < 0 ? MoveDirection.Left : MoveDirection.Right
+            : way.Y < 0 ? MoveDirection.Down : MoveDirection.Up;
+    }
+
+    /// <summary>Moves once in each new direction, and on and on while it is held.</summary>
+    private void HandleMoves()
+    {
+        double now = GameRun.Current.Clock.RealNow;
+        MoveDirection? move = null;
+        if (_newMove is { } next && next != _move) (_move, move, _nextMove) = (next, next, now + FirstRepeat);
+        else if (_move is { } held && now >= _nextMove - Clock.Tolerance) (move, _nextMove) = (held, now + NextRepeat);
+        _newMove = null;
+        if (!Input.IsHeld("Navigate")) _move = null;
+        if (move is { } direction && Selected is { } selected) Send(selected, UiEvent.Move, _noPointer, direction);
+    }
 }

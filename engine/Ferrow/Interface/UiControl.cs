@@ -1,13 +1,121 @@
 namespace Ferrow;
 
+/// <summary>
+/// Something that the player can use: it shows its state in the colour of a graphic, can be selected, and leads moves on to
+/// its neighbours. A disabled one only hears of the pointer coming and going.
+/// </summary>
 public abstract class UiControl : UiComponent
 {
-    public bool IsInteractable { get => throw null!; set => throw null!; }
-    public ControlColors Colors { get => throw null!; set => throw null!; }
-    public UiGraphic? Target { get => throw null!; set => throw null!; }
-    public Neighbours Neighbours { get => throw null!; set => throw null!; }
-    public UiControl? Next(MoveDirection direction) => throw null!;
-    public ControlState State { get => throw null!; }
+    private UiGraphic? _target;
+
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    } = true;
+
+    public ControlColors Colors
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (IsOn) GameRun.Current.Interface.Fades.Begin(this, Target, field.For(State), 0);
+        }
+    } = ControlColors.Default;
+
+    /// <summary>The graphic that shows the state; if none is given, the one on the same object.</summary>
+    public UiGraphic? Target { get => _target.OrNull() ?? GameObject.Get<UiGraphic>(); set => _target = value; }
+
+    public Neighbours Neighbours { get; set; } = new() { IsAutomatic = true };
+
+    /// <summary>The state that it shows.</summary>
+    public ControlState State { get; private set; }
+
+    /// <summary>True when the player can use it: it is on, and neither it nor a group above is disabled.</summary>
+    internal bool IsUsable
+    {
+        get
+        {
+            if (!IsInteractable || !IsOn) return false;
+            for (Transform? at = Transform; at is not null; at = at.Parent)
+                if (at.GameObject.Get<CanvasGroup>() is { IsOn: true, IsInteractable: false }) return false;
+            return true;
+        }
+    }
+
+    internal override int EngineEvents => Mask(UiEvent.PointerEnter, UiEvent.PointerExit, UiEvent.PointerDown, UiEvent.PointerUp,
+        UiEvent.PointerClick, UiEvent.Select, UiEvent.Deselect, UiEvent.Move, UiEvent.Submit);
+
+    /// <summary>The state has changed, or is shown anew.</summary>
     public virtual void OnState(ControlState state, bool isInstant) { }
-    protected void Show(ControlState state, bool isInstant) => throw null!;
+
+    /// <summary>Where a move in this direction leads; null when nowhere.</summary>
+    public UiControl? Next(MoveDirection direction)
+    {
+        if (Neighbours.Given(direction).OrNull() is { IsUsable: true } given) return given;
+        return Neighbours.IsAutomatic ? NeighbourSearch.Find(this, direction, Neighbours.Wraps) : null;
+    }
+
+    /// <summary>Shows a state, whatever the control's own is, until that changes.</summary>
+    protected void Show(ControlState state, bool isInstant)
+    {
+        State = state;
+        GameRun.Current.Interface.Fades.Begin(this, Target, Colors.For(state), isInstant ? 0 : Colors.Fade);
+        try
+        {
+            OnState(state, isInstant);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, this);
+        }
+    }
+
+    /// <summary>Shows the state that it is in by now. What cannot be used any more loses the selection.</summary>
+    internal void Refresh()
+    {
+        if (!IsOn) return;
+        bool isUsable = IsUsable;
+        if (!isUsable) LoseSelection();
+        ControlState state = isUsable ? FindState() : ControlState.Disabled;
+        if (state != State) Show(state, isInstant: false);
+    }
+
+    internal override bool Accepts(UiEvent kind) =>
+        base.Accepts(kind) && (IsUsable || kind is UiEvent.PointerEnter or UiEvent.PointerExit or UiEvent.Deselect);
+
+    internal override void EngineMove(MoveDirection direction)
+    {
+        if (Next(direction) is { } next && EventSystem.Current is { } events) events.Selected = next.GameObject;
+    }
+
+    internal override void EngineEnable()
+    {
+        GameRun.Current.Interface.Controls.Join(this);
+        Show(IsUsable ? FindState() : ControlState.Disabled, isInstant: true);
+    }
+
+    internal override void EngineDisable()
+    {
+        GameRun.Current.Interface.Controls.Leave(this);
+        LoseSelection();
+    }
+
+    private ControlState FindState() => EventSystem.Current is not { } events ? ControlState.Normal
+        : events.IsPressing(GameObject) ? ControlState.Pressed
+        : events.Selected == GameObject ? ControlState.Selected
+        : events.IsOver(GameObject) ? ControlState.Highlighted
+        : ControlState.Normal;
+
+    private void LoseSelection()
+    {
+        if (EventSystem.Current is { } events && events.Selected == GameObject) events.Selected = null;
+    }
 }

@@ -1,8 +1,42 @@
+using System.Numerics;
+
 namespace Ferrow;
 
+/// <summary>
+/// Fills its rectangle with a picture: its texture, else the sprite that stands in for its own, else its own. Without any
+/// it is invisible, and the pointer meets it all the same.
+/// </summary>
 public class UiImage : UiGraphic
 {
-    public Sprite? Sprite { get => throw null!; set => throw null!; }
-    public Sprite? Override { get => throw null!; set => throw null!; }
-    public Texture? Texture { get => throw null!; set => throw null!; }
+    public Sprite? Sprite { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    /// <summary>Shown instead of <see cref="Sprite"/> while it is set.</summary>
+    public Sprite? Override { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    public Texture? Texture { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+
+    private (Texture Texture, Rect Area)? Picture
+    {
+        get
+        {
+            if (Texture.Alive()) return (Texture, new Rect(0, 0, Texture.Width, Texture.Height));
+            Sprite? sprite = Override.OrNull() ?? Sprite.OrNull();
+            return sprite is not null && sprite.Texture.Alive() ? (sprite.Texture, sprite.Area) : null;
+        }
+    }
+
+    internal override Vector2 ContentSize(float width) => Picture is { Area: var area } ? new Vector2(area.Width, area.Height) : Vector2.Zero;
+
+    internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
+    {
+        if (Picture is not ({ } texture, var part)) return;
+        Rect area = ((RectTransform)Transform).Area;
+        ReadOnlySpan<Vector2> corners =
+        [
+            Vector2.Transform(new Vector2(area.X, area.Y), toWindow),
+            Vector2.Transform(new Vector2(area.X, area.Y + area.Height), toWindow),
+            Vector2.Transform(new Vector2(area.X + area.Width, area.Y + area.Height), toWindow),
+            Vector2.Transform(new Vector2(area.X + area.Width, area.Y), toWindow),
+        ];
+        var fractions = new Rect(part.X / texture.Width, part.Y / texture.Height, part.Width / texture.Width, part.Height / texture.Height);
+        list.AddQuad(this, texture, corners, fractions, Multiply(Color, Tint, alpha), clip);
+    }
 }

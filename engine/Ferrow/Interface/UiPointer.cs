@@ -1,6 +1,11 @@
 namespace Ferrow;
 
+/// <summary>Gives an event system another pointer than the mouse: a cursor moved by a stick, or a finger.</summary>
 public class UiPointer : Component
 {
-    public virtual bool Read(Span<PointerEvent> buttons) => throw null!;
+    /// <summary>
+    /// Says where the pointer is and what its buttons do; what is left alone stays the mouse's. False: the interface gets no
+    /// pointer events in this frame.
+    /// </summary>
+    public virtual bool Read(Span<PointerEvent> buttons) => true;
 }

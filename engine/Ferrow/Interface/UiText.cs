@@ -2,11 +2,56 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>Shows a text in its rectangle.</summary>
 public class UiText : UiGraphic
 {
-    public string Text { get => throw null!; set => throw null!; }
-    public TextStyle Style { get => throw null!; set => throw null!; }
-    public int VisibleCharacters { get => throw null!; set => throw null!; }
-    public Vector2 Preferred { get => throw null!; }
-    public Vector2 Rendered { get => throw null!; }
+    private readonly TextBlock _block = new();
+    private TextBlock? _measure;
+    private TextStyle _style = new(null, 24, default);
+
+    public string Text { get; set => RectTransform.ChangeLayout(this, ref field, value ?? ""); } = "";
+
+    /// <summary>Its colour is the text's own: each of the two changes the other.</summary>
+    public TextStyle Style
+    {
+        get => _style with { Color = Color };
+        set
+        {
+            Color = value.Color;
+            RectTransform.ChangeLayout(this, ref _style, value with { Color = default });
+        }
+    }
+
+    /// <summary>How many characters show, tags not counted; -1 for all. The layout stays that of the whole text.</summary>
+    public int VisibleCharacters { get; set; } = -1;
+
+    /// <summary>The size that the text would have without any wrapping.</summary>
+    public Vector2 Preferred => Block.Preferred;
+    /// <summary>The size of the text as it is drawn.</summary>
+    public Vector2 Rendered => Block.Rendered;
+
+    private TextBlock Block
+    {
+        get
+        {
+            _block.Set(Text, Style, ((RectTransform)Transform).Size);
+            return _block;
+        }
+    }
+
+    internal override Vector2 ContentSize(float width)
+    {
+        // Beside the block that is drawn, so that a layout that tries widths does not undo what is kept there.
+        _measure ??= new TextBlock();
+        _measure.Set(Text, Style, new Vector2(width, float.PositiveInfinity));
+        return _measure.Rendered;
+    }
+
+    internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
+    {
+        if (Text.Length == 0) return;
+        Rect area = ((RectTransform)Transform).Area;
+        Matrix3x2 boxToWindow = Matrix3x2.CreateTranslation(area.X, area.Y) * toWindow;
+        Block.Paint(list, this, boxToWindow, Tint with { A = Tint.A * alpha }, VisibleCharacters, clip);
+    }
 }

@@ -73,6 +73,9 @@ public abstract class Component : FerrowObject
     /// <summary>Takes back the pending calls of one operation, or all.</summary>
     public void CancelCalls(Action? call = null) => GameRun.Current.Calls.Cancel(this, call);
 
+    /// <summary>True for parts of the interface: their objects have a place and a size.</summary>
+    internal virtual bool NeedsRectangle => false;
+
     // What engine components do for themselves, so that a class derived from one never has to call its base.
     internal virtual void EngineEnterScene() { }
     internal virtual void EngineWake() { }

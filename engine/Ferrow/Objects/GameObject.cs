@@ -41,6 +41,7 @@ public sealed class GameObject : FerrowObject
         {
             if (_isActive == value) return;
             _isActive = value;
+            Transform.Parent?.ChildrenChanged();
             Activation.Refresh(this);
         }
     }
@@ -48,7 +49,7 @@ public sealed class GameObject : FerrowObject
     /// <summary>Its own and all its parents' switches are on, and it is in a scene.</summary>
     public bool IsActiveInScene { get; internal set; }
 
-    internal IReadOnlyList<Component> Components => _components;
+    internal List<Component> Components => _components;
 
     public T Add<T>() where T : Component, new() => (T)Add(new T());
 
@@ -118,8 +119,15 @@ public sealed class GameObject : FerrowObject
     /// <summary>Adds a component made by the caller; on an active object it wakes inside the call.</summary>
     internal Component Add(Component component)
     {
-        if (component is Transform transform) ReplaceTransform(transform);
-        else Attach(component);
+        if (component is Transform transform)
+        {
+            ReplaceTransform(transform);
+        }
+        else
+        {
+            if (component.NeedsRectangle && Transform is not RectTransform) Add(new RectTransform());
+            Attach(component);
+        }
         if (Scene is not null) GameRun.Current.World.Number(component);
         component.WakeAndEnable();
         return component;

@@ -61,7 +61,7 @@ public class Transform : Component
     public Vector3 Angles { get => Maths.Angles(Rotation); set => Rotation = Maths.Rotation(value); }
 
     /// <summary>The scale in the world; exact while no parent is both turned and stretched.</summary>
-    public Vector3 Scale => Parent is null ? _localScale : Parent.Scale * _localScale;
+    public Vector3 Scale => Parent is null ? OwnScale : Parent.Scale * OwnScale;
 
     public Vector3 LocalPosition
     {
@@ -89,11 +89,11 @@ public class Transform : Component
 
     public Vector3 LocalScale
     {
-        get => _localScale;
+        get => OwnScale;
         set
         {
-            if (_localScale == value) return;
-            _localScale = value;
+            if (OwnScale == value) return;
+            OwnScale = value;
             MarkMoved();
         }
     }
@@ -112,9 +112,11 @@ public class Transform : Component
         Scene? scene = GameObject.Scene;
         if (Parent is null) scene?.Roots.Remove(GameObject);
         else Parent.ChildList.Remove(this);
+        Parent?.ChildrenChanged();
         Parent = parent;
         if (parent is null) scene?.Roots.Add(GameObject);
         else parent.ChildList.Add(this);
+        Parent?.ChildrenChanged();
         MarkMoved();
 
         if (keepWorld)
@@ -176,6 +178,12 @@ public class Transform : Component
     /// <summary>Where the object's origin lies in its parent: a rectangle works it out from its anchors.</summary>
     internal virtual Vector3 Place { get => _localPosition; set => _localPosition = value; }
 
+    /// <summary>How much the object itself is scaled: a canvas works it out from the window.</summary>
+    internal virtual Vector3 OwnScale { get => _localScale; set => _localScale = value; }
+
+    /// <summary>Children came, went or were switched on or off: a rectangle may lay out the others anew.</summary>
+    internal virtual void ChildrenChanged() { }
+
     /// <summary>Tells everything below that its place in the world must be worked out anew.</summary>
     internal void MarkMoved()
     {
@@ -190,6 +198,7 @@ public class Transform : Component
     internal void Detach()
     {
         Parent?.ChildList.Remove(this);
+        Parent?.ChildrenChanged();
         Parent = null;
     }
 
@@ -214,7 +223,7 @@ public class Transform : Component
         if (!_isStale) return;
         _isStale = false;
         _version++;
-        Matrix4x4 local = Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
+        Matrix4x4 local = Matrix4x4.CreateScale(OwnScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
         local.Translation = Place;
         _toWorld = Parent is null ? local : local * Parent.ToWorld;
         _rotation = Parent is null ? _localRotation : Parent.Rotation * _localRotation;

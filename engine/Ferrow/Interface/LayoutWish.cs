@@ -1,0 +1,32 @@
+namespace Ferrow;
+
+/// <summary>
+/// How large things want to be: as large as their <see cref="UiLayoutSize"/> says, or as their content, or else as they are.
+/// Widths come first, for the height of a text follows from its width.
+/// </summary>
+internal static class LayoutWish
+{
+    public static float Width(RectTransform it)
+    {
+        UiLayoutSize? wish = it.Wish;
+        float width = wish switch
+        {
+            { Preferred.X: > 0 } => wish.Preferred.X,
+            { FitsContent: true } => it.Layout?.ContentWidth ?? it.GameObject.Get<UiGraphic>()?.ContentSize(float.PositiveInfinity).X ?? 0,
+            _ => it.IsStretched.X ? 0 : it.Growth.X,
+        };
+        return MathF.Max(width, wish?.Min.X ?? 0);
+    }
+
+    public static float Height(RectTransform it, float width)
+    {
+        UiLayoutSize? wish = it.Wish;
+        float height = wish switch
+        {
+            { Preferred.Y: > 0 } => wish.Preferred.Y,
+            { FitsContent: true } => it.Layout?.ContentHeight(width) ?? it.GameObject.Get<UiGraphic>()?.ContentSize(width).Y ?? 0,
+            _ => it.IsStretched.Y ? 0 : it.Growth.Y,
+        };
+        return MathF.Max(height, wish?.Min.Y ?? 0);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+/// <summary>Finds the control that a player means when he moves on in a direction: near, and as straight ahead as possible.</summary>
+internal static class NeighbourSearch
+{
+    /// <summary>How much farther a control seems for every pixel that it lies aside of the way.</summary>
+    private const float Detour = 3;
+
+    public static UiControl? Find(UiControl from, MoveDirection direction, bool wraps)
+    {
+        Vector2 ahead = direction switch
+        {
+            MoveDirection.Left => -Vector2.UnitX,
+            MoveDirection.Right => Vector2.UnitX,
+            MoveDirection.Up => Vector2.UnitY,
+            _ => -Vector2.UnitY,
+        };
+        return Nearest(from, ahead, 0) ?? (wraps ? Nearest(from, ahead, new Vector2(Screen.Width, Screen.Height).Length() * 2) : null);
+    }
+
+    /// <param name="round">How far the way round the window's edge is; 0 looks only ahead.</param>
+    private static UiControl? Nearest(UiControl from, Vector2 ahead, float round)
+    {
+        Rect start = AreaOf(from);
+        UiControl? nearest = null;
+        float shortest = float.PositiveInfinity;
+        foreach (UiControl control in GameRun.Current.Interface.Controls.Items)
+        {
+            if (control == from || !control.IsUsable) continue;
+            Rect area = AreaOf(control);
+            Vector2 way = Middle(area) - Middle(start);
+            float along = Vector2.Dot(way, ahead) + round;
+            if (along <= (ahead.X != 0 ? start.Width : start.Height) / 2) continue;
+            Vector2 gap = Vector2.Max(Vector2.Abs(way) - new Vector2(area.Width + start.Width, area.Height + start.Height) / 2, Vector2.Zero);
+            float aside = ahead.X != 0 ? gap.Y : gap.X, offAxis = MathF.Abs(ahead.X != 0 ? way.Y : way.X);
+            float length = along + aside * Detour + offAxis * 0.1f;
+            if (length < shortest) (nearest, shortest) = (control, length);
+        }
+        return nearest;
+    }
+
+    private static Rect AreaOf(UiControl control)
+    {
+        var place = (RectTransform)control.Transform;
+        return place.ScreenArea(Canvas.Above(place)?.WorldCamera);
+    }
+
+    private static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
+}
