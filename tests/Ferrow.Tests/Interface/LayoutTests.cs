@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Ferrow.Tests;
+
+public class LayoutTests : InterfaceTest
+{
+    [Fact]
+    public void Sizes_and_places_are_right_on_the_next_line_also_on_a_canvas_that_is_off()
+    {
+        Canvas.GameObject.IsActive = false;
+        RectTransform panel = PlaceOf(Put<UiImage>("Panel", 0, 0)), part = PlaceOf(Put<UiImage>("Part", 0, 0, panel));
+        (part.AnchorMin, part.AnchorMax, part.Low, part.High) = (Vector2.Zero, Vector2.One, new Vector2(10, 5), new Vector2(-10, -5));
+        Assert.Equal(new Vector2(80, 30), part.Size);
+
+        panel.Size = new Vector2(300, 200);
+        panel.Offset = new Vector2(100, 0);
+        Assert.Equal((new Vector2(280, 190), new Vector2(740, 360)), (part.Size, part.ScreenPoint));
+        Assert.True(part.Contains(new Vector2(600, 265)) && !part.Contains(new Vector2(599, 265)) && !part.Contains(new Vector2(880, 265)));
+
+        part.Size = new Vector2(50, 50);
+        Assert.Equal((new Vector2(50, 50), new Vector2(740, 360)), (part.Size, part.ScreenPoint));
+        part.ScreenPoint = new Vector2(3, 4);
+        Assert.Equal(new Vector2(3, 4), part.ScreenPoint);
+    }
+
+    [Theory]
+    [InlineData(ScaleMatch.Expand, 0, 1.5f)]
+    [InlineData(ScaleMatch.Shrink, 0, 3)]
+    [InlineData(ScaleMatch.Blend, 0, 3)]
+    [InlineData(ScaleMatch.Blend, 1, 1.5f)]
+    [InlineData(ScaleMatch.Blend, 0.5f, 2.1213203f)]
+    public void A_canvas_is_scaled_with_the_window(ScaleMatch match, float weight, float scale)
+    {
+        var scaler = Canvas.GameObject.Add<CanvasScaler>();
+        (scaler.Reference, scaler.Match, scaler.Weight) = (new Vector2(400, 400), match, weight);
+        ((PlainDisplay)Run.Display).Width = 1200;
+        ((PlainDisplay)Run.Display).Height = 600;
+        RectTransform corner = PlaceOf(Put<UiImage>("Corner", 0, 0));
+        (corner.AnchorMin, corner.AnchorMax) = (Vector2.One, Vector2.One);
+        Frames(1);
+        Assert.Equal(scale, Canvas.ScaleFactor, 0.0001f);
+        Assert.Equal(1200 / scale, PlaceOf(Canvas).Size.X, 0.001f);
+        Assert.Equal(new Vector2(1200, 600), corner.ScreenPoint);
+        Assert.Equal(scale, corner.Scale.X, 0.0001f);
+    }
+
+    public static TheoryData<LayoutKind, float[]> Kinds => new()
+    {
+        // Left and low edge of each child of 100 by 40 in a layout of 230 by 200 with a padding of 10 and gaps of 5.
+        { LayoutKind.Row, [10, 80, 115, 80] },
+        { LayoutKind.Column, [65, 150, 65, 105] },
+        { LayoutKind.Grid, [10, 150, 115, 150, 10, 105] },
+    };
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Children_lie_in_rows_columns_and_grids_without_gaps_for_those_that_are_off(LayoutKind kind, float[] expected)
+    {
+        var layout = Put<UiLayout>("Layout", 0, 0);
+        (layout.Kind, layout.Spacing, layout.Padding) = (kind, 5, new Vector4(10, 10, 10, 10));
+        PlaceOf(layout).Size = new Vector2(230, 200);
+        UiImage first = Put<UiImage>("A", 0, 0, layout.Transform), off = Put<UiImage>("Off", 0, 0, layout.Transform);
+        UiImage second = Put<UiImage>("B", 0, 0, layout.Transform), third = Put<UiImage>("C", 0, 0, layout.Transform);
+        Assert.NotEqual(PointOf(first), PointOf(second));
+        off.GameObject.IsActive = false;
+
+        Vector2 corner = PointOf(layout) - new Vector2(115, 100);
+        List<float> found = [];
+        foreach (UiImage child in (UiImage[])[first, second, third])
+        {
+            Rect area = PlaceOf(child).ScreenArea(null);
+            found.AddRange([area.X - corner.X, area.Y - corner.Y]);
+        }
+        Assert.Equal(expected, found.Take(expected.Length));
+    }
+
+    [Fact]
+    public void A_layout_that_fits_its_content_grows_with_it_and_short_rooms_shrink_those_that_may()
+    {
+        var list = Put<UiLayout>("List", 0, 0);
+        list.Kind = LayoutKind.Column;
+        var fit = list.GameObject.Add<UiLayoutSize>();
+        fit.FitsContent = true;
+        UiImage first = Put<UiImage>("A", 0, 0, list.Transform);
+        Put<UiImage>("B", 0, 0, list.Transform);
+        Assert.Equal(new Vector2(100, 80), PlaceOf(list).Size);
+        PlaceOf(first).Size = new Vector2(150, 60);
+        Assert.Equal(new Vector2(150, 100), PlaceOf(list).Size);
+
+        first.GameObject.Add<UiLayoutSize>().Min = new Vector2(0, 20);
+        fit.FitsContent = false;
+        PlaceOf(list).Size = new Vector2(100, 70);
+        Assert.Equal(30, PlaceOf(first).Size.Y);
+    }
+
+    [Fact]
+    public void What_is_drawn_lies_where_its_layout_says_and_a_group_fades_it()
+    {
+        var texture = new Texture(10, 10);
+        UiImage image = Put<UiImage>("Image", -590, -340);
+        image.Texture = texture;
+        Canvas.GameObject.Add<CanvasGroup>().Alpha = 0.5f;
+        PlaceOf(image).LocalScale = new Vector3(0.5f, 1, 0);
+        Frames(1);
+        DrawItem item = Assert.Single(Run.Picture.Items.ToArray(), item => item.Source == image);
+        Assert.Equal((texture, new Rect(25, 0, 50, 40)), (item.Texture, item.Area));
+        Assert.Equal(0x80808080, Run.Picture.Vertices[Run.Picture.Indices[item.FirstIndex]].Color);
+
+        Canvas.GameObject.Get<CanvasGroup>()!.Alpha = 0;
+        Frames(1);
+        Assert.DoesNotContain(Run.Picture.Items.ToArray(), item => item.Source == image);
+    }
+
+    [Fact]
+    public void A_part_of_an_interface_turns_its_object_into_a_rectangle_in_the_same_place()
+    {
+        var it = new GameObject("It") { Transform = { LocalPosition = new Vector3(3, 4, 5) } };
+        var child = new GameObject("Child", it.Transform);
+        it.Add<UiImage>();
+        Assert.Equal(new Vector3(3, 4, 5), Assert.IsType<RectTransform>(it.Transform).LocalPosition);
+        Assert.Equal(it.Transform, child.Transform.Parent);
+        Assert.IsType<RectTransform>(new GameObject("Second", it.Transform).Transform);
+    }
+}
