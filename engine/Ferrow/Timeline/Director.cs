@@ -178,7 +178,7 @@ public class Director : Component
     {
         while (IsPlaying && _nextMarker.TryTake(_markers, time, 0, out TimelineMarker? marker))
         {
-            IReadOnlyList<Component> listeners = GameObject.Components;
+            List<Component> listeners = GameObject.Components;
             for (int i = 0; i < listeners.Count; i++)
             {
                 try
