@@ -22,7 +22,7 @@ internal sealed class InputSystem
         get
         {
             if (_projectMap is not null) return _projectMap;
-            _projectMap = InputMap.Basic();
+            _projectMap = FindProjectMap();
             _projectMap.Enabled = true;
             return _projectMap;
         }
@@ -61,6 +61,13 @@ internal sealed class InputSystem
         foreach (IInputDevice device in _devices)
             if (device.Name == name) return device;
         return null;
+    }
+
+    private static InputMap FindProjectMap()
+    {
+        GameRun run = GameRun.Current;
+        if (run.Project.InputMap is not { } path) return InputMap.Basic();
+        return run.Assets.Need(path, typeof(InputMap), new ContentReader("game.json")) as InputMap ?? InputMap.Basic();
     }
 
     /// <summary>A map was switched on or off.</summary>
