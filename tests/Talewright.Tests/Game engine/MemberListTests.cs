@@ -1,0 +1,31 @@
+namespace TLW.Tests;
+
+public class MemberListTests
+{
+    [Fact]
+    public void Members_may_join_leave_and_fail_while_the_others_get_their_turns()
+    {
+        using var run = TestRun.Open("Yard");
+        Bystander first = Add("First"), leaving = Add("Leaving"), failing = Add("Failing"), last = Add("Last");
+        Bystander? newcomer = null;
+        first.OnTurn = () =>
+        {
+            leaving.Enabled = false;
+            newcomer ??= Add("Newcomer");
+        };
+        failing.OnTurn = () => throw new InvalidOperationException("No thanks");
+
+        MemberList<Sound> members = KickStarter.stateHandler.Sounds;
+        members.Each(static member => member._Update());
+
+        Assert.Equal((1, 0, 1, 1, 0), (first.Turns, leaving.Turns, failing.Turns, last.Turns, newcomer!.Turns));
+        Assert.Contains(Log.Lines, line => line.Kind == LogKind.Exception && line.About == failing);
+        Assert.Equal(4, members.Count);
+
+        failing.OnTurn = null;
+        members.Each(static member => member._Update());
+        Assert.Equal((2, 0, 2, 2, 1), (first.Turns, leaving.Turns, failing.Turns, last.Turns, newcomer.Turns));
+
+        static Bystander Add(string name) => new GameObject(name).Add<Bystander>();
+    }
+}

@@ -1,0 +1,76 @@
+namespace TLW.Tests;
+
+public class StartTests
+{
+    [Fact]
+    public void A_scene_starts_the_framework_and_announces_itself_once()
+    {
+        using var run = TestRun.Begin("Yard");
+        int starts = 0;
+        EventManager.OnInitialiseScene += () => starts++;
+        run.Frames(5);
+
+        Assert.True(KickStarter.kickStarter.HasInitialisedTLW);
+        Assert.Equal(1, starts);
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+        Assert.Empty(run.Logged(LogKind.Warning));
+    }
+
+    [Fact]
+    public void The_next_scene_finds_what_outlives_scenes_and_has_its_own_engine_object()
+    {
+        using var run = TestRun.Open("Yard");
+        StateHandler stateHandler = KickStarter.stateHandler;
+        PlayerInput playerInput = KickStarter.playerInput;
+        stateHandler.SetMovementSystem(false);
+
+        Scenes.Load("Cellar");
+        run.Frames(3);
+
+        Assert.Same(stateHandler, KickStarter.stateHandler);
+        Assert.True(KickStarter.stateHandler.MovementIsOff);
+        Assert.NotSame(playerInput, KickStarter.playerInput);
+        Assert.Equal("Cellar", KickStarter.playerInput.GameObject.Scene!.Name);
+    }
+
+    [Fact]
+    public void Missing_managers_are_named()
+    {
+        using var run = TestRun.Begin("Yard");
+        Resource.References!.speechManager = null;
+        Resource.References.menuManager = null;
+        run.Frames(2);
+
+        Assert.Contains(run.Logged(LogKind.Error), line => line.StartsWith("Unassigned TLW Manager(s): Speech, Menu - all Managers must be assigned"));
+        Assert.False(KickStarter.kickStarter.HasInitialisedTLW);
+    }
+
+    [Fact]
+    public void The_loading_scene_is_passed_by()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.useLoadingScreen = true;
+            settings.loadingSceneIs = ChooseSceneBy.Name;
+            settings.loadingSceneName = "Yard";
+        });
+        Assert.False(KickStarter.kickStarter.HasInitialisedTLW);
+        Assert.Contains(run.Logged(LogKind.Info), line => line.StartsWith("Bypassing regular TLW startup because the current scene is the 'Loading' scene."));
+    }
+
+    [Fact]
+    public void Switching_the_framework_off_stops_its_frame_until_it_is_switched_on()
+    {
+        using var run = TestRun.Open("Yard");
+        Bystander bystander = new GameObject("Bystander").Add<Bystander>();
+        run.Frames(2);
+        KickStarter.TurnOffTLW();
+        int turns = bystander.Turns;
+        run.Frames(5);
+        Assert.Equal(turns, bystander.Turns);
+
+        KickStarter.TurnOnTLW();
+        run.Frames(5);
+        Assert.Equal(turns + 5, bystander.Turns);
+    }
+}

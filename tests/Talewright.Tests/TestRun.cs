@@ -1,0 +1,94 @@
+namespace TLW.Tests;
+
+/// <summary>A game played frame by frame, without a window, on the content that lies beside these tests.</summary>
+public sealed class TestRun : IDisposable
+{
+    private const float FrameTime = 1 / 60f;
+
+    private readonly GameRun _run;
+    private readonly string _storage = Directory.CreateTempSubdirectory("talewright").FullName;
+    private string? _exception;
+
+    private TestRun(string scene, Action<SettingsManager>? set)
+    {
+        _run = new GameRun(new RunOptions
+        {
+            Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+            Storage = _storage,
+            Display = new PlainDisplay(1280, 720),
+            Seed = 1,
+        });
+        Log.Written += line => _exception ??= line.Kind == LogKind.Exception ? line.Text : null;
+        set?.Invoke(KickStarter.settingsManager);
+        Scenes.Load(scene);
+    }
+
+    public Player Player => KickStarter.player ?? throw new InvalidOperationException("Nobody is being played.");
+
+    /// <summary>Opens a scene and lets it start. Settings for this test only are made before it wakes.</summary>
+    public static TestRun Open(string scene, Action<SettingsManager>? set = null)
+    {
+        TestRun run = new(scene, set);
+        try
+        {
+            run.Frames(3);
+            return run;
+        }
+        catch
+        {
+            run.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>A scene that will wake in the next frame.</summary>
+    public static TestRun Begin(string scene) => new(scene, null);
+
+    public void Frames(int count = 1, float seconds = FrameTime)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            _run.Frame(seconds);
+            // The engine plays on after an exception; a test must not.
+            if (_exception != null) throw new InvalidOperationException(_exception);
+        }
+    }
+
+    public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameTime));
+
+    public void Until(Func<bool> isSo, float atMostSeconds)
+    {
+        for (float waited = 0; !isSo(); waited += FrameTime)
+        {
+            if (waited > atMostSeconds) throw new TimeoutException($"It wasn't so within {atMostSeconds} s.");
+            Frames();
+        }
+    }
+
+    /// <summary>Presses and releases the left button over a point of the scene.</summary>
+    public void Click(Vector2 worldPoint)
+    {
+        Vector3 screenPoint = KickStarter.CameraMain!.WorldToScreen(new Vector3(worldPoint, 0));
+        Input.Mouse.MoveTo(new Vector2(screenPoint.X, screenPoint.Y));
+        Input.Mouse.Press(0);
+        Frames();
+        Input.Mouse.Release(0);
+        Frames();
+    }
+
+    public void Press(Key key)
+    {
+        Input.Keyboard.Press(key);
+        Frames();
+        Input.Keyboard.Release(key);
+    }
+
+    /// <summary>What the framework has written to the log so far.</summary>
+    public IEnumerable<string> Logged(LogKind kind) => Log.Lines.Where(line => line.Kind == kind).Select(line => line.Text);
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Directory.Delete(_storage, true);
+    }
+}
