@@ -28,6 +28,8 @@ internal static class AssetImporters
         Json<SkeletonData>(".skeleton.json"),
         Json<Timeline>(".timeline.json"),
         Json<InputMap>(".input.json"),
+        new(".ttf", typeof(Font), static file => Font.FromFile(file.ReadBytes())),
+        new(".otf", typeof(Font), static file => Font.FromFile(file.ReadBytes())),
         Text(".txt"),
         Text(".csv"),
         Text(".xml"),

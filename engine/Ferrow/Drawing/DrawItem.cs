@@ -18,7 +18,7 @@ public readonly struct DrawItem
     /// <summary>What it says, for a piece of text.</summary>
     public string? Text { get; }
 
-    internal int FirstIndex { get; }
+    internal int FirstIndex { get; init; }
     internal int IndexCount { get; }
     /// <summary>Nothing is drawn outside this part of the window.</summary>
     internal Rect? Clip { get; }

@@ -39,6 +39,19 @@ public sealed class DrawList
         _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, Overlap(Clip, clip)));
     }
 
+    /// <summary>Adds a thing from another list as it is.</summary>
+    internal void Add(DrawList other, in DrawItem item)
+    {
+        ReadOnlySpan<int> indices = other.Indices.Slice(item.FirstIndex, item.IndexCount);
+        (int first, int last) = (int.MaxValue, 0);
+        foreach (int index in indices) (first, last) = (Math.Min(first, index), Math.Max(last, index));
+
+        int firstIndex = _indices.Count, offset = _vertices.Count - first;
+        _vertices.AddRange(other.Vertices[first..(last + 1)]);
+        foreach (int index in indices) _indices.Add(index + offset);
+        _items.Add(item with { FirstIndex = firstIndex });
+    }
+
     /// <summary>Adds an upright area of one colour.</summary>
     internal void AddArea(FerrowObject? source, Rect area, Color color) => AddQuad(source, null,
         [new(area.X, area.Y), new(area.X, area.Y + area.Height), new(area.X + area.Width, area.Y + area.Height), new(area.X + area.Width, area.Y)],

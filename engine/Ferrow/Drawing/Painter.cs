@@ -13,6 +13,7 @@ internal sealed class Painter
     private readonly PictureOrder _order = new();
 
     public DrawList Picture { get; } = new();
+    public GuiPainter Gui { get; } = new();
     public ComponentSet<Camera> Cameras { get; } = new();
     /// <summary>The components that are on and drawn among each other: all are <see cref="ISortedPicture"/>s.</summary>
     public ComponentSet<Component> Pictures { get; } = new();
@@ -33,6 +34,7 @@ internal sealed class Painter
         Picture.Clip = null;
         GameRun.Current.Interface.Paint(Picture, null);
         GameRun.Current.World.RunGuis();
+        Gui.Paint(Picture);
         GameRun.Current.Text.Glyphs.EndPicture();
     }
 

@@ -145,7 +145,10 @@ public abstract class Component : FerrowObject
                 case Callback.Step: OnStep(); break;
                 case Callback.Update: OnUpdate(); break;
                 case Callback.Late: OnLate(); break;
-                case Callback.Gui: OnGui(); break;
+                case Callback.Gui:
+                    GameRun.Current.Painter.Gui.BeginComponent();
+                    OnGui();
+                    break;
                 case Callback.Disable: OnDisable(); break;
                 case Callback.Destroy: OnDestroy(); break;
                 case Callback.Quit: OnQuit(); break;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ferrow;
 
-/// <summary>A typeface. Letters that it lacks come from its fallbacks, then from the game's own font, then from the system's.</summary>
+/// <summary>A typeface. Letters that it lacks come from its fallbacks, then from the game's usual font, then from the system's.</summary>
 public sealed class Font : FerrowObject
 {
     private readonly FontFile _regular;
@@ -13,8 +13,8 @@ public sealed class Font : FerrowObject
     /// <summary>Asked in order for letters that this font lacks.</summary>
     public List<Font> Fallbacks { get; } = [];
 
-    /// <summary>Makes a font of a file's content; null when it is damaged or no font at all.</summary>
-    internal static Font? FromFile(ReadOnlySpan<byte> data) => FontFile.Read(data) is { } file ? new Font(file) : null;
+    /// <summary>Makes a font of a file's content; throws when it is damaged or no font at all.</summary>
+    internal static Font FromFile(ReadOnlySpan<byte> data) => new(FontFile.Read(data));
 
     /// <summary>Heights of a line above and below its base, for letters of size 1.</summary>
     internal (float Ascent, float Descent) Line => (_regular.Ascent, _regular.Descent);
@@ -26,7 +26,8 @@ public sealed class Font : FerrowObject
         if (Substitute(letter) is { } similar && FindHere(similar, isBold) is { } replacement) return replacement;
         foreach (Font fallback in Fallbacks)
             if (fallback.FindHere(letter, isBold) is { } found) return found;
-        if (GameRun.Current.Text.DefaultFont.FindHere(letter, isBold) is { } usual) return usual;
+        TextSystem text = GameRun.Current.Text;
+        if ((text.DefaultFont.FindHere(letter, isBold) ?? text.BuiltInFont.FindHere(letter, isBold)) is { } usual) return usual;
         return SystemFonts.Installed.Find(letter) is { } file ? (file, file.GlyphOf(letter)) : (_regular, 0);
     }
 

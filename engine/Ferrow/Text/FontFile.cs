@@ -35,13 +35,13 @@ internal sealed unsafe class FontFile
     /// <summary>From a line's base down to its lower edge.</summary>
     public float Descent { get; }
 
-    /// <summary>Opens a copy of a file's content; null when it is damaged.</summary>
-    public static FontFile? Read(ReadOnlySpan<byte> data)
+    /// <summary>Opens a copy of a file's content; throws when it is damaged.</summary>
+    public static FontFile Read(ReadOnlySpan<byte> data)
     {
-        if (!FontCheck.IsSound(data, withChecksums: true)) return null;
+        if (!FontCheck.IsSound(data, withChecksums: true)) throw new InvalidDataException("it is no font, or not as it was made");
         byte[] copy = GC.AllocateUninitializedArray<byte>(data.Length, pinned: true);
         data.CopyTo(copy);
-        return Open((byte*)Marshal.UnsafeAddrOfPinnedArrayElement(copy, 0), copy);
+        return Open((byte*)Marshal.UnsafeAddrOfPinnedArrayElement(copy, 0), copy) ?? throw new InvalidDataException("it lacks a part that every font needs");
     }
 
     /// <summary>Opens a font at a fixed place in memory, which the caller has checked.</summary>

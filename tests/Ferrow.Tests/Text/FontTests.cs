@@ -9,13 +9,11 @@ public class FontTests
     [Fact]
     public void A_damaged_font_is_refused_before_anybody_reads_letters_from_it()
     {
-        Assert.NotNull(Font.FromFile(_font));
-        Assert.Null(Font.FromFile([]));
-        Assert.Null(Font.FromFile(Encoding.UTF8.GetBytes("This is no font, however long it may be.")));
-        Assert.Null(Font.FromFile(_font.AsSpan(0, _font.Length / 2)));
         byte[] changed = [.. _font];
         changed[_font.Length / 2] ^= 1;
-        Assert.Null(Font.FromFile(changed));
+        byte[][] damaged = [[], Encoding.UTF8.GetBytes("This is no font, however long it may be."), _font[..(_font.Length / 2)], changed];
+        Assert.All(damaged, data => Assert.Throws<InvalidDataException>(() => Font.FromFile(data)));
+        Assert.Empty(Font.FromFile(_font).Fallbacks);
     }
 
     [Fact]

@@ -1,0 +1,127 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Ferrow;
+
+/// <summary>Collects what the components draw in a frame's GUI pass, and adds it to the picture by depth.</summary>
+internal sealed class GuiPainter
+{
+    private readonly DrawList _drawn = new();
+    private readonly List<Entry> _entries = [];
+    private readonly List<(Vector2 Corner, Rect? Clip)> _outerGroups = [];
+    private readonly List<TextBlock> _texts = [];          // kept from frame to frame: the n-th text is mostly the same again
+    private Vector2 _corner;
+    private int _textCount;
+    private int _callCount;
+
+    public GuiPainter() => Column = new GuiColumn(this);
+
+    public Color Color { get; set; }
+    public int Depth { get; set; }
+    public Matrix3x2 Matrix { get; set; }
+    public GuiColumn Column { get; }
+
+    /// <summary>Plain settings for the next component, whatever the last one left behind.</summary>
+    public void BeginComponent()
+    {
+        (Color, Depth, Matrix, _corner, _drawn.Clip) = (new Color(1, 1, 1), 0, Matrix3x2.Identity, default, null);
+        _outerGroups.Clear();
+        Column.Begin(new Rect(0, 0, Screen.Width, Screen.Height));
+    }
+
+    /// <summary>Adds everything to the picture, the highest depth first, and begins anew.</summary>
+    public void Paint(DrawList picture)
+    {
+        Span<Entry> entries = CollectionsMarshal.AsSpan(_entries);
+        entries.Sort();
+        foreach (Entry entry in entries) picture.Add(_drawn, _drawn.Items[entry.Item]);
+        _entries.Clear();
+        _drawn.Clear();
+        _textCount = _callCount = 0;
+    }
+
+    public void Draw(Texture texture, Rect area, Fit fit, Rect part)
+    {
+        if (!texture.Alive() || Color.A <= 0) return;
+        Vector2 size = new(MathF.Abs(part.Width) * texture.Width, MathF.Abs(part.Height) * texture.Height);
+        if (size.X * size.Y == 0 || area.Width * area.Height == 0) return;
+        // How far the picture is too wide for the area (above 1) or too narrow.
+        float excess = size.X / size.Y / MathF.Abs(area.Width / area.Height);
+        if (fit == Fit.Inside) area = Shrink(area, MathF.Min(excess, 1), MathF.Min(1 / excess, 1));
+        if (fit == Fit.Crop) part = Shrink(part, MathF.Min(1 / excess, 1), MathF.Min(excess, 1));
+        Fill(area, texture, part, Color, NextCall());
+    }
+
+    public void Text(Rect area, string text, in TextStyle style)
+    {
+        if (Color.A <= 0) return;
+        if (_textCount == _texts.Count) _texts.Add(new TextBlock());
+        TextBlock block = _texts[_textCount++];
+        block.Set(text, style, new Vector2(area.Width, area.Height));
+        block.Paint(_drawn, null, new Matrix3x2(1, 0, 0, -1, area.X, area.Y + area.Height) * ToWindow, Color);
+        Note(NextCall());
+    }
+
+    public void BeginGroup(Rect area)
+    {
+        _outerGroups.Add((_corner, _drawn.Clip));
+        _drawn.Clip = DrawList.Overlap(_drawn.Clip, InWindow(area));
+        _corner += new Vector2(area.X, area.Y);
+    }
+
+    public void EndGroup()
+    {
+        if (_outerGroups.Count == 0) throw new InvalidOperationException("No GUI group has begun.");
+        (_corner, _drawn.Clip) = _outerGroups[^1];
+        _outerGroups.RemoveAt(_outerGroups.Count - 1);
+    }
+
+    /// <summary>Takes a place in the order for something that is drawn later, because its size is not known yet.</summary>
+    public int NextCall() => _callCount++;
+
+    /// <summary>Fills an area at a place in the order.</summary>
+    public void Fill(Rect area, Texture? texture, Rect part, Color color, int call)
+    {
+        Matrix3x2 toWindow = ToWindow;
+        float right = area.X + area.Width, low = area.Y + area.Height;
+        _drawn.AddQuad(null, texture,
+        [
+            Vector2.Transform(new Vector2(area.X, low), toWindow),
+            Vector2.Transform(new Vector2(area.X, area.Y), toWindow),
+            Vector2.Transform(new Vector2(right, area.Y), toWindow),
+            Vector2.Transform(new Vector2(right, low), toWindow),
+        ], part, color);
+        Note(call);
+    }
+
+    /// <summary>The pixels that an area covers, counted from the window's bottom left.</summary>
+    public Rect InWindow(Rect area)
+    {
+        Matrix3x2 toWindow = ToWindow;
+        Vector2 a = Vector2.Transform(new Vector2(area.X, area.Y), toWindow), b = Vector2.Transform(new Vector2(area.X + area.Width, area.Y + area.Height), toWindow);
+        Vector2 c = Vector2.Transform(new Vector2(area.X + area.Width, area.Y), toWindow), d = Vector2.Transform(new Vector2(area.X, area.Y + area.Height), toWindow);
+        Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>From the present group's points, which count downwards, to the window's pixels, which count upwards.</summary>
+    private Matrix3x2 ToWindow => Matrix3x2.CreateTranslation(_corner) * Matrix * new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
+
+    /// <summary>Enters what was drawn since the last entry.</summary>
+    private void Note(int call)
+    {
+        while (_entries.Count < _drawn.Items.Length) _entries.Add(new Entry(Depth, call, _entries.Count));
+    }
+
+    private static Rect Shrink(Rect area, float x, float y) =>
+        new(area.X + area.Width * (1 - x) / 2, area.Y + area.Height * (1 - y) / 2, area.Width * x, area.Height * y);
+
+    private readonly record struct Entry(int Depth, int Call, int Item) : IComparable<Entry>
+    {
+        public int CompareTo(Entry other)
+        {
+            if (Depth != other.Depth) return other.Depth.CompareTo(Depth);
+            return Call != other.Call ? Call.CompareTo(other.Call) : Item.CompareTo(other.Item);
+        }
+    }
+}
