@@ -82,7 +82,7 @@ public partial class Action
 
     /// <summary>The list that has run the action last.</summary>
     internal ActionList? ParentList { get; set; }
-    /// <summary>See <see cref="UnbrokenRun"/>; copies share it, or lists of copies could start each other for ever.</summary>
+    /// <summary>For <see cref="UnbrokenRun"/>.</summary>
     internal long LastUnbrokenRun { get; set; }
     /// <summary>The action that this one is a copy of, made for one run; otherwise itself.</summary>
     internal Action Original => _original ?? this;

@@ -1,0 +1,44 @@
+namespace TLW.Tests;
+
+/// <summary>Notes down its name each time it begins, works for so many frames, and takes the output it is told to.</summary>
+public class ActionNote : Action
+{
+    public string note = "";
+    public int frames;
+    public int output;
+    public int sockets = 1;
+
+    private int _left;
+
+    public static List<string> Notes { get; } = [];
+
+    public ActionNote()
+    {
+    }
+
+    public ActionNote(string note, int frames = 0) => (this.note, this.frames) = (note, frames);
+
+    /// <summary>What else it does when it begins.</summary>
+    public System.Action? OnRun { get; set; }
+
+    public override int NumSockets => sockets;
+    public override int GetNextOutputIndex() => output;
+
+    public override float Run()
+    {
+        if (!isRunning)
+        {
+            Notes.Add(note);
+            OnRun?.Invoke();
+            _left = frames;
+        }
+        isRunning = _left-- > 0;
+        return isRunning ? defaultPauseTime : 0;
+    }
+
+    public override void Skip()
+    {
+        Notes.Add($"{note} (skipped)");
+        OnRun?.Invoke();
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace TLW.Tests;
+
+public class PauseTests : ActionListTest
+{
+    private static Cutscene NewPair() => NewList(
+        Parallel(1, 3),
+        new ActionNote("a", frames: 2), To(new ActionNote("b"), 99),
+        new ActionNote("c", frames: 4), To(new ActionNote("d"), 99));
+
+    [Theory, InlineData(false, "b d"), InlineData(true, "a c b d")]
+    public void A_paused_list_goes_on_in_all_its_branches(bool rerun, string expected)
+    {
+        Cutscene list = NewPair();
+        list.Interact();
+        list.Pause();
+        Frames(3);
+        Assert.True(Lists.IsListRunning(list));
+        Frames(3);
+        Assert.False(Lists.IsListRunning(list));
+        Assert.Equal("a c", TakeNotes());
+
+        Lists.Resume(list, rerun);
+        Frames(6);
+        Assert.Equal(expected, TakeNotes());
+        Assert.False(Lists.IsListRunning(list));
+        Assert.Empty(Lists.ActiveLists);
+    }
+
+    [Fact]
+    public void A_paused_list_survives_a_save_in_any_culture()
+    {
+        CultureInfo culture = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
+        try
+        {
+            Cutscene list = NewPair();
+            list.GameObject.Add<ConstantID>().constantID = 1234;
+            list.useParameters = true;
+            list.parameters = [new ActionParameter(0) { parameterType = ParameterType.Float, floatValue = 0.5f }, new ActionParameter(1) { parameterType = ParameterType.String, stringValue = "a:b|c" }];
+            list.conversation = new GameObject("Talk").Add<Conversation>();
+            list.conversation.GameObject.Add<ConstantID>().constantID = 77;
+            NewList(new ActionNote("running", frames: 100)).Interact();
+            Frames(1);
+
+            list.Interact();
+            list.Pause();
+            Frames(6);
+            string text = Lists.GetSaveData();
+            Assert.Equal("|1234:1]3:0:1:0:77:0.5{PARAM_SEP}a*COLON*b*PIPE*c", text);
+
+            Lists.KillAllLists();
+            list.parameters[0].floatValue = 9;
+            list.parameters[1].stringValue = "";
+            TakeNotes();
+            Lists.LoadData(text);
+            Assert.False(Lists.IsGameplayBlocked());
+            Lists.Resume(list, rerunPausedActions: false);
+            Assert.Equal("b d", TakeNotes());
+            Assert.Equal((0.5f, "a:b|c"), (list.parameters[0].floatValue, list.parameters[1].stringValue));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
+    }
+
+    [Theory]
+    [InlineData("1234:2]x]-1]5:3:1:0:0:", "2 5")]
+    [InlineData("1234:2:0:0:0:0", null)]
+    [InlineData("99:2:0:0:0::", null)]
+    [InlineData("|||", null)]
+    public void Records_are_read_as_far_as_they_make_sense(string text, string? resumeIndices)
+    {
+        NewList().GameObject.Add<ConstantID>().constantID = 1234;
+        Lists.LoadData(text);
+        Assert.Equal(resumeIndices, Lists.ActiveLists.Count == 0 ? null : string.Join(' ', Lists.ActiveLists[0].resumeIndices));
+    }
+
+    [Fact]
+    public void Paused_runs_of_an_asset_go_on_each_with_its_own_values()
+    {
+        ActionListAsset asset = NewAsset(new ActionNote("a", frames: 2), new ActionComment { commentText = "value [param:0]" });
+        asset.canRunMultipleInstances = true;
+        asset.useParameters = true;
+        asset.parameters = [new ActionParameter(0) { parameterType = ParameterType.Integer }];
+        asset.Interact(0, 5);
+        asset.Interact(0, 7);
+        Assert.Equal(2, Assets.Pause(asset).Length);
+        Frames(4);
+        Assert.False(Assets.IsListRunning(asset));
+        Assert.Equal("Asset:0:0:0:0::5|Asset:0:0:0:0::7", Assets.GetSaveData());
+
+        Assets.Resume(asset, rerunPausedActions: false);
+        Assert.Equal(["value 5", "value 7"], Logged(LogKind.Info).Where(text => text.StartsWith("value")).Select(text => text[..7]));
+        Frames(2);
+        Assert.Empty(Assets.ActiveLists);
+    }
+}

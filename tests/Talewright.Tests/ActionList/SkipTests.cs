@@ -1,0 +1,77 @@
+namespace TLW.Tests;
+
+public class SkipTests : ActionListTest
+{
+    private static GVar NewVariable(int value)
+    {
+        GVar variable = new() { id = 1, type = VariableType.Integer, val = value };
+        KickStarter.runtimeVariables.globalVars.Add(variable);
+        return variable;
+    }
+
+    private static ActionVarSet Add(int value) => new() { variableID = 1, setVarMethod = SetVarMethod.IncreaseByValue, intValue = value };
+
+    [Fact]
+    public void A_skipped_cutscene_leaves_the_game_as_if_it_had_played()
+    {
+        GVar points = NewVariable(0);
+        points.IntegerValue = 40;    // since the last cutscene
+        ActionListAsset other = NewAsset(new ActionNote("other", frames: 100), Add(1));
+        NewList(
+            new ActionNote("a"), Add(10),
+            new ActionCheckMultiple { numSockets = 1, endings = [new ActionEnd(3)] },
+            new ActionRunActionList { listSource = ListSource.AssetFile, invActionList = other },
+            new ActionNote("wait", frames: 100), Add(100)).Interact();
+        Frames(3);
+        Assert.Equal("a other wait", TakeNotes());
+
+        Lists.EndCutscene();
+        Assert.Equal("a (skipped) other (skipped) wait (skipped)", TakeNotes());
+        Assert.Equal(151, points.val);
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+    }
+
+    [Fact]
+    public void A_skip_takes_the_turns_that_were_taken()
+    {
+        ActionNote turn = To(new ActionNote("turn") { sockets = 2, output = 1 }, 1, 2);
+        NewList(turn, To(new ActionNote("left"), 99), new ActionNote("right", frames: 100)).Interact();
+        turn.output = 0;
+        Frames(2);
+        TakeNotes();
+        Lists.EndCutscene();
+        Assert.Equal("turn (skipped) right (skipped)", TakeNotes());
+    }
+
+    [Fact]
+    public void Only_what_belongs_to_the_cutscene_is_skipped()
+    {
+        Cutscene background = NewList(new ActionNote("background", frames: 100));
+        background.actionListType = ActionListType.RunInBackground;
+        Cutscene other = NewList(new ActionNote("other", frames: 100));
+        background.Interact();
+        NewList(new ActionNote("main", frames: 100)).Interact();
+        other.Interact(0, addToSkipQueue: false);
+        TakeNotes();
+
+        Lists.EndCutscene();
+        Assert.Equal("main (skipped)", TakeNotes());
+        Assert.True(Lists.IsListRunning(background));
+        Assert.False(Lists.IsListRunning(other));
+    }
+
+    [Fact]
+    public void Endless_loops_end_when_they_are_skipped()
+    {
+        Cutscene list = NewList(new ActionNote("a"), new ActionNote("b"), new ActionNote("c"), To(new ActionNote("d"), 0));
+        list.Skip();
+        Assert.Equal(13, Notes.Count);
+        Assert.Contains(Logged(LogKind.Warning), text => text.StartsWith("13 Looping ActionList 'List' detected while skipping"));
+
+        ActionListAsset one = NewAsset(new ActionNote("one"));
+        ActionListAsset two = NewAsset(new ActionNote("two") { endings = [new ActionEnd(one)] });
+        one.actions[0].endings = [new ActionEnd(two)];
+        TaleGame.SkipActionListAsset(one);
+        Assert.False(Lists.IsGameplayBlocked());
+    }
+}
