@@ -27,6 +27,7 @@ public sealed class GameRun : IDisposable
             Calls = new DelayedCalls(Clock);
             Routines = new RoutineRunner(Clock);
             Chance.Seed(options.Seed ?? Environment.TickCount);
+            Storage = new StorageFolder(options.Storage);
             Content = new ContentFolder(options.Content);
             Project = Project.Read(Content);
             Clock.Step = Project.Step;
@@ -48,6 +49,7 @@ public sealed class GameRun : IDisposable
     internal static GameRun? CurrentOrNull => _current;
     internal RunOptions Options { get; }
     internal IDisplay Display { get; }
+    internal StorageFolder Storage { get; }
     internal ContentFolder Content { get; }
     internal Project Project { get; }
     internal Clock Clock { get; } = new();
@@ -123,6 +125,7 @@ public sealed class GameRun : IDisposable
         Scenes.Close();
         Sound.Dispose();
         Preferences.SaveNow();
+        Storage.Dispose();
         _current = null;
     }
 

@@ -1,10 +1,64 @@
+using System.Text.Json;
+
 namespace Ferrow;
 
-/// <summary>The preferences in memory and on disk.</summary>
+/// <summary>The preferences in memory, where they are read and changed at once, and the file that they are kept in.</summary>
 internal sealed class PreferenceStore
 {
-    /// <summary>Writes changes, at most twice a second.</summary>
-    public void Save() { }
+    private const string File = "preferences.json";
+    private const double SecondsBetweenWrites = 0.5;
 
-    public void SaveNow() { }
+    private Dictionary<string, object>? _values;        // texts and whole numbers
+    private bool _hasChanged;
+    private double _lastWrite = double.NegativeInfinity;
+
+    private Dictionary<string, object> Values => _values ??= Read();
+
+    public object? Get(string key) => Values.GetValueOrDefault(key);
+
+    public void Set(string key, object? value)
+    {
+        if (Equals(Get(key), value)) return;
+        if (value is null) Values.Remove(key);
+        else Values[key] = value;
+        _hasChanged = true;
+    }
+
+    /// <summary>Writes changes, at most twice a second.</summary>
+    public void Save()
+    {
+        if (_hasChanged && GameRun.Current.Clock.RealNow - _lastWrite >= SecondsBetweenWrites) SaveNow();
+    }
+
+    public void SaveNow()
+    {
+        if (!_hasChanged) return;
+        _hasChanged = false;
+        _lastWrite = GameRun.Current.Clock.RealNow;
+        try
+        {
+            Storage.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences cannot be saved: {exception.Message}");
+        }
+    }
+
+    private static Dictionary<string, object> Read()
+    {
+        if (Storage.Read(File) is not { } data) return [];
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data)!.ToDictionary(
+                static entry => entry.Key, static entry => entry.Value.ValueKind == JsonValueKind.Number ? (object)entry.Value.GetInt32() : entry.Value.GetString()!);
+        }
+        catch (Exception exception) when (exception is JsonException or FormatException or InvalidOperationException)
+        {
+            // The next change will replace the file, so what is left of it is put aside.
+            Log.Error($"The preferences are damaged and begin anew: {exception.Message}");
+            Storage.Write("damaged-" + File, data);
+            return [];
+        }
+    }
 }

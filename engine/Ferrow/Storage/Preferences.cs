@@ -1,11 +1,18 @@
 namespace Ferrow;
 
+/// <summary>Small values that outlive the run, such as the player's options: a text or a whole number under any key.</summary>
 public static class Preferences
 {
-    public static string? GetText(string key) => throw null!;
-    public static int? GetInt(string key) => throw null!;
-    public static void Set(string key, string value) => throw null!;
-    public static void Set(string key, int value) => throw null!;
-    public static bool Has(string key) => throw null!;
-    public static void Delete(string key) => throw null!;
+    /// <summary>The text under this key; null when there is none, or a number.</summary>
+    public static string? GetText(string key) => Store.Get(key) as string;
+
+    /// <summary>The number under this key; null when there is none, or a text.</summary>
+    public static int? GetInt(string key) => Store.Get(key) as int?;
+
+    public static void Set(string key, string value) => Store.Set(key, value);
+    public static void Set(string key, int value) => Store.Set(key, value);
+    public static bool Has(string key) => Store.Get(key) is not null;
+    public static void Delete(string key) => Store.Set(key, null);
+
+    private static PreferenceStore Store => GameRun.Current.Preferences;
 }

@@ -1,14 +1,39 @@
+using System.Text;
+
 namespace Ferrow;
 
+/// <summary>Files that the game saves, by plain names in one folder. Any thread may use it.</summary>
 public static class Storage
 {
-    public static string Folder { get => throw null!; }
-    public static bool Has(string file) => throw null!;
-    public static string? ReadText(string file) => throw null!;
-    public static byte[]? Read(string file) => throw null!;
-    public static DateTime LastWritten(string file) => throw null!;
-    public static void WriteText(string file, string text) => throw null!;
-    public static void Write(string file, ReadOnlySpan<byte> data) => throw null!;
-    public static void Delete(string file) => throw null!;
-    public static void FindAll(List<string> into, string pattern) => throw null!;
+    /// <summary>The folder's path, with "/" between its parts; it is made when missing.</summary>
+    public static string Folder => Files.FullPath;
+
+    public static bool Has(string file) => Files.Find(file) is not null;
+
+    /// <summary>The file's text, or null when there is none.</summary>
+    public static string? ReadText(string file) => Files.Find(file) is { } path ? File.ReadAllText(path) : null;
+
+    public static byte[]? Read(string file) => Files.Find(file) is { } path ? File.ReadAllBytes(path) : null;
+
+    /// <summary>In local time; the beginning of all times for a file that is not there.</summary>
+    public static DateTime LastWritten(string file) => Files.Find(file) is { } path ? File.GetLastWriteTime(path) : default;
+
+    public static void WriteText(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Replaces the file as a whole. When it throws, the old file is untouched.</summary>
+    public static void Write(string file, ReadOnlySpan<byte> data) => Files.Write(file, data);
+
+    public static void Delete(string file)
+    {
+        if (Files.Find(file) is { } path) File.Delete(path);
+    }
+
+    /// <summary>Replaces the list's content with the names that fit a pattern such as "*.save", in order.</summary>
+    public static void FindAll(List<string> into, string pattern)
+    {
+        into.Clear();
+        into.AddRange(Files.FindAll(pattern));
+    }
+
+    private static StorageFolder Files => GameRun.Current.Storage;
 }

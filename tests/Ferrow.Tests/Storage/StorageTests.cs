@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace Ferrow.Tests;
+
+public class StorageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ferrow-").FullName;
+    private GameRun _run;
+
+    public StorageTests() => _run = new GameRun(new RunOptions { Storage = _folder });
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void Files_are_written_found_and_read_by_their_exact_names()
+    {
+        Storage.WriteText("slot 2.save", "zwei ü");
+        Storage.WriteText("slot 1.save", "one");
+        Storage.Write("slot 1.jpg", [1, 2, 3]);
+        Storage.WriteText("slot 1.save", "one again");
+        List<string> saves = [];
+        Storage.FindAll(saves, "*.save");
+        Assert.Equal(["slot 1.save", "slot 2.save"], saves);
+        Assert.Equal(("one again", "zwei ü", null), (Storage.ReadText("slot 1.save"), Storage.ReadText("slot 2.save"), Storage.ReadText("Slot 1.save")));
+        Assert.InRange(DateTime.Now - Storage.LastWritten("slot 1.save"), TimeSpan.FromSeconds(-1), TimeSpan.FromMinutes(1));
+        Storage.Delete("slot 1.save");
+        Assert.False(Storage.Has("slot 1.save"));
+    }
+
+    [Theory]
+    [InlineData("../options")]
+    [InlineData("/etc/passwd")]
+    [InlineData("..\\options")]
+    [InlineData("C:options")]
+    [InlineData("..")]
+    [InlineData("")]
+    public void A_name_that_leads_out_of_the_folder_is_refused(string name)
+    {
+        Assert.Throws<ArgumentException>(() => Storage.WriteText(name, "x"));
+        Assert.Throws<ArgumentException>(() => Storage.ReadText(name));
+    }
+
+    [Fact]
+    public void A_failed_write_leaves_the_old_file_readable()
+    {
+        Storage.WriteText("slot.save", "old");
+        Directory.CreateDirectory(Path.Combine(_folder, "slot.save~"));         // nothing can be written under this name
+        Assert.ThrowsAny<Exception>(() => Storage.WriteText("slot.save", "new"));
+        Assert.Equal("old", Storage.ReadText("slot.save"));
+    }
+
+    [Fact]
+    public void Preferences_set_just_before_quitting_are_there_at_the_next_start()
+    {
+        string key = "Options/\"Ann\"\n=ü";
+        _run.Frame(0.1f);
+        Preferences.Set(key, "1,5 – \"loud\"");
+        Preferences.Set("volume", -7);
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        App.Quit();
+        _run.Frame(0.1f);
+        _run = new GameRun(new RunOptions { Storage = _folder });
+        Assert.Equal(("1,5 – \"loud\"", -7, false), (Preferences.GetText(key), Preferences.GetInt("volume"), Preferences.Has("gone")));
+        Assert.Null(Preferences.GetInt(key));
+    }
+
+    [Fact]
+    public void Preferences_reach_the_disk_at_most_twice_a_second()
+    {
+        int writes = 0;
+        DateTime last = default;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            Preferences.Set("count", frame);
+            _run.Frame(0.1f);
+            if (Storage.LastWritten("preferences.json") is var written && written != last) (writes, last) = (writes + 1, written);
+            Thread.Sleep(2);
+        }
+        Assert.InRange(writes, 3, 5);
+    }
+
+    [Fact]
+    public void Damaged_preferences_are_put_aside_and_begin_anew()
+    {
+        Storage.WriteText("preferences.json", "{ \"volume\": 7, ");
+        Assert.Null(Preferences.GetInt("volume"));
+        Assert.Single(Log.Lines);
+        Assert.Equal("{ \"volume\": 7, ", Storage.ReadText("damaged-preferences.json"));
+    }
+
+    [Fact]
+    public void A_run_without_a_folder_keeps_nothing()
+    {
+        _run.Dispose();
+        using var run = new GameRun(new RunOptions());
+        Storage.WriteText("slot.save", "x");
+        string folder = Storage.Folder;
+        run.Dispose();
+        Assert.False(Directory.Exists(folder));
+    }
+
+    [Fact]
+    public void A_system_that_writes_decimal_commas_changes_no_file()
+    {
+        CultureInfo before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
+        try
+        {
+            Preferences.Set("number", -1234567);
+            _run.Dispose();
+            Assert.Equal("""{"number":-1234567}""", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+            _run = new GameRun(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content", "Example") });
+            Assert.Equal(0.5f, Assets.Find<StreetRules>("Data/Rules")!.darkness);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
+    }
+}
