@@ -1,0 +1,53 @@
+namespace Ink;
+
+/// <summary>
+/// A story as it runs: all containers laid out in one row of instructions, with every path, name and value already
+/// resolved to a number. It never changes.
+/// </summary>
+internal sealed class CompiledStory
+{
+    public required Instruction[] Code { get; init; }
+
+    public required StoryMap Map { get; init; }
+
+    /// <summary>Where diverts lead: first the start of every container, by its number, then places inside containers.</summary>
+    public required Place[] Places { get; init; }
+
+    public required string[] Texts { get; init; }
+
+    public required Value[] Constants { get; init; }
+
+    public required ChoicePoint[] ChoicePoints { get; init; }
+
+    public required ExternalCall[] ExternalCalls { get; init; }
+
+    public required ListDefinitions Lists { get; init; }
+
+    public required NameTable Names { get; init; }
+
+    /// <summary>The global variables by name; the values belong to the state.</summary>
+    public required Dictionary<string, int> Globals { get; init; }
+
+    /// <summary>Something to tell the author about the file, if anything.</summary>
+    public required string? Note { get; init; }
+}
+
+/// <summary>Where an option leads and what it is made of.</summary>
+internal readonly record struct ChoicePoint(int Target, ChoiceParts Parts);
+
+[Flags]
+internal enum ChoiceParts
+{
+    None = 0,
+    Condition = 1,
+    /// <summary>Text that is shown and, when chosen, printed.</summary>
+    SharedText = 2,
+    /// <summary>Text in brackets: only shown.</summary>
+    ShownText = 4,
+    /// <summary>Never shown; taken when nothing else is left.</summary>
+    Fallback = 8,
+    OnceOnly = 16,
+}
+
+/// <summary>A call of a function that the host binds, or else of the story function with the same name.</summary>
+internal readonly record struct ExternalCall(int Name, int ArgumentCount, int StandIn);

@@ -1,0 +1,181 @@
+namespace Ink;
+
+/// <summary>
+/// Keeps what the instructions of a story refer to, and in the end turns every path and every name into the number of what
+/// it stands for. Only then is it known where things stand, which variables are global and which lists there are.
+/// </summary>
+internal sealed class StoryLinker(StoryLayout layout)
+{
+    private readonly List<string> _texts = [];
+    private readonly List<Value> _constants = [];
+    private readonly List<ChoicePoint> _choicePoints = [];
+    private readonly List<ExternalCall> _externalCalls = [];
+    private readonly List<(int Address, int From, string Path)> _paths = [];
+    private readonly List<(int Constant, List<string> Items, List<string> Origins)> _listValues = [];
+    private readonly List<(string Name, IReadOnlyList<(string Name, int Value)> Items)> _lists = [];
+    private readonly Dictionary<string, int> _globals = [];
+
+    public void AddText(ReadOnlySpan<char> text)
+    {
+        if (layout.IsCalculating) AddValue(Value.Of(text.ToString()));
+        else
+        {
+            _texts.Add(text.ToString());
+            layout.Add(Command.Print, _texts.Count - 1);
+        }
+    }
+
+    public void AddLineBreak()
+    {
+        if (layout.IsCalculating) AddValue(Value.Of("\n"));
+        else layout.Add(Command.BreakLine);
+    }
+
+    /// <summary>A tag as older compilers write it, in one piece.</summary>
+    public void AddTag(string text)
+    {
+        layout.Add(Command.BeginTag);
+        AddText(text);
+        layout.Add(Command.EndTag);
+    }
+
+    /// <summary>Adds a value that goes to the stack; outside a calculation it would not be seen.</summary>
+    public void AddValue(Value value)
+    {
+        if (!layout.IsCalculating) return;
+        _constants.Add(value);
+        layout.Add(Command.PushConstant, _constants.Count - 1);
+    }
+
+    public void AddList(List<string> items, List<string> origins)
+    {
+        if (!layout.IsCalculating) return;
+        _listValues.Add((_constants.Count, items, origins));
+        _constants.Add(default);
+        layout.Add(Command.PushList, _constants.Count - 1);
+    }
+
+    public void AddTarget(string path)
+    {
+        if (!layout.IsCalculating) return;
+        AddPathOf(layout.Code.Count, path);
+        AddValue(default);
+    }
+
+    public void AddPath(Command command, string path) => AddPathOf(layout.Add(command), path);
+
+    public void AddChoicePoint(string path, ChoiceParts parts)
+    {
+        _choicePoints.Add(new ChoicePoint(StoryMap.None, parts));
+        AddPathOf(layout.Add(Command.Offer, _choicePoints.Count - 1), path);
+    }
+
+    public void AddExternalCall(string function, int argumentCount)
+    {
+        _externalCalls.Add(new ExternalCall(layout.Names.Add(function), argumentCount, StoryMap.None));
+        layout.Add(Command.External, _externalCalls.Count - 1);
+    }
+
+    /// <summary>Adds an instruction for a variable as if it were temporary; whether it is global shows in the end.</summary>
+    public void AddVariable(Command command, string name) => layout.Add(command, layout.Names.Add(name));
+
+    public void DeclareGlobal(string name)
+    {
+        _globals.TryAdd(name, _globals.Count);
+        AddVariable(Command.SetTemporary, name);
+    }
+
+    public void DefineList(string name, IReadOnlyList<(string Name, int Value)> items) => _lists.Add((name, items));
+
+    public CompiledStory Link(string? note)
+    {
+        StoryMap map = layout.MakeMap();
+        ListDefinitions lists = new(_lists);
+        List<Place> places = new(map.Containers.Length);
+        for (int container = 0; container < map.Containers.Length; container++) places.Add(map.StartOf(container));
+
+        LinkLists(lists);
+        LinkPaths(map, places);
+        LinkNames(map, lists);
+        LinkExternalCalls(map);
+        return new CompiledStory
+        {
+            Code = [.. layout.Code],
+            Map = map,
+            Places = [.. places],
+            Texts = [.. _texts],
+            Constants = [.. _constants],
+            ChoicePoints = [.. _choicePoints],
+            ExternalCalls = [.. _externalCalls],
+            Lists = lists,
+            Names = layout.Names,
+            Globals = _globals,
+            Note = note,
+        };
+    }
+
+    private void AddPathOf(int address, string path) => _paths.Add((address, layout.Current, path));
+
+    private void LinkLists(ListDefinitions lists)
+    {
+        foreach ((int constant, List<string> items, List<string> origins) in _listValues)
+        {
+            _constants[constant] = Value.Of(lists.Make(items, origins));
+        }
+    }
+
+    private void LinkPaths(StoryMap map, List<Place> places)
+    {
+        foreach ((int address, int from, string path) in _paths)
+        {
+            if (!map.TryFind(path, from, out Place place))
+                throw new InkFormatException($"The compiled story is damaged at {map.PathOfInstruction(address)}: \"{path}\" leads nowhere");
+            int target = place.Container;
+            if (place != places[target])
+            {
+                target = places.Count;
+                places.Add(place);
+            }
+            (Command command, int operand) = layout.Code[address];
+            if (command == Command.PushConstant) _constants[operand] = Value.TargetOf(target);
+            else if (command == Command.Offer) _choicePoints[operand] = _choicePoints[operand] with { Target = target };
+            else if (command == Command.PushVisits) layout.Code[address] = new Instruction(command, place.Container);
+            else layout.Code[address] = new Instruction(command, target);
+        }
+    }
+
+    private void LinkNames(StoryMap map, ListDefinitions lists)
+    {
+        for (int address = 0; address < layout.Code.Count; address++)
+        {
+            (Command command, int operand) = layout.Code[address];
+            if (command == Command.Shuffle) layout.Code[address] = new Instruction(command, map.PathOfContainer(operand).Sum(letter => letter));
+            if (command is not (Command.PushTemporary or Command.SetTemporary or Command.PushReference)) continue;
+
+            string name = layout.Names[operand];
+            if (_globals.TryGetValue(name, out int global)) layout.Code[address] = ForGlobal(command, global);
+            else if (command == Command.PushTemporary && lists.TryFindItem(name, out int item))
+            {
+                _constants.Add(Value.Of(new InkList(lists, [item])));
+                layout.Code[address] = new Instruction(Command.PushList, _constants.Count - 1);
+            }
+        }
+    }
+
+    private Instruction ForGlobal(Command command, int global)
+    {
+        if (command == Command.PushTemporary) return new Instruction(Command.PushGlobal, global);
+        if (command == Command.SetTemporary) return new Instruction(Command.SetGlobal, global);
+        _constants.Add(Value.ReferenceToGlobal(global));
+        return new Instruction(Command.PushConstant, _constants.Count - 1);
+    }
+
+    private void LinkExternalCalls(StoryMap map)
+    {
+        for (int call = 0; call < _externalCalls.Count; call++)
+        {
+            if (map.TryFind(layout.Names[_externalCalls[call].Name], StoryMap.Root, out Place place))
+                _externalCalls[call] = _externalCalls[call] with { StandIn = place.Container };
+        }
+    }
+}

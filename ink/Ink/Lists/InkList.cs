@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace Ink;
+
+/// <summary>
+/// A list value of the story: some of the items its lists declare. It is the story's own object, so what the host adds
+/// or removes is added or removed in the story.
+/// </summary>
+public sealed class InkList : ICollection<InkListItem>
+{
+    private readonly ListDefinitions _definitions;
+
+    internal InkList(ListDefinitions definitions, int[] items, int[]? origins = null)
+    {
+        _definitions = definitions;
+        Items = items;
+        Origins = origins ?? [];
+        RememberOrigins();
+    }
+
+    /// <summary>All items its lists declare, in the order of declaration; an empty list still knows them.</summary>
+    public IReadOnlyList<InkListItem> AllItems => _definitions.AllItemsOf(Origins);
+
+    public int Count => Items.Length;
+
+    bool ICollection<InkListItem>.IsReadOnly => false;
+
+    /// <summary>The items in the order they were put together. The array never changes: a change sets a new one.</summary>
+    internal int[] Items { get; private set; }
+
+    /// <summary>The lists its items come from, or came from before it was emptied, in the order of declaration.</summary>
+    internal int[] Origins { get; private set; }
+
+    public void Add(InkListItem item)
+    {
+        if (!_definitions.TryFindItem(item.ToString(), out int number))
+            throw new ArgumentException($"The story has no list item \"{item}\"", nameof(item));
+        if (!Items.Contains(number)) Replace([.. Items, number]);
+    }
+
+    public bool Remove(InkListItem item)
+    {
+        if (!Contains(item)) return false;
+        Replace([.. Items.Where(number => _definitions.ItemAt(number) != item)]);
+        return true;
+    }
+
+    public void Clear() => Replace([]);
+
+    public bool Contains(InkListItem item) => Items.Any(number => _definitions.ItemAt(number) == item);
+
+    public void CopyTo(InkListItem[] array, int arrayIndex)
+    {
+        foreach (InkListItem item in this) array[arrayIndex++] = item;
+    }
+
+    /// <summary>Goes through the items by value, then by the name of their list.</summary>
+    public IEnumerator<InkListItem> GetEnumerator()
+    {
+        foreach (int item in Items.Order()) yield return _definitions.ItemAt(item);
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public override string ToString() => string.Join(", ", this.Select(item => item.Name));
+
+    internal ListDefinitions Definitions => _definitions;
+
+    internal InkList Copy() => new(_definitions, Items, Origins);
+
+    internal void Replace(int[] items)
+    {
+        Items = items;
+        RememberOrigins();
+    }
+
+    private void RememberOrigins()
+    {
+        if (Items.Length > 0 && !IsOfOneList()) Origins = [.. Items.Select(_definitions.ListOf).Distinct().Order()];
+    }
+
+    private bool IsOfOneList()
+    {
+        if (Origins.Length != 1) return false;
+        foreach (int item in Items)
+        {
+            if (_definitions.ListOf(item) != Origins[0]) return false;
+        }
+        return true;
+    }
+}

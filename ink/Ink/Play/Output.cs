@@ -1,0 +1,187 @@
+namespace Ink;
+
+/// <summary>
+/// What the story prints until a line is complete. Line ends and glue depend on what stands before them, so they are
+/// settled at once; spaces are put in order when the line is handed out. Texts and tags that are put together from pieces
+/// are printed here too, each behind what was there before, and are taken out again when they are complete.
+/// </summary>
+internal sealed class Output
+{
+    private const int LongestLine = 1_000_000;
+    private const string Blanks = " \t\n";
+
+    private char[] _text = new char[256];
+    private char[] _clean = new char[256];
+    private int _length;
+    private Passage _passage;
+    private readonly Stack<Passage> _outerPassages = [];
+    private readonly List<string> _tags = [];
+
+    public int Length => _length;
+
+    /// <summary>Whether a text or a tag is being put together; a line cannot end there.</summary>
+    public bool IsInside => _outerPassages.Count > 0;
+
+    public bool IsInText => _passage.IsText;
+
+    public void Clear()
+    {
+        _length = 0;
+        _passage = default;
+        _outerPassages.Clear();
+        _tags.Clear();
+    }
+
+    /// <summary>Prints a text. Line ends at its two ends count as such, those inside are only characters.</summary>
+    public void Print(ReadOnlySpan<char> text, int functionStart)
+    {
+        ReadOnlySpan<char> core = text.Trim(Blanks);
+        if (core.IsEmpty)
+        {
+            PrintBlank(text, functionStart);
+            _passage.HasContent |= text.IsEmpty;
+            return;
+        }
+        int start = text.IndexOfAnyExcept(Blanks);
+        PrintBlank(text[..start], functionStart);
+        Append(core);
+        _passage.IsGlued = false;
+        _passage.VisibleEnd = _length;
+        PrintBlank(text[(start + core.Length)..], functionStart);
+        // Spaces behind visible text belong to it, so that the end of a function does not cut them off.
+        if (!EndsLine) _passage.VisibleEnd = _length;
+    }
+
+    /// <summary>
+    /// Ends the line, unless it is empty or has just ended, is glued to what follows, or a function has yet to print
+    /// something: a call in the middle of a sentence must not tear it apart.
+    /// </summary>
+    public void BreakLine(int functionStart)
+    {
+        bool isAtStartOfFunction = _passage.VisibleEnd <= functionStart;
+        if (_passage.HasContent && !_passage.IsGlued && !isAtStartOfFunction && !EndsLine) Append("\n");
+    }
+
+    /// <summary>Joins what stands before with what follows.</summary>
+    public void Glue()
+    {
+        if (EndsLine) _length = _text.AsSpan(0, _length).LastIndexOf('\n');
+        _passage.IsGlued = true;
+    }
+
+    /// <summary>Takes away the line end and the empty rest that a function leaves behind its text.</summary>
+    public void EndFunction(int functionStart)
+    {
+        int end = Math.Max(Math.Max(functionStart, _passage.Start), Math.Max(_passage.VisibleEnd, _passage.TagEnd));
+        _length = Math.Min(_length, end);
+    }
+
+    /// <summary>Whether the last thing printed, spaces aside, is the end of a line.</summary>
+    public bool EndsLine
+    {
+        get
+        {
+            int last = _text.AsSpan(_passage.Start, _length - _passage.Start).LastIndexOfAnyExcept(' ', '\t') + _passage.Start;
+            return last >= _passage.Start && _text[last] == '\n' && _passage.TagEnd <= last;
+        }
+    }
+
+    public void BeginPassage(bool isText)
+    {
+        _outerPassages.Push(_passage);
+        _passage = new Passage { IsText = isText || IsInText, Start = _length, VisibleEnd = _length, FirstTag = _tags.Count };
+    }
+
+    /// <summary>Takes out the text printed since the passage began, as it is, and the tags in it.</summary>
+    public Value EndText()
+    {
+        string text = new(_text, _passage.Start, _length - _passage.Start);
+        string[] tags = _tags.Count == _passage.FirstTag ? [] : [.. _tags.Skip(_passage.FirstTag)];
+        EndPassage();
+        return tags.Length == 0 ? Value.Of(text) : Value.Of(new OptionText(text, tags));
+    }
+
+    /// <summary>Takes out the text printed since the passage began and keeps it as a tag of what is printed around it.</summary>
+    public void EndTag()
+    {
+        string tag = Clean(_passage.Start);
+        EndPassage();
+        _tags.Add(tag);
+        _passage.TagEnd = _length;
+        _passage.HasContent = true;
+    }
+
+    /// <summary>Hands out the line and its tags.</summary>
+    public string TakeLine(out string[] tags)
+    {
+        while (IsInside) EndPassage();
+        tags = [.. _tags];
+        return Clean(0);
+    }
+
+    private void EndPassage()
+    {
+        if (!IsInside) throw new StoryError("A text or a tag ends that has not begun");
+        _length = _passage.Start;
+        _tags.RemoveRange(_passage.FirstTag, _tags.Count - _passage.FirstTag);
+        _passage = _outerPassages.Pop();
+    }
+
+    private void PrintBlank(ReadOnlySpan<char> blank, int functionStart)
+    {
+        int lineEnd = blank.IndexOf('\n');
+        if (lineEnd < 0)
+        {
+            Append(blank);
+            return;
+        }
+        Append(blank[..lineEnd]);
+        BreakLine(functionStart);
+        Append(blank[(blank.LastIndexOf('\n') + 1)..]);
+    }
+
+    private void Append(ReadOnlySpan<char> text)
+    {
+        if (text.IsEmpty) return;
+        if (_length + text.Length > LongestLine) throw new StoryError("A line grows too long");
+        if (_length + text.Length > _text.Length) Array.Resize(ref _text, (_length + text.Length) * 2);
+        text.CopyTo(_text.AsSpan(_length));
+        _length += text.Length;
+        _passage.HasContent = true;
+    }
+
+    /// <summary>Makes one space of many and drops those at the ends of lines.</summary>
+    private string Clean(int start)
+    {
+        if (_clean.Length < _length) _clean = new char[_text.Length];
+        int length = 0;
+        bool isSpaced = false;
+        foreach (char letter in _text.AsSpan(start, _length - start))
+        {
+            if (letter is ' ' or '\t')
+            {
+                isSpaced = true;
+                continue;
+            }
+            if (isSpaced && letter != '\n' && length > 0 && _clean[length - 1] != '\n') _clean[length++] = ' ';
+            _clean[length++] = letter;
+            isSpaced = false;
+        }
+        return new string(_clean, 0, length);
+    }
+
+    /// <summary>A line, or a text or a tag inside it, that is being printed.</summary>
+    private struct Passage
+    {
+        /// <summary>Whether it is a text, or a tag in a text.</summary>
+        public bool IsText;
+        public int Start;
+        public int FirstTag;
+        /// <summary>Whether anything was printed, be it blank, empty or a tag.</summary>
+        public bool HasContent;
+        /// <summary>Whether line ends are left out until visible text comes.</summary>
+        public bool IsGlued;
+        public int VisibleEnd;
+        public int TagEnd;
+    }
+}

@@ -1,0 +1,136 @@
+namespace Ink;
+
+// How the story gets around: jumps, tunnels, functions, threads and options.
+internal sealed partial class Player
+{
+    private void Jump(StoryThread thread, Place place)
+    {
+        state.Visits.Jump(thread.Last, place, state.Turn);
+        thread.Next = place.Address;
+    }
+
+    /// <summary>
+    /// Goes to an address that the story held as a value. That counts as running into the place, whatever is around it.
+    /// </summary>
+    private void Enter(StoryThread thread, Place place)
+    {
+        state.Visits.Enter(place.Container, state.Turn);
+        thread.Next = place.Address;
+    }
+
+    private void BeginCall(StoryThread thread, FrameKind kind)
+    {
+        if (thread.Depth == MostFrames) throw new StoryError("Tunnels or functions call each other without end");
+        thread.Push(kind, kind == FrameKind.Function ? _line.Length : Frame.NoOutput);
+    }
+
+    private void ReturnFromTunnel(StoryThread thread)
+    {
+        Value elsewhere = Pop();
+        if (thread.Top.Kind != FrameKind.Tunnel) throw new StoryError("A \"->->\" stands outside of a tunnel");
+        thread.Pop();
+        if (elsewhere.Kind == ValueKind.Target) Enter(thread, story.Places[elsewhere.Number]);
+    }
+
+    /// <summary>Returns with the result that lies on the stack.</summary>
+    private void ReturnFromFunction(StoryThread thread)
+    {
+        if (thread.Top.Kind == FrameKind.HostFunction)
+        {
+            thread.Next = StoryThread.Nowhere;
+            return;
+        }
+        if (thread.Top.Kind != FrameKind.Function) throw new StoryError("A \"~ return\" stands outside of a function");
+        _line.EndFunction();
+        thread.Pop();
+    }
+
+    /// <summary>The content of the innermost container is over, and nothing follows it.</summary>
+    private void RunOut(StoryThread thread)
+    {
+        if (thread.Top.Kind is FrameKind.Function or FrameKind.HostFunction)
+        {
+            Push(Value.Void);
+            ReturnFromFunction(thread);
+        }
+        else FinishThread(thread, isOnPurpose: false);
+    }
+
+    /// <summary>Lets a copy of the thread run what comes next, while the thread itself waits to go on behind it.</summary>
+    private void Fork(StoryThread thread, int next)
+    {
+        state.Threads.Add(Copy(thread));
+        thread.Next = next;
+    }
+
+    private void FinishThread(StoryThread thread, bool isOnPurpose)
+    {
+        if (state.Threads.Count > 1) state.Threads.RemoveAt(state.Threads.Count - 1);
+        else
+        {
+            thread.Next = StoryThread.Nowhere;
+            _hasEndedOnPurpose = isOnPurpose;
+        }
+    }
+
+    private StoryThread Copy(StoryThread thread)
+    {
+        _stepsLeft -= thread.Depth; // A deep thread takes as long to copy as many steps take to run.
+        return thread.Copy();
+    }
+
+    /// <summary>Makes an option. Its condition and its texts were put down before and are taken in any case.</summary>
+    private void Offer(StoryThread thread, ChoicePoint point)
+    {
+        bool isOpen = !point.Parts.HasFlag(ChoiceParts.Condition) || Operators.IsTrue(Pop());
+        OptionText shown = point.Parts.HasFlag(ChoiceParts.ShownText) ? PopOptionText() : OptionText.Empty;
+        OptionText shared = point.Parts.HasFlag(ChoiceParts.SharedText) ? PopOptionText() : OptionText.Empty;
+        Place target = story.Places[point.Target];
+        if (!isOpen || (point.Parts.HasFlag(ChoiceParts.OnceOnly) && state.Visits.WasIn(target.Container))) return;
+
+        var choice = new Choice(story.Map, thread.Last, target, Copy(thread))
+        {
+            Index = state.Options.Offered.Count,
+            Text = (shared.Text + shown.Text).Trim(' ', '\t'),
+            Tags = [.. shared.Tags, .. shown.Tags],
+        };
+        state.Options.Add(choice, isFallback: point.Parts.HasFlag(ChoiceParts.Fallback));
+    }
+
+    private void CallExternal(StoryThread thread, ExternalCall call)
+    {
+        if (!hostFunctions.TryFind(call.Name, out HostFunction function))
+        {
+            if (call.StandIn == StoryMap.None) throw new StoryError($"The function \"{story.Names[call.Name]}\" is not bound");
+            BeginCall(thread, FrameKind.Function);
+            Jump(thread, story.Map.StartOf(call.StandIn));
+            return;
+        }
+        if (!function.IsSafeToLookAhead)
+        {
+            // What it does cannot be taken back, so it has to wait until the story really gets here.
+            if (_line.IsLookingAhead)
+            {
+                _line.Complete();
+                return;
+            }
+            if (_line.IsInText) throw new StoryError($"The function \"{story.Names[call.Name]}\" acts, and so cannot be called inside a text");
+        }
+        var arguments = new object?[call.ArgumentCount];
+        for (int argument = arguments.Length - 1; argument >= 0; argument--)
+        {
+            Value value = Pop();
+            if (value.Kind == ValueKind.List) state.LentLists.Add((value.List, value.List.Items));
+            arguments[argument] = HostValues.ToHost(value, story);
+        }
+        IsInHostCode = true;
+        try
+        {
+            Push(HostValues.FromHost(function.Code(arguments), story));
+        }
+        finally
+        {
+            IsInHostCode = false;
+        }
+    }
+}

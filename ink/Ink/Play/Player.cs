@@ -1,0 +1,221 @@
+using System.Diagnostics;
+
+namespace Ink;
+
+/// <summary>Plays a compiled story: runs its instructions until a line is complete or nothing is left to run.</summary>
+internal sealed partial class Player(CompiledStory story, StoryState state, HostFunctions hostFunctions, List<StoryProblem> problems)
+{
+    // More than any line needs, and over in an instant: a story that runs in a circle must not hang the game.
+    private const int MostSteps = 5_000_000;
+    private const int MostFrames = 10_000;
+
+    private readonly LineReader _line = new(state, problems);
+    private readonly Moment _start = new();
+    private BrokenLine? _brokenLine;
+    private int _stepsLeft;
+    private bool _hasEndedOnPurpose;
+
+    /// <summary>Whether a function of the host is running, in the middle of a line.</summary>
+    public bool IsInHostCode { get; private set; }
+
+    public StoryState State => state;
+
+    /// <summary>Sets the variables to their first values and goes to the beginning of the story.</summary>
+    public void Begin()
+    {
+        if (story.Map.TryFind("global decl", StoryMap.Root, out Place declarations))
+        {
+            Prepare(stopsAtLineEnd: false);
+            state.Thread.Next = declarations.Address;
+            Run();
+        }
+        state.End();
+        state.Thread.Next = story.Map.StartOf(StoryMap.Root).Address;
+        state.Thread.Last = StoryThread.Nowhere;
+    }
+
+    /// <summary>Reads the next line. When bound code throws, the story stands where it stood before.</summary>
+    public string ReadLine(out string[] tags)
+    {
+        Prepare(stopsAtLineEnd: true);
+        state.Thread.BeginLine();
+        try
+        {
+            do Run();
+            while (!_line.IsComplete && TakeFallback());
+        }
+        catch
+        {
+            _brokenLine = new BrokenLine(state);
+            _start.Restore(state);
+            throw;
+        }
+        _brokenLine = null;
+        if (!_line.IsComplete && state.Options.Count == 0 && !_hasEndedOnPurpose)
+            Fail("The story runs out of content; is an \"-> END\" or \"-> DONE\" missing?");
+        return _line.Take(out tags);
+    }
+
+    /// <summary>Evaluates a function. It may change the world of the story, but not where the story stands.</summary>
+    public Value Call(Place function, ReadOnlySpan<Value> arguments)
+    {
+        Prepare(stopsAtLineEnd: false);
+        try
+        {
+            state.Values.Clear();
+            foreach (ref readonly Value argument in arguments) state.Values.Push(argument);
+            state.Thread.Push(FrameKind.HostFunction, outputStart: 0);
+            state.Thread.Next = function.Address;
+            Run();
+            Value result = state.Values.Count > 0 ? state.Values.Pop() : Value.Void;
+            _start.RestorePosition(state);
+            return result;
+        }
+        catch
+        {
+            _start.Restore(state);
+            throw;
+        }
+    }
+
+    /// <summary>Goes somewhere else in the story, either leaving all tunnels or from inside the present one.</summary>
+    public void GoTo(Place place, bool resetCallStack, ReadOnlySpan<Value> arguments)
+    {
+        if (resetCallStack)
+        {
+            state.End();
+            state.Thread.Last = StoryThread.Nowhere;
+        }
+        else if (state.Thread.Top.Kind == FrameKind.Function)
+            throw new StoryException("The story stands in the middle of a function; only resetting the call stack leads out of it");
+        _brokenLine?.TakeAlong();
+        _brokenLine = null;
+        state.Options.Clear();
+        state.Turn++;
+        foreach (ref readonly Value argument in arguments) state.Values.Push(argument);
+        Jump(state.Thread, place);
+    }
+
+    public void Choose(Choice choice)
+    {
+        state.Turn++;
+        Follow(choice);
+    }
+
+    private void Prepare(bool stopsAtLineEnd)
+    {
+        state.Keep();
+        _start.Remember(state);
+        _line.Begin(stopsAtLineEnd);
+        _stepsLeft = MostSteps;
+        _hasEndedOnPurpose = false;
+    }
+
+    private bool TakeFallback()
+    {
+        if (state.CanGoOn || state.Options.Offered.Count > 0 || state.Options.Fallback is not Choice fallback) return false;
+        _hasEndedOnPurpose = false;
+        Follow(fallback);
+        return true;
+    }
+
+    /// <summary>Goes on with the content of an option, in the thread that offered it.</summary>
+    private void Follow(Choice choice)
+    {
+        state.End();
+        state.Thread.CopyFrom(choice.Thread);
+        Jump(state.Thread, choice.Target);
+    }
+
+    private void Fail(string message)
+    {
+        problems.Add(new StoryProblem(ProblemKind.Error, message));
+        state.End();
+        _hasEndedOnPurpose = true;
+    }
+
+    private void Run()
+    {
+        try
+        {
+            while (state.CanGoOn && !_line.IsComplete)
+            {
+                if (--_stepsLeft < 0) throw new StoryError("The story runs in a circle without printing a line");
+                Step();
+            }
+        }
+        catch (StoryError) when (_line.IsLookingAhead)
+        {
+            // The mistake belongs to the next line and will be met again there.
+            _line.Complete();
+        }
+        catch (StoryError error)
+        {
+            Fail($"{error.Message} (at {story.Map.PathOfInstruction(state.Thread.Last)})");
+        }
+    }
+
+    private void Step()
+    {
+        StoryThread thread = state.Thread;
+        thread.Last = thread.Next++;
+        (Command command, int operand) = story.Code[thread.Last];
+        switch (command)
+        {
+            case Command.Enter: state.Visits.Enter(operand, state.Turn); break;
+            case Command.Skip: thread.Next = operand; break;
+            case Command.RunOut: RunOut(thread); break;
+            case Command.Divert: Jump(thread, story.Places[operand]); break;
+            case Command.DivertIf: if (Operators.IsTrue(Pop())) Jump(thread, story.Places[operand]); break;
+            case Command.DivertToValue: Enter(thread, PopTarget()); break;
+            case Command.Tunnel: BeginCall(thread, FrameKind.Tunnel); Jump(thread, story.Places[operand]); break;
+            case Command.TunnelToValue: BeginCall(thread, FrameKind.Tunnel); Enter(thread, PopTarget()); break;
+            case Command.Function: BeginCall(thread, FrameKind.Function); Jump(thread, story.Places[operand]); break;
+            case Command.FunctionInValue: BeginCall(thread, FrameKind.Function); Enter(thread, PopTarget()); break;
+            case Command.External: CallExternal(thread, story.ExternalCalls[operand]); break;
+            case Command.ReturnFromTunnel: ReturnFromTunnel(thread); break;
+            case Command.ReturnFromFunction: ReturnFromFunction(thread); break;
+            case Command.Fork: Fork(thread, operand); break;
+            case Command.Done: FinishThread(thread, isOnPurpose: true); break;
+            case Command.End: state.End(); _hasEndedOnPurpose = true; break;
+            case Command.Offer: Offer(thread, story.ChoicePoints[operand]); break;
+
+            case Command.Print: _line.Print(story.Texts[operand]); break;
+            case Command.BreakLine: _line.BreakLine(); break;
+            case Command.Glue: _line.Glue(); break;
+            case Command.PrintValue: PrintValue(Pop()); break;
+            case Command.BeginTag: _line.BeginTag(); break;
+            case Command.EndTag: _line.EndTag(); break;
+            case Command.BeginText: _line.BeginText(); break;
+            case Command.EndText: Push(_line.EndText()); break;
+
+            case Command.PushConstant: Push(story.Constants[operand]); break;
+            case Command.PushList: Push(Value.Of(story.Constants[operand].List.Copy())); break;
+            case Command.PushGlobal: Push(state.Globals[operand]); break;
+            case Command.PushTemporary: Push(ReadTemporary(thread, operand)); break;
+            case Command.PushReference: Push(ReferTo(thread, operand)); break;
+            case Command.SetGlobal: SetGlobal(operand, Pop()); break;
+            case Command.SetTemporary: SetTemporary(thread, operand, Pop()); break;
+            case Command.DeclareTemporary: thread.Declare(operand, Pop()); break;
+            case Command.Drop: Pop(); break;
+            case Command.Duplicate: Value top = Pop(); Push(top); Push(top); break;
+            case Command.Calculate: Value right = Pop(); Push(Operators.Apply((Operator)operand, Pop(), right)); break;
+            case Command.Convert: Push(Operators.Apply((Operator)operand, Pop())); break;
+
+            case Command.PushVisits: Push(state.Visits.CountOf(operand)); break;
+            case Command.PushVisitsBefore: Push(state.Visits.CountOf(operand) - 1); break;
+            case Command.PushVisitsOfTarget: Push(state.Visits.CountOf(PopTarget().Container)); break;
+            case Command.PushTurnsSinceTarget: Push(state.Visits.TurnsSince(PopTarget().Container, state.Turn)); break;
+            case Command.PushTurn: Push(state.Turn); break;
+            case Command.PushChoiceCount: Push(state.Options.Count); break;
+
+            case Command.Shuffle: Shuffle(operand); break;
+            case Command.Random: RollDice(); break;
+            case Command.SeedRandom: state.Dice = new Dice(PopWhole()); Push(Value.Void); break;
+            case Command.RandomItem: PickItem(PopList()); break;
+            case Command.ItemWithValue: PushItemWithValue(); break;
+            case Command.ListRange: PushRange(); break;
+            default: throw new UnreachableException();
+        }
+    }
+}

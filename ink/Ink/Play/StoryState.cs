@@ -1,0 +1,45 @@
+namespace Ink;
+
+/// <summary>Everything that changes while a story plays, and nothing else: what a saved state holds.</summary>
+internal sealed class StoryState(CompiledStory story)
+{
+    /// <summary>The threads of the story. The last one runs; the others wait for it to end.</summary>
+    public List<StoryThread> Threads { get; } = [StoryThread.Begin()];
+
+    public StoryThread Thread => Threads[^1];
+
+    public ValueStack Values { get; } = new();
+
+    public Options Options { get; } = new();
+
+    public ReversibleArray<Value> Globals { get; } = new(story.Globals.Count);
+
+    public Visits Visits { get; } = new(story.Map);
+
+    /// <summary>The lists that bound functions got and may have changed, with the items they had before.</summary>
+    public List<(InkList List, int[] Items)> LentLists { get; } = [];
+
+    public Dice Dice { get; set; } = new(Random.Shared.Next(100));
+
+    public int Turn { get; set; }
+
+    public bool CanGoOn => Thread.Next != StoryThread.Nowhere;
+
+    /// <summary>Ends the flow: nothing is left to run, to return to or to choose.</summary>
+    public void End()
+    {
+        int last = Thread.Last;
+        Threads.Clear();
+        Threads.Add(StoryThread.Begin(last));
+        Values.Clear();
+        Options.Clear();
+    }
+
+    /// <summary>Makes all changes final.</summary>
+    public void Keep()
+    {
+        Globals.Keep();
+        Visits.All.Keep();
+        LentLists.Clear();
+    }
+}

@@ -1,0 +1,111 @@
+namespace Ink;
+
+/// <summary>
+/// One thread of the story: where it goes on, the tunnels and functions it is in, and their temporary variables. Threads
+/// are copied often (by the story's forks, for every option, and to look ahead), so all of it lies in two flat arrays.
+/// </summary>
+internal sealed class StoryThread
+{
+    /// <summary>The address of a thread that has nothing left to run.</summary>
+    public const int Nowhere = -1;
+
+    private Frame[] _frames = new Frame[2];
+    private int _depth;
+    private TemporaryVariable[] _variables = new TemporaryVariable[4];
+    private int _variableCount;
+
+    /// <summary>The instruction that runs next.</summary>
+    public int Next { get; set; } = Nowhere;
+
+    /// <summary>The instruction that ran last: jumping away from it, the story knows which containers it leaves.</summary>
+    public int Last { get; set; } = Nowhere;
+
+    /// <summary>Makes a thread that is in no tunnel and no function.</summary>
+    public static StoryThread Begin(int last = Nowhere)
+    {
+        StoryThread thread = new() { Last = last };
+        thread.Push(FrameKind.Flow, Frame.NoOutput);
+        return thread;
+    }
+
+    public ref Frame Top => ref _frames[_depth - 1];
+
+    public int Depth => _depth;
+
+    public int VariableCount => _variableCount;
+
+    public ReadOnlySpan<Frame> Frames => _frames.AsSpan(0, _depth);
+
+    public ReadOnlySpan<TemporaryVariable> Variables => _variables.AsSpan(0, _variableCount);
+
+    public void Push(FrameKind kind, int outputStart)
+    {
+        if (_depth == _frames.Length) Array.Resize(ref _frames, _depth * 2);
+        _frames[_depth++] = new Frame { Kind = kind, ReturnAddress = Next, FirstVariable = _variableCount, OutputStart = outputStart };
+    }
+
+    public void Pop()
+    {
+        Next = Top.ReturnAddress;
+        _variableCount = Top.FirstVariable;
+        _depth--;
+    }
+
+    /// <summary>Finds a variable of the present frame.</summary>
+    public bool TryFind(int name, out int slot)
+    {
+        for (slot = _variableCount - 1; slot >= Top.FirstVariable; slot--)
+        {
+            if (_variables[slot].Name == name) return true;
+        }
+        return false;
+    }
+
+    public void Declare(int name, in Value value)
+    {
+        if (TryFind(name, out int slot))
+        {
+            _variables[slot].Value = value;
+            return;
+        }
+        if (_variableCount == _variables.Length) Array.Resize(ref _variables, _variableCount * 2);
+        _variables[_variableCount++] = new TemporaryVariable { Name = name, Value = value };
+    }
+
+    public ref Value ValueAt(int slot)
+    {
+        if (slot < 0 || slot >= _variableCount) throw new StoryError("A function changes a variable that is gone");
+        return ref _variables[slot].Value;
+    }
+
+    /// <summary>Forgets where functions began to print, because a new line begins.</summary>
+    public void BeginLine()
+    {
+        for (int frame = 0; frame < _depth; frame++) _frames[frame].OutputStart = Frame.NoOutput;
+    }
+
+    public void CopyFrom(StoryThread other)
+    {
+        if (_frames.Length < other._depth) _frames = new Frame[other._frames.Length];
+        if (_variables.Length < other._variableCount) _variables = new TemporaryVariable[other._variables.Length];
+        other.Frames.CopyTo(_frames);
+        other.Variables.CopyTo(_variables);
+        _depth = other._depth;
+        _variableCount = other._variableCount;
+        Next = other.Next;
+        Last = other.Last;
+    }
+
+    public StoryThread Copy()
+    {
+        StoryThread copy = new();
+        copy.CopyFrom(this);
+        return copy;
+    }
+}
+
+internal struct TemporaryVariable
+{
+    public int Name;
+    public Value Value;
+}

@@ -1,0 +1,54 @@
+namespace Ink;
+
+/// <summary>How often and when the story has been in its containers.</summary>
+internal sealed class Visits(StoryMap map)
+{
+    private readonly ReversibleArray<Visit> _visits = new(map.Containers.Length);
+
+    public ReversibleArray<Visit> All => _visits;
+
+    public int CountOf(int container)
+    {
+        Demand(Counting.Visits, container);
+        return _visits[container].Count;
+    }
+
+    /// <summary>How many turns ago the story was there last, or -1.</summary>
+    public int TurnsSince(int container, int turn)
+    {
+        Demand(Counting.Turns, container);
+        return _visits[container].Count == 0 ? -1 : turn - _visits[container].Turn;
+    }
+
+    public bool WasIn(int container) => _visits[container].Count > 0;
+
+    /// <summary>Counts a container the story runs into.</summary>
+    public void Enter(int container, int turn)
+    {
+        if (map.Containers[container].Counting != Counting.Nothing)
+            _visits[container] = new Visit(_visits[container].Count + 1, turn);
+    }
+
+    /// <summary>Counts the containers that a jump leads into, from the inside out, up to the one it does not leave.</summary>
+    public void Jump(int from, Place to, int turn)
+    {
+        ReadOnlySpan<Container> containers = map.Containers;
+        bool isAtStart = to.Address == containers[to.Container].Start;
+        for (int entered = to.Container; entered != StoryMap.None; entered = containers[entered].Parent)
+        {
+            ref readonly Container container = ref containers[entered];
+            bool countsAtStartOnly = container.Counting.HasFlag(Counting.AtStart);
+            if (!countsAtStartOnly && container.Holds(from)) return;
+            if (!countsAtStartOnly || isAtStart) Enter(entered, turn);
+            isAtStart &= container.Index == 0;
+        }
+    }
+
+    private void Demand(Counting what, int container)
+    {
+        if (!map.Containers[container].Counting.HasFlag(what))
+            throw new StoryError($"The story was compiled without counting the {what.ToString().ToLowerInvariant()} of \"{map.PathOfContainer(container)}\"");
+    }
+}
+
+internal readonly record struct Visit(int Count, int Turn);

@@ -1,0 +1,201 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ink;
+
+/// <summary>
+/// A story written in ink and compiled to JSON. Read it line by line with <see cref="Continue"/>; when it cannot continue,
+/// it offers <see cref="CurrentChoices"/> or is over.
+/// </summary>
+public sealed class Story
+{
+    private readonly CompiledStory _story;
+    private readonly HostFunctions _hostFunctions;
+    private readonly List<StoryProblem> _problems = [];
+    private readonly List<string> _errors = [];
+    private readonly List<string> _warnings = [];
+    private Player _player;
+    private Choice[]? _choices;
+
+    /// <summary>Opens a compiled story at its beginning.</summary>
+    /// <exception cref="InkFormatException">The text is no compiled story, or a damaged one.</exception>
+    public Story(string compiledJson)
+    {
+        _story = StoryReader.Read(compiledJson);
+        _hostFunctions = new HostFunctions(_story);
+        if (_story.Note != null) _problems.Add(new StoryProblem(ProblemKind.Note, _story.Note));
+        Use(MakePlayer());
+    }
+
+    /// <summary>Tells of mistakes in the story when they are met. Without a listener <see cref="Continue"/> and <see cref="Call"/> throw.</summary>
+    public event Action<StoryProblem>? ProblemFound;
+
+    public bool CanContinue => _player.State.CanGoOn && _errors.Count == 0;
+
+    /// <summary>The line read last, with its line end.</summary>
+    public string CurrentText { get; private set; } = "";
+
+    /// <summary>The tags of the line read last.</summary>
+    public IReadOnlyList<string> CurrentTags { get; private set; } = [];
+
+    /// <summary>What can be chosen, once the story cannot continue.</summary>
+    public IReadOnlyList<Choice> CurrentChoices => CanContinue ? [] : _choices ??= [.. _player.State.Options.Offered];
+
+    /// <summary>The errors nobody listened for. Until the story is reset it does not continue.</summary>
+    public IReadOnlyList<string> Errors => _errors;
+
+    /// <summary>The warnings nobody listened for.</summary>
+    public IReadOnlyList<string> Warnings => _warnings;
+
+    /// <summary>
+    /// A global variable: a <c>bool</c>, <c>int</c>, <c>float</c>, <c>string</c>, <see cref="InkList"/>, <see cref="StoryPath"/>
+    /// or nothing. Reading one that the story does not declare gives nothing.
+    /// </summary>
+    public object? this[string variable]
+    {
+        get
+        {
+            if (!_story.Globals.TryGetValue(variable, out int global)) return null;
+            Value value = _player.State.Globals[global];
+            object? hostForm = HostValues.ToHost(value, _story);
+            if (hostForm != value.HostForm) _player.State.Globals.Refresh(global, value.With(hostForm));
+            return hostForm;
+        }
+        set
+        {
+            if (!_story.Globals.TryGetValue(variable, out int global)) throw new StoryException($"The story declares no variable \"{variable}\"");
+            _player.SetGlobal(global, HostValues.FromHost(value, _story));
+        }
+    }
+
+    /// <summary>Reads the next line.</summary>
+    public string Continue()
+    {
+        EnsureAtRest();
+        if (!CanContinue) throw new StoryException("The story cannot continue: it is over, or waits for a choice");
+        _choices = null;
+        CurrentText = _player.ReadLine(out string[] tags);
+        CurrentTags = tags;
+        Report(isThrowing: true);
+        return CurrentText;
+    }
+
+    /// <summary>Chooses one of the current choices by its index; the story then continues with its content.</summary>
+    public void Choose(int index)
+    {
+        EnsureAtRest();
+        if (index < 0 || index >= CurrentChoices.Count) throw new StoryException($"There is no choice {index}, only {CurrentChoices.Count} of them");
+        _player.Choose(CurrentChoices[index]);
+        _choices = null;
+    }
+
+    /// <summary>
+    /// Continues the story elsewhere, say at <c>knot.stitch</c>. Without resetting the call stack it stays inside the tunnel
+    /// it is in, so that the end of the section leads back there.
+    /// </summary>
+    public void GoTo(string path, bool resetCallStack = true, params ReadOnlySpan<object?> arguments)
+    {
+        EnsureAtRest();
+        bool isWhole = _story.Map.TryFind(path, StoryMap.Root, out Place place);
+        if (place.Container == StoryMap.Root) throw new StoryException($"The story has no \"{path}\"");
+        _player.GoTo(place, resetCallStack, ToValues(arguments));
+        _choices = null;
+        if (!isWhole) _problems.Add(new StoryProblem(ProblemKind.Warning, $"There is no \"{path}\"; the story goes on at \"{_story.Map.PathOf(place)}\""));
+    }
+
+    /// <summary>Evaluates a function of the story and gives its result. What is being read stays as it is, open choices too.</summary>
+    public object? Call(string function, params ReadOnlySpan<object?> arguments)
+    {
+        EnsureAtRest();
+        if (!_story.Map.TryFind(function, StoryMap.Root, out Place place) || place.Container == StoryMap.Root)
+            throw new StoryException($"The story has no function \"{function}\"");
+        object? result = HostValues.ToHost(_player.Call(place, ToValues(arguments)), _story);
+        Report(isThrowing: true);
+        return result;
+    }
+
+    /// <summary>
+    /// Lets the story call code of the host. A function that acts runs exactly once, when the story really gets there; one
+    /// that only answers can be marked as safe, and then is also called while the story looks for the end of a line.
+    /// </summary>
+    public void Bind(string function, Func<object?[], object?> code, bool isSafeToLookAhead = false) =>
+        _hostFunctions.Bind(function, new HostFunction(code, isSafeToLookAhead));
+
+    /// <summary>Makes a list value from items written as <c>tool.saw</c>, or <c>saw</c> where that is clear.</summary>
+    public InkList ListOf(params ReadOnlySpan<string> items) => _story.Lists.Make(items.ToArray(), []);
+
+    /// <summary>Writes down where the story stands and all it remembers.</summary>
+    public string SaveState()
+    {
+        EnsureAtRest();
+        return StateWriter.Write(_story, _player.State, CurrentText, CurrentTags);
+    }
+
+    /// <summary>
+    /// Takes up a saved state. What the story does not know any more, because it was changed since, is left out and reported.
+    /// </summary>
+    /// <exception cref="InkFormatException">The text is no saved state, or a damaged one; the story stays as it was.</exception>
+    public void LoadState(string json)
+    {
+        EnsureAtRest();
+        Player begun = MakePlayer();
+        StateReader saved = StateReader.Read(json, _story, begun.State);
+        Use(begun);
+        (CurrentText, CurrentTags) = (saved.Text, saved.Tags);
+        _problems.AddRange(saved.Problems);
+        Report(isThrowing: false);
+    }
+
+    /// <summary>Begins the story again. Bound functions and listeners stay.</summary>
+    public void ResetState()
+    {
+        EnsureAtRest();
+        Use(MakePlayer());
+    }
+
+    /// <summary>While a bound function runs, the line it was called from must not be pulled away from under it.</summary>
+    private void EnsureAtRest()
+    {
+        if (_player.IsInHostCode) throw new StoryException("A bound function can read and write variables, but not lead the story");
+    }
+
+    /// <summary>Makes a player that stands at the beginning of the story.</summary>
+    private Player MakePlayer()
+    {
+        Player player = new(_story, new StoryState(_story), _hostFunctions, _problems);
+        player.Begin();
+        return player;
+    }
+
+    [MemberNotNull(nameof(_player))]
+    private void Use(Player player)
+    {
+        _player = player;
+        _choices = null;
+        _errors.Clear();
+        _warnings.Clear();
+        (CurrentText, CurrentTags) = ("", []);
+    }
+
+    private Value[] ToValues(ReadOnlySpan<object?> arguments)
+    {
+        var values = new Value[arguments.Length];
+        for (int argument = 0; argument < values.Length; argument++) values[argument] = HostValues.FromHost(arguments[argument], _story);
+        return values;
+    }
+
+    private void Report(bool isThrowing)
+    {
+        if (_problems.Count == 0) return;
+        StoryProblem[] found = [.. _problems];
+        _problems.Clear();
+        if (ProblemFound != null)
+        {
+            foreach (StoryProblem problem in found) ProblemFound(problem);
+            return;
+        }
+        _errors.AddRange(found.Where(problem => problem.Kind == ProblemKind.Error).Select(problem => problem.Text));
+        _warnings.AddRange(found.Where(problem => problem.Kind == ProblemKind.Warning).Select(problem => problem.Text));
+        string? first = _errors.Concat(_warnings).FirstOrDefault();
+        if (isThrowing && first != null) throw new StoryException($"The story has problems, and nobody listens to ProblemFound. The first one: {first}");
+    }
+}
