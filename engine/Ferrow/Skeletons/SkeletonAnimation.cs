@@ -8,7 +8,6 @@ public class SkeletonAnimation : Renderer
     private SkeletonPose? _pose;
     private SkeletonFigure? _figure;
     private bool _isStale = true;
-    private long _lastFrame = -2;
 
     /// <summary>Raised when the clip that plays reaches one of its events.</summary>
     public event Action<SkeletonEvent>? Happened;
@@ -54,8 +53,8 @@ public class SkeletonAnimation : Renderer
     public SkeletonEntry? Play(string animation, bool loop)
     {
         if (FindClip(animation) is not { } clip) return null;
-        // Somebody who was out of sight until now must not be seen changing from what he did then.
-        if (GameRun.Current.Clock.Frame - _lastFrame > 1) _entries.Clear();
+        // Who was out of sight until now must not be seen changing from what he did before.
+        if (!WasSeen) _entries.Clear();
         _entries.Add(new SkeletonEntry(clip, loop, _data!.DefaultMix));
         _isStale = true;
         return _entries[^1];
@@ -83,7 +82,6 @@ public class SkeletonAnimation : Renderer
 
     internal void Update(Clock clock)
     {
-        _lastFrame = clock.Frame;
         if (_entries.Count == 0) return;
         foreach (SkeletonEntry entry in _entries) entry.Update(clock.Delta);
         Settle();

@@ -1,5 +1,3 @@
-using StbImageWriteSharp;
-
 namespace Ferrow.Tests;
 
 public class AssetTests : ContentTest
@@ -99,14 +97,5 @@ public class AssetTests : ContentTest
         Assert.Equal((32, 16), (back.Width, back.Height));
         Assert.InRange(back.Pixels[0] & 0xFF, 240u, 255u);
         Assert.InRange(back.Pixels[^1] & 0xFF, 0u, 15u);
-    }
-
-    /// <summary>Rows from the bottom, as textures have them.</summary>
-    private static byte[] Png(int width, int height, Func<int, int, uint> pixel)
-    {
-        uint[] rows = [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select pixel(x, height - 1 - y)];
-        using var file = new MemoryStream();
-        new ImageWriter().WritePng(System.Runtime.InteropServices.MemoryMarshal.AsBytes<uint>(rows).ToArray(), width, height, ColorComponents.RedGreenBlueAlpha, file);
-        return file.ToArray();
     }
 }

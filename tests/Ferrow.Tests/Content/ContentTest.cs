@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using StbImageWriteSharp;
+
 namespace Ferrow.Tests;
 
 /// <summary>A test that writes the content files it needs and begins runs with them.</summary>
@@ -24,6 +27,15 @@ public abstract class ContentTest : IDisposable
     {
         Write(file, "");
         File.WriteAllBytes(Path.Combine(_folder, file), data);
+    }
+
+    /// <summary>A picture file; the pixels are asked for in rows from the bottom, as textures have them.</summary>
+    protected static byte[] Png(int width, int height, Func<int, int, uint> pixel)
+    {
+        uint[] rows = [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select pixel(x, height - 1 - y)];
+        using var file = new MemoryStream();
+        new ImageWriter().WritePng(MemoryMarshal.AsBytes<uint>(rows).ToArray(), width, height, ColorComponents.RedGreenBlueAlpha, file);
+        return file.ToArray();
     }
 
     /// <summary>Begins a new run, after the end of the one before.</summary>
