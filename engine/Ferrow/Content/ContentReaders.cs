@@ -31,6 +31,7 @@ internal static class ContentReaders
         [typeof(Color)] = static (json, reader) => ReadColor(json, reader),
         [typeof(Curve)] = static (json, reader) => ReadCurve(json, reader),
         [typeof(Call)] = Call.Read,
+        [typeof(InputBinding)] = InputBinding.Read,
     };
 
     public static Func<JsonElement, ContentReader, object?>? Find(Type type) => _readers.GetValueOrDefault(type);

@@ -9,7 +9,7 @@ namespace Ferrow;
 /// </summary>
 internal sealed class Project
 {
-    private const string File = "game.json";
+    public const string File = "game.json";
     private const int MostLayers = 32;
 
     public string Product = "";

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.Serialization;
+using System.Text.Json;
 
 namespace Ferrow;
 
@@ -30,6 +31,20 @@ internal sealed class InputBinding
 
     /// <summary>True for a wheel and the like: the same value as before means that it turned by as much again.</summary>
     private bool IsCountedAnew => _control is { } control && control.Device.IsCountedAnew(control.Index);
+
+    /// <summary>A binding to a single control may be written as plain text.</summary>
+    public static object Read(JsonElement json, ContentReader reader)
+    {
+        if (json.ValueKind != JsonValueKind.String) return reader.ReadObject(json, ContentType.Of(typeof(InputBinding)));
+        try
+        {
+            return new InputBinding { Path = reader.ReadText(json) };
+        }
+        catch (ArgumentException exception)
+        {
+            throw reader.Fail(exception.Message);
+        }
+    }
 
     public void SwitchOn(InputAction action)
     {

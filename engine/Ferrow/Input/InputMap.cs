@@ -7,7 +7,7 @@ namespace Ferrow;
 /// <code>
 /// { "actions": [
 ///     { "name": "Jump", "kind": "button", "bindings": [
-///         { "control": "keyboard/space" },
+///         "keyboard/space",
 ///         { "control": "gamepad/buttonSouth", "interaction": { "type": "Hold", "seconds": 0.5 } } ] },
 ///     { "name": "Move", "kind": "value", "bindings": [
 ///         { "control": "gamepad/leftStick", "processors": [ { "type": "Invert" } ] },

@@ -22,7 +22,7 @@ internal sealed class InputSystem
         get
         {
             if (_projectMap is not null) return _projectMap;
-            _projectMap = FindProjectMap();
+            _projectMap = GameRun.Current.Project.InputMap is { } path ? Load(path) : InputMap.Basic();
             _projectMap.Enabled = true;
             return _projectMap;
         }
@@ -63,19 +63,16 @@ internal sealed class InputSystem
         return null;
     }
 
-    private static InputMap FindProjectMap()
-    {
-        GameRun run = GameRun.Current;
-        if (run.Project.InputMap is not { } path) return InputMap.Basic();
-        return run.Assets.Need(path, typeof(InputMap), new ContentReader("game.json")) as InputMap ?? InputMap.Basic();
-    }
-
     /// <summary>A map was switched on or off.</summary>
     public void Follow(InputMap map, bool isOn)
     {
         if (isOn) _maps.Add(map);
         else _maps.Remove(map);
     }
+
+    /// <summary>A copy, for the asset may also be somebody's own map, who switches it on and off.</summary>
+    private static InputMap Load(string path) =>
+        Types.Clone((InputMap)GameRun.Current.Assets.Need(path, typeof(InputMap), new ContentReader(Project.File))!);
 
     private void UpdateMaps()
     {

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Ferrow.Tests;
+
+public class MapFileTests : ContentTest
+{
+    private const string Controls = """
+        { "actions": [
+            { "name": "Jump", "bindings": ["keyboard/space", "gamepad/buttonSouth"] },
+            { "name": "Move", "kind": "value", "bindings": [
+                "gamepad/leftStick",
+                { "left": "keyboard/a", "right": "keyboard/d", "down": "keyboard/s", "up": "keyboard/w",
+                  "processors": [ { "type": "Stronger", "by": 2 } ] } ] } ] }
+        """;
+
+    [Fact]
+    public void The_projects_map_is_on_and_reads_as_its_file_says()
+    {
+        Write("game.json", """{ "inputMap": "Controls" }""");
+        Write("Controls.input.json", Controls);
+        GameRun run = Begin();
+        Input.Keyboard.Press(Key.Space);
+        Input.Keyboard.Press(Key.S);
+        run.Frame(Tick);
+        Assert.True(Input.Has("Jump") && !Input.Has("jump") && Input.WasPressed("Jump"));
+        Assert.Equal(-2, Input.Axis("Move"));
+        Assert.Equal((false, 0), (Input.IsHeld("Fly"), Input.Axis("Fly")));
+
+        // The asset that somebody else switches off is not the project's own map.
+        var user = new GameObject("User").Add<InputMapUser>();
+        user.Map = Assets.Find<InputMap>("Controls");
+        user.Enabled = false;
+        run.Frame(Tick);
+        Assert.True(Input.IsHeld("Jump"));
+    }
+
+    [Fact]
+    public void A_wrong_control_is_refused_with_its_place()
+    {
+        Write("Controls.input.json", Controls.Replace("keyboard/space", "keyboard/spice"));
+        Begin();
+        var error = Assert.Throws<ContentException>(() => Assets.Find<InputMap>("Controls"));
+        Assert.Equal("Controls.input.json: Actions[0].Bindings[0]: no device has a control \"keyboard/spice\"", error.Message);
+    }
+}
+
+public class Stronger : InputProcessor
+{
+    public float by = 1;
+
+    public override Vector2 Process(Vector2 value, InputControl control) => value * by;
+}
