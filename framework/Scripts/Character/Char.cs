@@ -13,4 +13,9 @@ public class Char : Component
     public virtual void _Update() { }
     public virtual void _LateUpdate() { }
     public virtual void _FixedUpdate() { }
+
+    public AnimEngine? GetAnimEngine() => throw new NotImplementedException();
+    public void SetSorting(int order) => throw new NotImplementedException();
+    public void SetSorting(string layer) => throw new NotImplementedException();
+    public void ReleaseSorting() => throw new NotImplementedException();
 }

@@ -10,7 +10,13 @@ public class Sound : Component
 
     public override void OnWake() => audioSource ??= GameObject.Get<AudioSource>();
     public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
+
+    public override void OnReady()
+    {
+        KickStarter.stateHandler.OrNull()?.Register(this);
+        SetMaxVolume();
+    }
+
     public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
     public virtual void _Update() { }
@@ -38,7 +44,18 @@ public class Sound : Component
         if (audioSource != null) audioSource.Volume = relativeVolume * volume;
     }
 
-    public void SetMaxVolume() => SetVolume(1);
+    /// <summary>As loud as the game's settings have this kind of sound.</summary>
+    public void SetMaxVolume()
+    {
+        SettingsManager settings = KickStarter.settingsManager;
+        SetVolume(soundType switch
+        {
+            SoundType.SFX => settings.defaultSfxVolume,
+            SoundType.Music => settings.defaultMusicVolume,
+            SoundType.Speech => settings.defaultSpeechVolume,
+            _ => 1,
+        });
+    }
 
     public void TryDestroy() { }
 }

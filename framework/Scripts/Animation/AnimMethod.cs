@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>What an action does to an object's animation.</summary>
+public enum AnimMethod { PlayCustom, StopCustom }

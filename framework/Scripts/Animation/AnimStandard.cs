@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>The animations that every character has.</summary>
+public enum AnimStandard { Idle, Walk, Run, Talk }

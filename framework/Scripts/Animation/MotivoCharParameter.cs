@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>The parameters that every character animated by parameters has.</summary>
+public enum MotivoCharParameter { MoveSpeedFloat, TalkBool, TurnFloat }

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>Which directions a flat character has been drawn in.</summary>
+public class SpriteDirectionData
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>Stands in the loading scene and hides the menus that have no business there.</summary>
+public class LoadingMenuDisabler : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace TLW;
+
+/// <summary>Remembers what an animator was showing.</summary>
+public class RememberAnimator : Remember
+{
+}
