@@ -1,15 +1,16 @@
 namespace TLW.Tests;
 
-public class LerpUtilsTests : FrameworkTest
+public class LerpUtilsTests
 {
     [Fact]
     public void A_value_eases_to_its_target_and_arrives_on_time()
     {
+        using var run = TestRun.Open("Yard");
         LerpUtils.FloatLerp lerp = new();
         float value = 0;
         void Pass(float seconds)
         {
-            Run.Frame(seconds);
+            run.Frames(1, seconds);
             value = lerp.Update(value, 10, 2);
         }
 
@@ -24,8 +25,9 @@ public class LerpUtilsTests : FrameworkTest
     [Fact]
     public void A_target_that_moves_is_approached_anew_from_where_the_value_is()
     {
+        using var run = TestRun.Open("Yard");
         LerpUtils.Vector2Lerp lerp = new(linearMotion: true);
-        Run.Frame(0.5f);
+        run.Frames(1, seconds: 0.5f);
         Vector2 halfway = lerp.Update(Vector2.Zero, new(10, 0), 2);
         Assert.Equal(new Vector2(5, 0), halfway);
         Assert.Equal(new Vector2(5, 5), lerp.Update(halfway, new(5, 10), 2));

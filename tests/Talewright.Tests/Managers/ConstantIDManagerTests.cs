@@ -1,0 +1,47 @@
+namespace TLW.Tests;
+
+public class ConstantIDManagerTests
+{
+    private static ConstantID NewObject(string name, int number, Scene? scene = null)
+    {
+        GameObject it = new(name);
+        if (scene != null) it.MoveTo(scene);
+        ConstantID constantID = it.Add<ConstantID>();
+        constantID.constantID = number;
+        return constantID;
+    }
+
+    [Fact]
+    public void The_first_of_several_objects_is_found_until_it_goes()
+    {
+        using var run = TestRun.Open("Yard");
+        ConstantID first = NewObject("First", 7), second = NewObject("Second", 7);
+        second.GameObject.Add<Hotspot>();
+        Assert.Same(first, ConstantID.GetComponent(7));
+        Assert.Same(second.GameObject, ConstantID.GetComponent<Hotspot>(7)!.GameObject);
+
+        first.GameObject.IsActive = false;
+        Assert.Same(second, ConstantID.GetComponent(7));
+        Assert.Null(ConstantID.GetComponent(8));
+        NewObject("Nobody", 0);
+        Assert.Null(ConstantID.GetComponent(0));
+    }
+
+    [Fact]
+    public void While_a_second_scene_is_open_the_main_one_has_priority()
+    {
+        using var run = TestRun.Open("Yard");
+        Scene shed = Scenes.Load("Scenes/Shed", add: true).Scene;
+        run.Frames(2);
+        KickStarter.sceneChanger.SubScenes.Add(new GameObject("SubScene").Add<SubScene>());
+        ConstantID inside = NewObject("Inside", 7, shed), outside = NewObject("Outside", 7);
+        ConstantIDManager manager = KickStarter.stateHandler.ConstantIDManager;
+
+        Assert.Same(outside, manager.GetConstantID(7, prioritisePersistentOrMainScene: true));
+        Assert.Same(inside, manager.GetConstantID(7, prioritisePersistentOrMainScene: false));
+        Assert.Same(inside, manager.GetConstantID(7, shed, sceneOnlyPrioritises: false));
+        inside.GameObject.DestroyNow();
+        Assert.Null(manager.GetConstantID(7, shed, sceneOnlyPrioritises: false));
+        Assert.Same(outside, manager.GetConstantID(7, shed, sceneOnlyPrioritises: true));
+    }
+}

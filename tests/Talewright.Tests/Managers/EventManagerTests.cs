@@ -1,0 +1,108 @@
+namespace TLW.Tests;
+
+public class EventManagerTests
+{
+    [Fact]
+    public void Questions_that_nobody_answers_change_nothing()
+    {
+        using var run = TestRun.Open("Yard");
+        EventManager events = KickStarter.eventManager;
+        List<Hotspot> hotspots = [];
+        bool wentOn = false;
+        events.Call_OnDelayChangeScene(new SceneInfo(), () => wentOn = true);
+        Assert.True(wentOn);
+        Assert.Same(hotspots, events.Call_OnModifyHotspotDetectorCollection(new DetectHotspots(), hotspots));
+        Assert.Equal("", events.Call_OnRequestTextTokenReplacement("key", "value"));
+        Assert.Equal("message", events.Call_OnDebugLog("message", DebugLogType.Info, null, true));
+    }
+
+    [Fact]
+    public void The_last_answer_counts_and_whoever_leaves_during_a_raise_hears_no_more()
+    {
+        using var run = TestRun.Open("Yard");
+        List<string> heard = [];
+        string Leaver(string key, string value)
+        {
+            heard.Add("leaver");
+            EventManager.OnRequestTextTokenReplacement -= Leaver;
+            return "first";
+        }
+        EventManager.OnRequestTextTokenReplacement += Leaver;
+        EventManager.OnRequestTextTokenReplacement += (_, _) =>
+        {
+            heard.Add("stayer");
+            return "last";
+        };
+        Assert.Equal("last", KickStarter.eventManager.Call_OnRequestTextTokenReplacement("", ""));
+        Assert.Equal("last", KickStarter.eventManager.Call_OnRequestTextTokenReplacement("", ""));
+        Assert.Equal(["leaver", "stayer", "stayer"], heard);
+    }
+
+    [Fact]
+    public void A_destroyed_hotspot_is_only_heard_to_go()
+    {
+        using var run = TestRun.Open("Yard");
+        List<string> heard = [];
+        EventManager.OnHotspotSelect += _ => heard.Add("select");
+        EventManager.OnUnregisterHotspot += _ => heard.Add("unregister");
+        Hotspot hotspot = new GameObject("Door").Add<Hotspot>();
+        KickStarter.eventManager.Call_OnChangeHotspot(hotspot, wasSelected: true);
+        hotspot.GameObject.DestroyNow();
+        KickStarter.eventManager.Call_OnChangeHotspot(hotspot, wasSelected: true);
+        Assert.Equal(["select", "unregister"], heard);
+    }
+
+    [Fact]
+    public void An_item_that_lies_nowhere_is_selected_and_deselected()
+    {
+        using var run = TestRun.Open("Yard");
+        List<string> heard = [];
+        EventManager.OnInventorySelect += _ => heard.Add("select");
+        EventManager.OnInventorySelect_Alt += (_, _) => heard.Add("select in collection");
+        EventManager.OnInventoryDeselect += _ => heard.Add("deselect");
+        EventManager.OnInventoryDeselect_Alt += (collection, _) => heard.Add(collection is null ? "deselect in none" : "deselect in collection");
+        InvInstance item = new() { itemID = 1, count = 1, invItem = new InvItem() };
+        KickStarter.eventManager.Call_OnChangeInventory(null, item, InventoryEventType.Select);
+        KickStarter.eventManager.Call_OnChangeInventory(null, item, InventoryEventType.Deselect);
+        Assert.Equal(["select", "deselect", "deselect in none"], heard);
+    }
+
+    [Fact]
+    public void Listeners_outlive_scenes_but_not_the_run()
+    {
+        int heard = 0;
+        using (var run = TestRun.Open("Yard"))
+        {
+            EventManager.OnVariableChange += _ => heard++;
+            EventManager.OnShakeCamera += (_, _) => heard++;
+            Scenes.Load("Cellar");
+            run.Frames(3);
+            KickStarter.eventManager.Call_OnVariableChange(new GVar());
+            KickStarter.eventManager.Call_OnShakeCamera(1, 1);
+            Assert.Equal(2, heard);
+        }
+        using (TestRun.Open("Yard"))
+        {
+            KickStarter.eventManager.Call_OnVariableChange(new GVar());
+            KickStarter.eventManager.Call_OnShakeCamera(1, 1);
+            Assert.Equal(2, heard);
+        }
+    }
+
+    [Fact]
+    public void The_authors_reactions_listen_as_long_as_a_hub_is_there()
+    {
+        Reaction reaction = new();
+        using var run = TestRun.Open("Yard", settings => settings.events.Add(reaction));
+        Assert.True(reaction.IsRegistered);
+        KickStarter.eventManager.Enabled = false;
+        Assert.False(reaction.IsRegistered);
+    }
+
+    private sealed class Reaction : EventBase
+    {
+        public bool IsRegistered { get; private set; }
+        public override void Register() => IsRegistered = true;
+        public override void Unregister() => IsRegistered = false;
+    }
+}
