@@ -23,6 +23,9 @@ public sealed class TestRun : IDisposable
         Scenes.Load(scene);
     }
 
+    /// <summary>Set by tests in which something is meant to throw.</summary>
+    public bool GoesOnAfterExceptions { get; set; }
+
     public Player Player => KickStarter.player ?? throw new InvalidOperationException("Nobody is being played.");
 
     /// <summary>Opens a scene and lets it start. Settings for this test only are made before it wakes.</summary>
@@ -50,7 +53,7 @@ public sealed class TestRun : IDisposable
         {
             _run.Frame(seconds);
             // The engine plays on after an exception; a test must not.
-            if (_exception != null) throw new InvalidOperationException(_exception);
+            if (_exception != null && !GoesOnAfterExceptions) throw new InvalidOperationException(_exception);
         }
     }
 

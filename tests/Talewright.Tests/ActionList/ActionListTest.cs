@@ -1,14 +1,19 @@
 namespace TLW.Tests;
 
 /// <summary>A started game in which tests make and run action lists.</summary>
-public abstract class ActionListTest : FrameworkTest
+public abstract class ActionListTest : IDisposable
 {
-    protected ActionListTest()
+    protected readonly TestRun Run = TestRun.Open("Yard");
+
+    protected ActionListTest() => ActionNote.Notes.Clear();
+
+    public void Dispose()
     {
-        ActionNote.Notes.Clear();
-        Start();
-        Frames(5);
+        Run.Dispose();
+        GC.SuppressFinalize(this);
     }
+
+    protected void Frames(int count, float seconds = 1 / 60f) => Run.Frames(count, seconds);
 
     protected static List<string> Notes => ActionNote.Notes;
     protected static ActionListManager Lists => KickStarter.actionListManager;

@@ -102,6 +102,7 @@ public class RunLoopTests : ActionListTest
     [Fact]
     public void An_action_that_fails_ends_its_branch_and_not_the_game()
     {
+        Run.GoesOnAfterExceptions = true;
         Cutscene list = NewList(
             Parallel(1, 2),
             new ActionNote("a") { OnRun = () => throw new InvalidOperationException("No such door") },
