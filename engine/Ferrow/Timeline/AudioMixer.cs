@@ -19,7 +19,7 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
         }
         else if (clip >= 0 && director.HasJumped && IsOurs())
         {
-            _source!.Time = (float)inputs[clip].Time;
+            GoTo(inputs[clip].Time);
         }
         if (clip >= 0 && IsOurs()) _source!.Volume = _volume * inputs[clip].Weight;
     }
@@ -44,9 +44,11 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
         _volume = _source.Volume;
         _source.Clip = _sound;
         _source.IsLooping = track.Clips[clip].Duration > _sound.Length + Clock.Tolerance;
-        _source.Time = (float)time;
+        GoTo(time);
         _source.Play();
     }
+
+    private void GoTo(double time) => _source!.Time = (float)(_source.IsLooping ? time % _sound!.Length : time);
 
     /// <summary>False once somebody has given the source another sound: then it is his.</summary>
     private bool IsOurs() => _source.Alive() && _sound is not null && _source.Clip == _sound;

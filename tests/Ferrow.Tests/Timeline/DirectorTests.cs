@@ -20,6 +20,11 @@ public class DirectorTests : ContentTest
                     { "type": "Mark", "time": 0.51, "title": "first" }, { "type": "Mark", "time": 2, "title": "end" } ] } ] }
             """);
         Write("other.timeline.json", """{ "tracks": [ { "type": "AudioTrack", "name": "Lift" }, { "type": "AudioTrack" } ] }""");
+        Write("horn.wav", [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0x80, 0x3E, 0, 0, 2, 0, 16, 0, .. "data"u8, 0, 0x7D, 0, 0, .. new byte[32000]]);
+        Write("horn.timeline.json", """
+            { "tracks": [ { "type": "AudioTrack", "clips": [ { "name": "horn", "start": 0.5, "duration": 1, "easeOut": 0.5 } ] },
+                          { "type": "MarkerTrack", "markers": [ { "type": "Mark", "time": 9 } ] } ] }
+            """);
         Write("stage.template.json", """
             { "name": "Stage",
               "components": [
@@ -198,6 +203,27 @@ public class DirectorTests : ContentTest
         Assert.Equal(lonely, director.Find<AudioListener>("Lonely")?.GameObject);
         Assert.Null(director.Find<AudioListener>("Lift"));
         Assert.NotNull(far);
+    }
+
+    [Fact]
+    public void A_sound_plays_at_its_clips_time_and_fades_with_it()
+    {
+        Director director = NewStage();
+        AudioSource horn = director.GameObject.Add<AudioSource>();
+        horn.Volume = 0.8f;
+        director.Timeline = Assets.Find<Timeline>("horn");
+        director.Bind(director.Timeline!.Tracks[0], director.GameObject);
+        director.Play();
+        _run.Frame(Tick);
+        Assert.False(horn.IsPlaying);
+        director.Time = 0.75;
+        _run.Frame(0.125f);
+        Assert.Equal((true, 0.25f, 0.8f), (horn.IsPlaying, horn.Time, horn.Volume));
+        _run.Frame(0.5f);
+        Assert.Equal(0.4f, horn.Volume, 0.0001f);
+        _run.Frame(0.5f);
+        Assert.Equal((false, 0.8f), (horn.IsPlaying, horn.Volume));
+        Assert.True(director.IsPlaying);
     }
 
     private static Director NewStage() => Assets.Find<GameObject>("stage")!.Copy().Get<Director>()!;
