@@ -1,7 +1,9 @@
 namespace Ferrow;
 
 /// <summary>How files with one ending become assets of one kind.</summary>
-internal sealed record AssetImporter(string Ending, Type Kind, Func<AssetFile, FerrowObject?> Import)
+/// <param name="Import">Makes the asset, on the main thread.</param>
+/// <param name="Read">For large files: takes in what is on the disk, on any thread; the importer gets it with <see cref="AssetFile.Take{T}"/>.</param>
+internal sealed record AssetImporter(string Ending, Type Kind, Func<AssetFile, FerrowObject?> Import, Func<string, object>? Read = null)
 {
     /// <summary>JSON is written by authors, who are told what is wrong; other files are only damaged, and read as missing.</summary>
     public bool IsWritten => Ending.EndsWith(".json", StringComparison.Ordinal);

@@ -5,8 +5,9 @@ namespace Ferrow;
 /// <see cref="AssetFile"/>:
 /// - <c>Json&lt;Thing&gt;(".thing.json")</c> makes a Thing and sets its public fields from the file. What a class keeps to
 ///   itself is opened with [DataMember(Name = "steps")] on the hidden field. Most kinds need no more.
-/// - <c>new(".ogg", typeof(AudioClip), static file => ...)</c> makes it by hand, from <c>file.ReadBytes()</c>, ReadText() or
-///   Read&lt;Description&gt;(). An exception there means that the file is damaged: it is logged, and the asset reads as missing.
+/// - <c>new(".ogg", typeof(AudioClip), ReadSound, static path => ...)</c> makes it by hand: the last function takes in the
+///   file, on any thread, and ReadSound makes the asset of what it gets from <c>file.Take&lt;T&gt;()</c>. An exception means that
+///   the file is damaged: it is logged, and the asset reads as missing. <c>file.Read&lt;Thing&gt;()</c> reads JSON into any class.
 /// The store names the asset after its file, keeps it, and gives everybody the same one. A file may serve several kinds; who
 /// asks without saying which (a field that takes any FerrowObject) gets the first in this table.
 /// </summary>
@@ -18,18 +19,18 @@ internal static class AssetImporters
         Json<DataAsset>(".asset.json"),
         new(".png", typeof(Sprite), SpriteSheet.Read),
         new(".jpg", typeof(Sprite), SpriteSheet.Read),
-        new(".png", typeof(Texture), ReadTexture),
-        new(".jpg", typeof(Texture), ReadTexture),
-        new(".ogg", typeof(AudioClip), static file => new AudioClip(file.Title, new OggReader(file.ReadBytes()))),
-        new(".wav", typeof(AudioClip), static file => new AudioClip(file.Title, new WavReader(file.ReadBytes()))),
+        new(".png", typeof(Texture), ReadTexture, static path => new PictureFile(path)),
+        new(".jpg", typeof(Texture), ReadTexture, static path => new PictureFile(path)),
+        new(".ogg", typeof(AudioClip), ReadSound, static path => new OggReader(File.ReadAllBytes(path))),
+        new(".wav", typeof(AudioClip), ReadSound, static path => new WavReader(File.ReadAllBytes(path))),
         new(".mixer.json", typeof(Mixer), ReadMixer),
         Json<Clip>(".clip.json"),
         Json<AnimatorController>(".animator.json"),
         Json<SkeletonData>(".skeleton.json"),
         Json<Timeline>(".timeline.json"),
         Json<InputMap>(".input.json"),
-        new(".ttf", typeof(Font), static file => Font.FromFile(file.ReadBytes())),
-        new(".otf", typeof(Font), static file => Font.FromFile(file.ReadBytes())),
+        new(".ttf", typeof(Font), ReadFont, static path => FontFile.Read(File.ReadAllBytes(path))),
+        new(".otf", typeof(Font), ReadFont, static path => FontFile.Read(File.ReadAllBytes(path))),
         Text(".txt"),
         Text(".csv"),
         Text(".xml"),
@@ -50,10 +51,14 @@ internal static class AssetImporters
 
     private static Texture ReadTexture(AssetFile file)
     {
-        var picture = new PictureFile(file.PathOnDisk);
+        PictureFile picture = file.Take<PictureFile>();
         if (GameRun.Current.Display is not PlainDisplay) picture.Prepare();
         return new Texture(picture);
     }
+
+    private static AudioClip ReadSound(AssetFile file) => new(file.Title, file.Take<ISoundReader>());
+
+    private static Font ReadFont(AssetFile file) => new(file.Take<FontFile>());
 
     private static Mixer ReadMixer(AssetFile file)
     {

@@ -1,9 +1,68 @@
 namespace Ferrow;
 
+/// <summary>An asset on its way into memory.</summary>
 public sealed class AssetLoad<T> : Loading
 {
-    public T? Result { get => throw null!; }
-    public event Action<AssetLoad<T>>? Done;
-    public void Finish() => throw null!;
-    public void Release() => throw null!;
+    private readonly string _key;
+    private Action<AssetLoad<T>>? _done;
+
+    internal AssetLoad(string key) => _key = key;
+
+    /// <summary>The asset; null while it is not there, when there is none, and after <see cref="Release"/>.</summary>
+    public T? Result { get; private set; }
+
+    /// <summary>Raised when the load has ended, however it did; for a load that is over, at once.</summary>
+    public event Action<AssetLoad<T>>? Done
+    {
+        add
+        {
+            if (IsDone) value.Raise(this);
+            else _done += value;
+        }
+        remove => _done -= value;
+    }
+
+    /// <summary>Waits on the spot.</summary>
+    public void Finish()
+    {
+        if (IsDone) return;
+        string path = PathOf(_key);
+        try
+        {
+            Result = (T?)(object?)GameRun.Current.Assets.Find(path, typeof(T));
+            if (Result is null) Log.Error($"There is no {typeof(T).Name} \"{_key}\".");
+        }
+        catch (ContentException exception)
+        {
+            Log.Error(exception.Message);
+        }
+        (IsDone, IsFailed, Progress) = (true, Result is null, 1);
+        _done.Raise(this);
+        _done = null;
+    }
+
+    /// <summary>Lets go of the asset; its memory is free after <see cref="Assets.ReleaseUnused"/>, unless others hold it.</summary>
+    public void Release() => Result = default;
+
+    /// <summary>Ends the load at once when its asset is in memory; else a worker reads the files first.</summary>
+    internal AssetLoad<T> Begin()
+    {
+        AssetStore store = GameRun.Current.Assets;
+        string path = PathOf(_key);
+        if (store.FindKnown(path, typeof(T), out FerrowObject? known) && known is not null)
+        {
+            Finish();
+            return this;
+        }
+        var preloader = store.ReadAhead(path, typeof(T));
+        store.Follow(() =>
+        {
+            Progress = Math.Max(Progress, 0.9f * preloader.Progress);
+            if (preloader.IsDone) Finish();
+            return IsDone;
+        });
+        return this;
+    }
+
+    private static string PathOf(string key) => GameRun.Current.Project.Keys.GetValueOrDefault(key, key);
 }

@@ -1,20 +1,33 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+
 namespace Ferrow;
 
 /// <summary>The assets of a run by their paths: each is made once, and everybody gets the same one.</summary>
 internal sealed class AssetStore
 {
-    private readonly Dictionary<(string File, Type Kind), FerrowObject?> _assets = [];         // null: the file is damaged
-    private readonly Dictionary<(string File, Type Kind), List<FerrowObject>> _parts = [];     // frames of a sheet, groups of a mixer
-    private readonly List<(string File, Type Kind)> _order = [];                               // as they were read
-    private readonly Dictionary<(string Path, Type Kind), FerrowObject?> _answers = [];
+    private readonly OrderedDictionary<(string File, Type Kind), Asset> _assets = [];           // as they were read
+    private readonly Dictionary<(string Path, Type Kind), FerrowObject?> _answers = [];         // null: there is none
+    private readonly ConcurrentDictionary<string, object> _readAhead = new();
+    private readonly List<Func<bool>> _loads = [];
+
+    private static ContentFolder Folder => GameRun.Current.Content;
 
     /// <summary>Ends the loads that have finished since the last frame.</summary>
-    public void Update() { }
+    public void Update()
+    {
+        if (_loads.Count == 0) return;
+        foreach (Func<bool> hasEnded in _loads.ToArray())
+            if (hasEnded()) _loads.Remove(hasEnded);
+    }
+
+    /// <summary>Asks a load in every frame whether it has ended.</summary>
+    public void Follow(Func<bool> hasEnded) => _loads.Add(hasEnded);
 
     /// <summary>The asset at this path; null when there is none of this kind. A component's kind finds it on a template.</summary>
     public FerrowObject? Find(string path, Type kind)
     {
-        if (_answers.TryGetValue((path, kind), out FerrowObject? known) && known is not { IsDestroyed: true }) return known;
+        if (FindKnown(path, kind, out FerrowObject? known)) return known;
         FerrowObject? found = typeof(Component).IsAssignableFrom(kind)
             ? (Find(path, typeof(GameObject)) as GameObject)?.Components.FirstOrDefault(kind.IsInstanceOfType)
             : Search(path, kind);
@@ -22,15 +35,26 @@ internal sealed class AssetStore
         return found;
     }
 
+    /// <summary>True when a look-up of this path is known to need no file.</summary>
+    public bool FindKnown(string path, Type kind, out FerrowObject? known) =>
+        _answers.TryGetValue((path, kind), out known) && known is not { IsDestroyed: true };
+
     /// <summary>The asset that a content file refers to. Only a damaged file reads as missing, for that has been reported.</summary>
     public FerrowObject? Need(string path, Type kind, ContentReader reader)
     {
         if (Find(path, kind) is { } found) return found;
-        string file = path.Split(':')[0];
-        if (AssetImporters.All.Any(importer => importer.Fits(kind) && _assets.TryGetValue((file + importer.Ending, importer.Kind), out FerrowObject? asset) && asset is null)) return null;
+        if (FilesOf(path, kind).Any(static file => file.Asset is { Whole: null })) return null;
         throw reader.Fail(Find(path, typeof(FerrowObject)) is { } other
             ? $"\"{path}\" is a {other.GetType().Name}, not a {kind.Name}"
             : $"there is no {kind.Name} \"{path}\"");
+    }
+
+    /// <summary>The template that an object of a content file is a copy of.</summary>
+    public GameObject NeedTemplate(string path, ContentReader reader)
+    {
+        var template = (GameObject?)Need(path, typeof(GameObject), reader);
+        bool isFinished = _assets[(path + ObjectBuilder.TemplateEnding, typeof(GameObject))].IsFinished;
+        return isFinished ? template! : throw reader.Fail($"\"{path}\" would contain itself");
     }
 
     /// <summary>Replaces the list's content with all assets of this kind in a folder and those below it, in path order.</summary>
@@ -44,75 +68,103 @@ internal sealed class AssetStore
             foreach (AssetImporter importer in AssetImporters.All)
             {
                 if (importer.Ending != ending || !importer.Fits(typeof(T))) continue;
-                FerrowObject? asset = Import(importer, file[..^importer.Ending.Length]);
-                if (_parts.TryGetValue((file, importer.Kind), out List<FerrowObject>? parts)) into.AddRange(parts.OfType<T>());
-                else if (asset is T fitting) into.Add(fitting);
+                Asset asset = Import(importer, file[..^ending.Length]);
+                if (asset.Parts.Count > 0) into.AddRange(asset.Parts.OfType<T>());
+                else if (asset.Whole is T fitting) into.Add(fitting);
             }
         }
     }
 
-    private static ContentFolder Folder => GameRun.Current.Content;
+    /// <summary>
+    /// Lets go of the pictures, sounds and texts that nobody holds any more; they are read again when asked for. What is
+    /// written in JSON stays, for the game may have changed it.
+    /// </summary>
+    public void ReleaseUnused()
+    {
+        _answers.Clear();
+        _readAhead.Clear();
+        var owners = new ConditionalWeakTable<FerrowObject, Asset>();
+        List<((string, Type) Key, WeakReference<Asset> Asset)> loose = Loosen(owners);
+        GC.Collect();
+        foreach (((string, Type) key, WeakReference<Asset> held) in loose)
+            if (held.TryGetTarget(out Asset? asset)) _assets.Add(key, asset);
+        GC.KeepAlive(owners);
+    }
+
+    /// <summary>The large files that are assets already.</summary>
+    public IEnumerable<string> InMemory => _assets.Keys.Where(static key => !IsWritten(key.File)).Select(static key => key.File);
+
+    /// <summary>Has a worker read what the asset of this path needs.</summary>
+    public Preloader ReadAhead(string path, Type kind) => new(FilesOf(path, kind).Select(static file => file.Path + file.Importer.Ending));
+
+    public void KeepReadAhead(string file, object data) => _readAhead[file] = data;
+    public object? TakeReadAhead(string file) => _readAhead.TryRemove(file, out object? data) ? data : null;
+
+    /// <summary>The files that may hold an asset of this path and kind, with what became of them so far.</summary>
+    private IEnumerable<(AssetImporter Importer, string Path, Asset? Asset)> FilesOf(string path, Type kind)
+    {
+        int colon = path.IndexOf(':');
+        string whole = colon < 0 ? path : path[..colon];
+        return from importer in AssetImporters.All
+               where (colon >= 0 || importer.Fits(kind)) && Folder.Has(whole + importer.Ending)
+               select (importer, whole, _assets.GetValueOrDefault((whole + importer.Ending, importer.Kind)));
+    }
 
     private FerrowObject? Search(string path, Type kind)
     {
-        int colon = path.IndexOf(':');
-        string file = colon < 0 ? path : path[..colon];
-        foreach (AssetImporter importer in AssetImporters.All)
+        foreach ((AssetImporter importer, string whole, _) in FilesOf(path, kind))
         {
-            if (colon < 0 && !importer.Fits(kind)) continue;
-            if (!Folder.Has(file + importer.Ending)) continue;
-            FerrowObject? asset = Import(importer, file);
-            if (colon >= 0) asset = _parts.GetValueOrDefault((file + importer.Ending, importer.Kind))?.Find(part => path.AsSpan(colon + 1).SequenceEqual(part.Name));
-            if (kind.IsInstanceOfType(asset)) return asset;
+            Asset asset = Import(importer, whole);
+            FerrowObject? found = path == whole ? asset.Whole : asset.Parts.Find(part => path.AsSpan(whole.Length + 1).SequenceEqual(part.Name));
+            if (kind.IsInstanceOfType(found)) return found;
         }
         return null;
     }
 
-    private FerrowObject? Import(AssetImporter importer, string path)
+    private Asset Import(AssetImporter importer, string path)
     {
         string name = path + importer.Ending;
-        var key = (name, importer.Kind);
-        if (_assets.TryGetValue(key, out FerrowObject? known) && known is not { IsDestroyed: true }) return known;
-        int alreadyThere = _order.Count;
-        List<FerrowObject> parts = [];
-        var file = new AssetFile(path, importer.Ending, Keep, parts.Add);
+        if (_assets.TryGetValue((name, importer.Kind), out Asset? known) && known.Whole is not { IsDestroyed: true }) return known;
+        _assets.Remove((name, importer.Kind));
+        int alreadyThere = _assets.Count;
+        var asset = new Asset();
+        _assets.Add((name, importer.Kind), asset);
         try
         {
-            FerrowObject? asset = importer.Import(file);
-            Keep(asset);
-            return asset;
+            var file = new AssetFile(path, importer, this, asset);
+            if (importer.Import(file) is { } whole && !asset.Parts.Contains(whole)) file.Keep(whole);
+            else asset.Whole = asset.Parts.FirstOrDefault();
+            asset.IsFinished = true;
         }
         catch (Exception exception) when (!importer.IsWritten && exception is not ContentException)
         {
             Log.Error($"{name}: the file is damaged: {exception.Message}");
-            Keep(null);
-            return null;
         }
         catch (Exception exception)
         {
-            Forget(alreadyThere);
+            // What this file brought in may refer to what was never finished.
+            while (_assets.Count > alreadyThere) _assets.RemoveAt(_assets.Count - 1);
+            _answers.Clear();
             if (exception is ContentException) throw;
             throw new ContentException($"{name}: {exception.Message}");
         }
-
-        void Keep(FerrowObject? asset)
-        {
-            if (asset is not null && !parts.Contains(asset)) asset.Name = ContentFolder.TitleOf(path);
-            if (!_assets.ContainsKey(key)) _order.Add(key);
-            _assets[key] = asset;
-            if (parts.Count > 0) _parts[key] = parts;
-        }
+        return asset;
     }
 
-    /// <summary>Takes back what a failed file brought in, for it may refer to what was never finished.</summary>
-    private void Forget(int from)
+    private static bool IsWritten(string file) => file.EndsWith(".json", StringComparison.Ordinal);
+
+    /// <summary>Leaves the assets to whoever holds them or a part of them.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private List<((string, Type), WeakReference<Asset>)> Loosen(ConditionalWeakTable<FerrowObject, Asset> owners)
     {
-        foreach ((string File, Type Kind) key in _order.Skip(from))
+        List<((string File, Type Kind) Key, WeakReference<Asset>)> loose = [];
+        foreach (((string File, Type Kind) key, Asset asset) in _assets)
         {
-            _assets.Remove(key);
-            _parts.Remove(key);
+            if (asset.Whole is null || IsWritten(key.File)) continue;
+            foreach (FerrowObject part in asset.Parts.Append(asset.Whole)) owners.AddOrUpdate(part, asset);
+            loose.Add((key, new WeakReference<Asset>(asset)));
         }
-        _order.RemoveRange(from, _order.Count - from);
-        _answers.Clear();
+        foreach (((string File, Type Kind) key, _) in loose) _assets.Remove(key);
+        return loose;
     }
 }

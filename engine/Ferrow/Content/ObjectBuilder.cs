@@ -51,7 +51,7 @@ internal sealed class ObjectBuilder
     {
         _reader.Owner = ReadKey(json, "name") ?? known?.Name;
         string? template = ReadKey(json, "template");
-        if (template is not null) known = Copier.Copy((GameObject)GameRun.Current.Assets.Need(template, typeof(GameObject), _reader)!);
+        if (template is not null) known = Copier.Copy(GameRun.Current.Assets.NeedTemplate(template, _reader));
         bool isRect = json.TryGetProperty("rect", out _);
         GameObject it = known ?? new GameObject("Object", isRect || parent is RectTransform);
         if (isRect && it.Transform is not RectTransform) it.Add(new RectTransform());

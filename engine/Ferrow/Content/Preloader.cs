@@ -3,37 +3,62 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// Reads a content file and all files that it leads to on a worker, so that building what they describe takes the main thread
-/// only a moment.
+/// Reads files and all that they lead to on a worker, so that making assets and objects of them takes the main thread only a
+/// moment. What is wrong with a file is left to be said then.
 /// </summary>
 internal sealed class Preloader
 {
-    private readonly ContentFolder _folder;
-    private readonly HashSet<string> _known = [];
+    private readonly ContentFolder _folder = GameRun.Current.Content;
+    private readonly AssetStore _assets = GameRun.Current.Assets;
+    private readonly bool _needsPixels = GameRun.Current.Display is not PlainDisplay;
+    private readonly HashSet<string> _known;
     private readonly Queue<string> _waiting = new();
+    private readonly List<Task> _unpacking = [];
     private readonly Task _work;
     private volatile float _progress;
 
-    public Preloader(ContentFolder folder, string file)
+    /// <summary>Begins with these files.</summary>
+    public Preloader(params IEnumerable<string> files)
     {
-        _folder = folder;
-        Expect(file);
+        _known = [.. _assets.InMemory];
+        foreach (string file in files) Expect(file);
         _work = Task.Run(ReadAll);
     }
 
     /// <summary>From 0 to 1.</summary>
     public float Progress => _progress;
-
-    /// <summary>Everything has been read, or could not be: the builder will say what is wrong.</summary>
     public bool IsDone => _work.IsCompleted;
 
-    private void ReadAll()
+    private async Task ReadAll()
     {
+        int read = 0;
         while (_waiting.TryDequeue(out string? file))
         {
-            if (file.EndsWith(".json", StringComparison.Ordinal)) Follow(ContentFiles.ReadJson(_folder.FullPath(file), file));
-            _progress = Math.Max(_progress, 1 - (float)_waiting.Count / _known.Count);
+            try
+            {
+                Read(file);
+            }
+            catch (Exception exception) when (exception is not OutOfMemoryException)
+            {
+                // Whoever makes the asset reads the file again and reports it in its place.
+            }
+            read++;
+            _progress = Math.Max(_progress, (float)read / (read + _waiting.Count));
         }
+        await Task.WhenAll(_unpacking).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+    }
+
+    private void Read(string file)
+    {
+        if (file.EndsWith(".json", StringComparison.Ordinal))
+        {
+            Follow(ContentFiles.ReadJson(_folder.FullPath(file), file));
+            return;
+        }
+        if (Array.Find(AssetImporters.All, importer => importer.Read is not null && file.EndsWith(importer.Ending, StringComparison.Ordinal)) is not { } found) return;
+        object data = found.Read!(_folder.FullPath(file));
+        if (_needsPixels && data is PictureFile picture) _unpacking.Add(picture.Prepare());
+        _assets.KeepReadAhead(file, data);
     }
 
     /// <summary>Any text in a file may be the path of an asset; if there is one, it is wanted soon.</summary>

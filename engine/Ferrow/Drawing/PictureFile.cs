@@ -26,7 +26,7 @@ internal sealed class PictureFile
     public int Height { get; }
 
     /// <summary>Has a worker unpack the pixels, for they will be shown soon.</summary>
-    public void Prepare() => _unpacking ??= Task.Run(Unpack);
+    public Task Prepare() => _unpacking ??= Task.Run(Unpack);
 
     /// <summary>The pixels in rows from the bottom.</summary>
     public uint[] Take()

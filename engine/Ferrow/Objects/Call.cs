@@ -28,7 +28,7 @@ internal sealed class Call
         if (json.ValueKind != JsonValueKind.Object) throw reader.Fail("a call in braces is needed: { \"target\", \"method\", \"argument\" }");
         reader.Fill(call, json, "argument");
         if (call.Target is null) throw reader.Fail("the call has no \"target\"");
-        if (FindMethod(call.Target, call.Method) is not { } method) throw reader.Fail($"\"{call.Target}\" has no method \"{call.Method}\"");
+        if (FindMethod(call.Target, call.Method) is not { } method) throw reader.Fail($"{call.Target} has no method \"{call.Method}\"");
         call.Method = method.Name;
         if (!json.TryGetProperty("argument", out JsonElement argument)) return call;
         reader.Enter("argument");

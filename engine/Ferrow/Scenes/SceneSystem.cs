@@ -38,7 +38,7 @@ internal sealed class SceneSystem
     {
         string path = FindPath(nameOrKey) ?? nameOrKey;
         string file = path + ObjectBuilder.SceneEnding;
-        var load = new SceneLoad(NewScene(path), file, add, hold, new Preloader(GameRun.Current.Content, file));
+        var load = new SceneLoad(NewScene(path), file, add, hold, new Preloader(file));
         _changes.Add((load, null));
         return load;
     }

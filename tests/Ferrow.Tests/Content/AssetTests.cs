@@ -86,6 +86,56 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
+    public void A_load_by_key_ends_in_a_later_frame_and_at_once_when_the_asset_is_there()
+    {
+        Write("game.json", """{ "keys": { "The door": "Art/door" } }""");
+        Write("Art/door.png", Png(2, 2, (_, _) => Red));
+        GameRun run = Begin();
+        List<string> done = [];
+        AssetLoad<Sprite> load = Assets.Load<Sprite>("The door");
+        AssetLoad<Sprite> missing = Assets.Load<Sprite>("The window");
+        load.Done += it => done.Add(it.Result!.Name);
+        missing.Done += it => done.Add(it.Result is null ? "nothing" : "something");
+        Assert.False(load.IsDone);
+        for (int i = 0; i < 1000 && !(load.IsDone && missing.IsDone); i++)
+        {
+            run.Frame(Tick);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(["door", "nothing"], done.Order());
+        Assert.Equal((false, true, 1), (load.IsFailed, missing.IsFailed, Log.Lines.Count));
+
+        load.Done += _ => done.Add("at once");
+        Assert.Equal("at once", done[^1]);
+        Assert.Same(load.Result, Assets.Load<Sprite>("Art/door").Result);
+
+        Write("Art/gate.png", Png(2, 2, (_, _) => Red));
+        Begin();
+        AssetLoad<Texture> urgent = Assets.Load<Texture>("Art/gate");
+        urgent.Finish();
+        Assert.Equal("gate", urgent.Result!.Name);
+    }
+
+    [Fact]
+    public void Only_pictures_that_nobody_uses_are_released()
+    {
+        Write("Art/walk.png", Png(4, 4, (_, _) => Red));
+        Write("Art/walk.sprite.json", """{ "columns": 4 }""");
+        Write("Art/door.png", Png(2, 2, (_, _) => Red));
+        Begin().Frame(Tick);
+        var renderer = new GameObject("Ann").Add<SpriteRenderer>();
+        renderer.Sprite = Assets.Find<Sprite>("Art/walk:walk_2");
+        WeakReference door = Touch("Art/door"), frame = Touch("Art/walk:walk_1");
+        Assets.ReleaseUnused();
+        Assert.Equal((false, true), (door.IsAlive, frame.IsAlive));
+        Assert.Same(renderer.Sprite, Assets.Find<Sprite>("Art/walk:walk_2"));
+        Assert.NotNull(Assets.Find<Sprite>("Art/door"));
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference Touch(string path) => new(Assets.Find<Sprite>(path));
+    }
+
+    [Fact]
     public void A_screenshot_can_be_made_small_written_as_a_file_and_read_back()
     {
         Begin();

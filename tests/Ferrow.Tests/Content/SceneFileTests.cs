@@ -63,6 +63,45 @@ public class SceneFileTests : ContentTest
         }
     }
 
+    [Fact]
+    public void Templates_may_refer_to_each_other_but_not_contain_themselves()
+    {
+        Write("Cat.template.json", """{ "components": [{ "type": "Post", "leadsTo": "Dog" }] }""");
+        Write("Dog.template.json", """{ "components": [{ "type": "Post", "leadsTo": "Cat" }] }""");
+        Write("Box.template.json", """{ "children": [{ "template": "Box" }] }""");
+        Write("Hen.template.json", """{ "components": [{ "type": "Post", "leadsTo": "Egg" }] }""");
+        Write("Egg.template.json", """{ "components": [{ "type": "Post" }], "children": [{ "template": "Hen" }] }""");
+        Begin();
+        Post cat = Assets.Find<Post>("Cat")!;
+        Assert.Same(cat, cat.leadsTo!.leadsTo);
+        Assert.Equal("Box.template.json: \"Box\" would contain itself", Assert.Throws<ContentException>(() => Assets.Find<GameObject>("Box")).Message);
+        Assert.Equal("Egg.template.json: \"Hen\" would contain itself", Assert.Throws<ContentException>(() => Assets.Find<GameObject>("Hen")).Message);
+    }
+
+    [Fact]
+    public void A_list_of_calls_runs_in_order_with_arguments_as_their_methods_want_them()
+    {
+        Write("Yard.scene.json", """
+            { "objects": [
+                { "name": "Lever", "components": [{ "type": "Lever", "calls": [
+                    { "target": "#Bell:Bell", "method": "Ring", "argument": 3 },
+                    { "target": "#Bell:Bell", "method": "Enabled", "argument": false },
+                    { "target": "#Bell", "method": "Hang", "argument": "#Lever" },
+                    { "target": "#Bell", "method": "IsActive", "argument": false }] }] },
+                { "name": "Bell", "components": [{ "type": "Bell" }] }] }
+            """);
+        Write("Broken.scene.json", """{ "objects": [{ "name": "Lever", "components": [{ "type": "Lever", "calls": [{ "target": "#Lever", "method": "Pull", "argument": "x" }] }] }] }""");
+        GameRun run = Begin();
+        Scenes.Load("Yard");
+        run.Frame(Tick);
+        Bell bell = Scenes.Find<Bell>()!;
+        GameObject lever = Scenes.Find("Lever")!.Copy();
+        lever.Get<Lever>()!.calls.Run();
+        Assert.Equal((3, lever, false, false), (bell.Rung, bell.On, bell.Enabled, bell.GameObject.IsActive));
+        Assert.Equal("Broken.scene.json: Lever: Lever.calls[0]: Lever (GameObject) has no method \"Pull\"",
+            Assert.Throws<ContentException>(() => Scenes.Load("Broken")).Message);
+    }
+
     [Theory]
     [InlineData("""{ "name": "Door", "componets": [] }""", "Door: componets: scene objects have no such key")]
     [InlineData("""{ "name": "Door", "tag": "Sky" }""", "Door: tag: the project knows no tag \"Sky\"")]
@@ -85,5 +124,19 @@ public class SceneFileTests : ContentTest
         Assert.Equal($"Scenes/Yard.scene.json: {problem}", error.Message);
         run.Frame(Tick);
         Assert.True(recorder.IsActiveAndEnabled && Scenes.Find("Twin") is null);
+    }
+
+    public class Lever : Component
+    {
+        public CallList calls = new();
+    }
+
+    public class Bell : Component
+    {
+        public int Rung { get; private set; }
+        public GameObject? On { get; private set; }
+
+        private void Ring(int times) => Rung += times;
+        private void Hang(GameObject on) => On = on;
     }
 }
