@@ -14,6 +14,9 @@ public class Player : NPC
     public bool freeAimLocked;
     public bool toggleRun;
 
+    /// <summary>The camera in his head, if he has one.</summary>
+    public Transform? FirstPersonCamera { get; private set; }
+
     public int ID { get; set; }
     public override bool IsPlayer => true;
 

@@ -77,6 +77,13 @@ public partial class SettingsManager
         movementMethod == MovementMethod.FirstPerson
         || (movementMethod == MovementMethod.Direct && directMovementType == DirectMovementType.TankControls);
 
+    /// <summary>Whether the game is seen through the player's eyes.</summary>
+    public bool IsInFirstPerson()
+    {
+        if (movementMethod == MovementMethod.FirstPerson) return true;
+        return KickStarter.player?.FirstPersonCamera is { } eyes && KickStarter.mainCamera?.attachedCamera?.Transform == eyes;
+    }
+
     public bool IsFirstPersonDragRotation() => IsFirstPersonTouch(FirstPersonTouchScreen.TouchControlsTurningOnly);
     public bool IsFirstPersonDragMovement() => IsFirstPersonTouch(FirstPersonTouchScreen.OneTouchToMoveAndTurn);
     public bool IsFirstPersonDragComplex() => IsFirstPersonTouch(FirstPersonTouchScreen.OneTouchToTurnAndTwoTouchesToMove);

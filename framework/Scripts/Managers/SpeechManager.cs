@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace TLW;
 
 /// <summary>The game's texts and languages, and how speech behaves.</summary>
@@ -55,9 +57,9 @@ public class SpeechManager : DataAsset
     public bool resetExpressionsEachLine = true;
     public List<SpeechLine> lines = [];
 
-    // Languages; the lists in small letters are how they were written before
+    // Languages. Older games have the lists below instead; files tell the two apart by name, for case doesn't count there.
     public List<Language> Languages = [];
-    public List<string> languages = [];
+    [DataMember(Name = "languageNames")] public List<string> languages = [];
     public List<bool> languageIsRightToLeft = [];
     public List<string> languageAudioAssetBundles = [];
     public List<string> languageLipsyncAssetBundles = [];

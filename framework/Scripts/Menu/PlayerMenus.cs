@@ -13,7 +13,13 @@ public class PlayerMenus : Component
 
     public void OnInitPersistentEngine() { }
     public void OnInitialiseScene() { }
-    public void CreateEventSystem() { }
+
+    /// <summary>An interface without an event system only shows; a scene may have brought its own.</summary>
+    public void CreateEventSystem()
+    {
+        if (EventSystem.Current == null) KickStarter.menuManager.eventSystem?.Copy();
+    }
+
     public void ShowEnabledOnStartMenus() { }
     public void ClearParents() { }
     public void ResetInventoryBoxes() { }

@@ -102,18 +102,22 @@ public partial class SaveSystem
     public void ReturnCameraData(PlayerData playerData, bool snapCamera) => KickStarter.mainCamera?.LoadData(playerData, snapCamera);
 
     /// <summary>Opens the scene that another playable character is in, and passes control to him there.</summary>
-    public void SwitchToPlayerInDifferentScene(int playerID, int sceneIndex, bool doOverlay)
-    {
-        CurrentPlayerID = playerID;
-        loadingGame = LoadingGame.JustSwitchingPlayer;
-        KickStarter.sceneChanger.ChangeScene(sceneIndex, true, false, doOverlay);
-    }
+    public void SwitchToPlayerInDifferentScene(int playerID, int sceneIndex, bool doOverlay) =>
+        SwitchToPlayer(playerID, () => KickStarter.sceneChanger.ChangeScene(sceneIndex, true, false, doOverlay));
 
-    public void SwitchToPlayerInDifferentScene(int playerID, string sceneName, bool doOverlay)
+    public void SwitchToPlayerInDifferentScene(int playerID, string sceneName, bool doOverlay) =>
+        SwitchToPlayer(playerID, () => KickStarter.sceneChanger.ChangeScene(sceneName, true, false, doOverlay));
+
+    private void SwitchToPlayer(int playerID, Func<bool> changeScene)
     {
+        int currentPlayerID = CurrentPlayerID;
         CurrentPlayerID = playerID;
         loadingGame = LoadingGame.JustSwitchingPlayer;
-        KickStarter.sceneChanger.ChangeScene(sceneName, true, false, doOverlay);
+        if (changeScene()) return;
+
+        // The scene can't be opened: the player stays who he is, or his state would end up in the other's record.
+        CurrentPlayerID = currentPlayerID;
+        loadingGame = LoadingGame.No;
     }
 
     public InvCollection GetItemsFromPlayer(int playerID) =>

@@ -1,0 +1,29 @@
+namespace TLW.Tests;
+
+public class FrameTests
+{
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        using var run = TestRun.Open("Yard");
+        for (int i = 0; i < 10; i++) new GameObject("Bystander").Add<Bystander>();
+        run.Frames(100);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        run.Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void A_cutscene_keeps_the_player_out_until_he_skips_it()
+    {
+        using var run = TestRun.Open("Yard");
+        Assets.Find<ActionListAsset>("Lists/Cutscene")!.Interact();
+        run.Seconds(1);
+        Assert.Equal(GameState.Cutscene, KickStarter.stateHandler.gameState);
+
+        run.Press(Key.Escape);
+        run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 0.2f);
+        Assert.Equal(40, GlobalVariables.GetIntegerValue(1));
+    }
+}
