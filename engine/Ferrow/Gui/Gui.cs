@@ -27,7 +27,10 @@ public static class Gui
     public static void BeginGroup(Rect area) => Painter.BeginGroup(area);
     public static void EndGroup() => Painter.EndGroup();
 
-    /// <summary>Draws a small window around what the action draws with <see cref="Label"/> and <see cref="Button"/>, and answers the area it took: its height follows the content.</summary>
+    /// <summary>
+    /// Draws a small window around what the action draws with <see cref="Label"/> and <see cref="Button"/>, and answers the
+    /// area it took: it is at least as high as its content.
+    /// </summary>
     public static Rect Window(int id, Rect area, string title, Action content) => Column.Window(area, title, content);
     /// <summary>Writes a line below the last one.</summary>
     public static void Label(string text) => Column.Label(text);

@@ -22,7 +22,9 @@ internal sealed class GlyphShelf
 
     private readonly record struct Key(FontFile File, int Glyph, int Size, int Place);
 
-    /// <summary>A glyph's picture: <paramref name="size"/> and <paramref name="place"/>, the distance of its origin from a pixel's left edge, are counted in steps.</summary>
+    /// <summary>A glyph's picture.</summary>
+    /// <param name="size">The letter size in <see cref="SizeSteps"/>.</param>
+    /// <param name="place">How far the glyph's origin lies from a pixel's left edge, in <see cref="PlaceSteps"/>.</param>
     public GlyphPicture Get(FontFile file, int glyph, int size, int place)
     {
         var key = new Key(file, glyph, size, place);

@@ -50,10 +50,10 @@ internal sealed class TextBlock
     public void Paint(DrawList list, FerrowObject? source, Matrix3x2 toWindow, Color tint, int visibleCharacters = -1, Rect? clip = null)
     {
         int count = visibleCharacters < 0 ? int.MaxValue : visibleCharacters;
-        if (_letters.Count == 0 || count == 0) return;
+        Color color = Multiply(_style.Color, tint);
+        if (_letters.Count == 0 || count == 0 || color.A <= 0) return;
         GlyphShelf glyphs = GameRun.Current.Text.Glyphs;
         var pen = new TextPen(glyphs, toWindow);
-        Color color = Multiply(_style.Color, tint);
         uint packed = DrawList.Pack(color);
 
         int column = (int)_style.Align % 3, row = (int)_style.Align / 3;

@@ -56,5 +56,6 @@ internal readonly record struct TextLine(int First, int End, float Width)
     private static bool IsOneOf(string signs, Rune letter) => letter.IsBmp && signs.Contains((char)letter.Value);
 
     /// <summary>Scripts that are written without spaces and may be broken between any two signs.</summary>
-    private static bool IsIdeograph(Rune letter) => letter.Value is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000;
+    private static bool IsIdeograph(Rune letter) =>
+        letter.Value is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000;
 }

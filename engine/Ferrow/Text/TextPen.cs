@@ -51,10 +51,12 @@ internal readonly struct TextPen
         stretch.Translation = origin;
 
         GlyphPicture picture = _glyphs.Get(letter.File, letter.Glyph, size, place);
-        Show(picture, stretch, letter.Look.IsItalic ? Slant : 0, color);
+        float slant = letter.Look.IsItalic ? Slant : 0;
+        Show(picture, stretch, slant, color);
         if (!letter.Look.IsBold) return;
-        stretch.Translation += Vector2.TransformNormal(new Vector2(MathF.Max(1, MathF.Round(size * Thickening / GlyphShelf.SizeSteps)), 0), stretch);
-        Show(picture, stretch, letter.Look.IsItalic ? Slant : 0, color);
+        float thickness = MathF.Max(1, MathF.Round(size * Thickening / GlyphShelf.SizeSteps));
+        stretch.Translation += Vector2.TransformNormal(new Vector2(thickness, 0), stretch);
+        Show(picture, stretch, slant, color);
     }
 
     /// <summary>Draws a line along a letter: its lower edge and its height, counted from the line's base.</summary>

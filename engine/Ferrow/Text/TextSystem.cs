@@ -25,7 +25,7 @@ internal sealed class TextSystem
     {
         if (GameRun.Current.Project.Font is not { } path) return BuiltInFont;
         if (Assets.Find<Font>(path) is { } font) return font;
-        Log.Error($"game.json: font: there is no Font \"{path}\"");
+        Log.Error($"game.json: font: \"{path}\" is missing or damaged");
         return BuiltInFont;
     }
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ferrow.Tests;
 
-public class FontTests
+public class FontTests : ContentTest
 {
     private static readonly byte[] _font = ReadFont();
 
@@ -14,6 +14,21 @@ public class FontTests
         byte[][] damaged = [[], Encoding.UTF8.GetBytes("This is no font, however long it may be."), _font[..(_font.Length / 2)], changed];
         Assert.All(damaged, data => Assert.Throws<InvalidDataException>(() => Font.FromFile(data)));
         Assert.Empty(Font.FromFile(_font).Fallbacks);
+    }
+
+    [Fact]
+    public void The_project_names_the_font_of_texts_without_one()
+    {
+        Write("Fonts/Title.ttf", _font);
+        Write("Fonts/Broken.ttf", _font[..5000]);
+        Write("game.json", "{ \"font\": \"Fonts/Title\" }");
+        GameRun run = Begin();
+        Assert.Equal(Assets.Find<Font>("Fonts/Title"), run.Text.DefaultFont);
+
+        Write("game.json", "{ \"font\": \"Fonts/Broken\" }");
+        run = Begin();
+        Assert.True(new TextStyle(null, 20, default).Measure("still readable").X > 100);
+        Assert.Contains(run.Log.Lines, line => line.Kind == LogKind.Error && line.Text.Contains("Fonts/Broken.ttf"));
     }
 
     [Fact]
