@@ -8,6 +8,7 @@ internal sealed class AnimatedPart
     private readonly Transform _transform;
     private readonly RectTransform? _rect;
     private readonly SpriteRenderer? _renderer;
+    private readonly SkeletonAnimation? _skeleton;
     private readonly UiGraphic? _graphic;
     private readonly CanvasGroup? _group;
 
@@ -16,6 +17,7 @@ internal sealed class AnimatedPart
         _transform = transform;
         _rect = transform as RectTransform;
         _renderer = transform.GameObject.Get<SpriteRenderer>();
+        _skeleton = transform.GameObject.Get<SkeletonAnimation>();
         _graphic = transform.GameObject.Get<UiGraphic>();
         _group = transform.GameObject.Get<CanvasGroup>();
     }
@@ -34,11 +36,12 @@ internal sealed class AnimatedPart
 
     private float Opacity
     {
-        get => _group?.Alpha ?? _renderer?.Color.A ?? _graphic?.Color.A ?? 1;
+        get => _group?.Alpha ?? _renderer?.Color.A ?? _skeleton?.Opacity ?? _graphic?.Color.A ?? 1;
         set
         {
             if (_group is not null) _group.Alpha = value;
             else if (_renderer is not null) _renderer.Color = _renderer.Color with { A = value };
+            else if (_skeleton is not null) _skeleton.Opacity = value;
             else if (_graphic is not null) _graphic.Color = _graphic.Color with { A = value };
         }
     }

@@ -62,6 +62,7 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
 
     public bool Moves(int channel)
     {
+        if (Weight <= 0) return false;
         foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
             if (playing.State.Curves[channel] is not null) return true;
         return false;
@@ -82,6 +83,8 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
 
     private void Begin(Request request)
     {
+        // A blend that has not yet begun to show leaves no trace.
+        if (_playing.Count > 1 && _playing[^1].Weight <= 0) _playing.RemoveAt(_playing.Count - 1);
         double fade = _playing.Count > 0 ? request.Blend * _playing[^1].State.Seconds : 0;
         if (fade <= 0) _playing.Clear();
         var state = new PlayingState(request.State, request.Time, fade);

@@ -8,6 +8,7 @@ public class SkeletonAnimation : Renderer
     private SkeletonPose? _pose;
     private SkeletonFigure? _figure;
     private bool _isStale = true;
+    private float _opacity = 1;
 
     /// <summary>Raised when the clip that plays reaches one of its events.</summary>
     public event Action<SkeletonEvent>? Happened;
@@ -30,6 +31,17 @@ public class SkeletonAnimation : Renderer
     /// <summary>What plays now, or has played last and holds its last pose.</summary>
     public SkeletonEntry? Entry => _entries.Count > 0 ? _entries[^1] : null;
 
+    /// <summary>For clips that fade the whole figure.</summary>
+    internal float Opacity
+    {
+        get => _opacity;
+        set
+        {
+            _isStale |= _opacity != value;
+            _opacity = value;
+        }
+    }
+
     internal override Bounds LocalBounds => Figure?.Bounds ?? default;
 
     private SkeletonFigure? Figure
@@ -39,7 +51,7 @@ public class SkeletonAnimation : Renderer
             if (_isStale && _figure is not null)
             {
                 _pose!.Take(_entries);
-                _figure.Take(_pose);
+                _figure.Take(_pose, _opacity);
             }
             _isStale = false;
             return _figure;
@@ -55,6 +67,7 @@ public class SkeletonAnimation : Renderer
         if (FindClip(animation) is not { } clip) return null;
         // Who was out of sight until now must not be seen changing from what he did before.
         if (!WasSeen) _entries.Clear();
+        if (_entries.Count > 1 && _entries[^1].Cover <= 0) _entries.RemoveAt(_entries.Count - 1);
         _entries.Add(new SkeletonEntry(clip, loop, _data!.DefaultMix));
         _isStale = true;
         return _entries[^1];

@@ -14,7 +14,7 @@ internal sealed class SkeletonFigure(SkeletonData data)
     public Bounds Bounds { get; private set; }
 
     /// <summary>Moves the bones and everything they hold into a pose.</summary>
-    public void Take(SkeletonPose pose)
+    public void Take(SkeletonPose pose, float opacity)
     {
         data.PlaceBones(pose.Numbers, Matrix3x2.CreateScale(1 / data.PixelsPerUnit), _bones);
         _pieces.Clear();
@@ -23,7 +23,7 @@ internal sealed class SkeletonFigure(SkeletonData data)
         {
             if (pose.Pictures[slot] < 0) continue;
             ReadOnlySpan<float> color = pose.Numbers.AsSpan(_bones.Length * SkeletonBone.Numbers + slot * SkeletonSlot.Numbers, SkeletonSlot.Numbers);
-            if (color[3] > 0) Add(data.Slots[slot].Pictures[pose.Pictures[slot]], DrawList.Pack(new Color(color[0], color[1], color[2], color[3])));
+            if (color[3] > 0) Add(data.Slots[slot].Pictures[pose.Pictures[slot]], DrawList.Pack(new Color(color[0], color[1], color[2], color[3] * opacity)));
         }
         Bounds = Around(CollectionsMarshal.AsSpan(_vertices));
     }
@@ -34,7 +34,10 @@ internal sealed class SkeletonFigure(SkeletonData data)
         for (int i = 0; i < _vertices.Count; i++)
             _inWindow[i] = _vertices[i] with { Position = Vector2.Transform(_vertices[i].Position, toWindow) };
         foreach (Piece piece in _pieces)
-            list.Add(source, piece.Picture.Sprite!.Texture, _inWindow.AsSpan(piece.First, piece.Picture.Points.Length), piece.Picture.Triangles);
+        {
+            Texture texture = piece.Picture.Sprite!.Texture;
+            if (texture.Alive()) list.Add(source, texture, _inWindow.AsSpan(piece.First, piece.Picture.Points.Length), piece.Picture.Triangles);
+        }
     }
 
     private void Add(SkeletonPicture picture, uint color)

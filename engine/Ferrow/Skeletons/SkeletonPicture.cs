@@ -27,7 +27,7 @@ internal sealed class SkeletonPicture
     /// <param name="bones">From each bone's space to the skeleton's.</param>
     internal void Attach(SkeletonData data, int slotBone, ReadOnlySpan<Matrix3x2> bones)
     {
-        if (Sprite is null) return;                                 // its file is damaged, which has been reported
+        if (Sprite is null) return;                         // its file is damaged, which has been reported
         Vector2 size = Size ?? new Vector2(Sprite.Area.Width, Sprite.Area.Height);
         if (size.X <= 0 || size.Y <= 0) throw new FormatException($"{CalledName}: its size must be above 0");
         Vector2[] corners = Mesh is null ? [Vector2.Zero, new(0, size.Y), size, new(size.X, 0)] : [.. Mesh.Points];

@@ -15,7 +15,7 @@ public class Director : Component
     private EventLine<TimelineMarker>.Cursor _nextMarker;
     private double _duration;
     private double _time;
-    private bool _isFresh;
+    private bool _isFresh;                                   // has yet to be shown where it begins
 
     /// <summary>Another timeline ends the present one; what the tracks were bound to stays, by their positions.</summary>
     public Timeline? Timeline
@@ -25,7 +25,7 @@ public class Director : Component
         {
             if (_timeline == value) return;
             Stop();
-            if (_timeline is not null) _targets = Targets;
+            if (_timeline is not null) _targets ??= FindTargets();
             _timeline = value;
             _duration = value?.Duration ?? 0;
             _markers = new(value is null ? [] : value.Markers.Select(static marker => (marker.Time, marker)));
@@ -139,7 +139,11 @@ public class Director : Component
 
     internal void Update(Clock clock)
     {
-        if (IsPlaying) MoveOn(_isFresh ? 0 : UsesRealTime ? clock.RealDelta : clock.Delta, tellsMarkers: true);
+        if (!IsPlaying) return;
+        double passed = UsesRealTime ? clock.RealDelta : clock.Delta;
+        if (_isFresh) passed = 0;
+        _isFresh = false;
+        MoveOn(passed, tellsMarkers: true);
     }
 
     /// <summary>The object that a track's target is, or belongs to.</summary>
@@ -147,7 +151,6 @@ public class Director : Component
 
     private void MoveOn(double seconds, bool tellsMarkers)
     {
-        _isFresh = false;
         _time += seconds;
         while (Wrap == WrapMode.Loop && IsPlaying && _duration > 0 && IsAtEnd) BeginNextRound(tellsMarkers);
         if (IsAtEnd) _time = _duration;
