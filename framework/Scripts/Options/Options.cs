@@ -8,7 +8,8 @@ public class Options : Component
     /// <summary>The number of the language that the player reads; 0 is the one the game was written in.</summary>
     public static int GetLanguage() => 0;
 
-    public void OnInitPersistentEngine() => optionsData = new OptionsData();
+    public void OnInitPersistentEngine() =>
+        optionsData = Serializer.DeserializeObject<OptionsData>(Preferences.GetText(Key), SaveSystem.OptionsFileFormatHandler) ?? new OptionsData();
 
     public void OnInitialiseScene() { }
 

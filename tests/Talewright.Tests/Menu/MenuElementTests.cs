@@ -1,0 +1,45 @@
+namespace TLW.Tests;
+
+public class MenuElementTests
+{
+    private sealed class Element : MenuElement
+    {
+        public UiButton? Widget;
+        public void Link(Canvas canvas) => LinkUIElement(canvas, ref Widget);
+        public void Show(UISelectableHideStyle style) => UpdateUISelectable(Widget, style);
+    }
+
+    [Fact]
+    public void An_element_finds_its_widget_and_hides_it_as_its_style_says()
+    {
+        using var run = TestRun.Open("Yard");
+        Canvas canvas = new GameObject("Canvas").Add<Canvas>();
+        GameObject button = new("Button", canvas.Transform);
+        button.Add<ConstantID>().constantID = 12;
+        UiButton widget = button.Add<UiButton>();
+
+        Element element = new() { title = "Quit", linkedUiID = 12, parentMenu = new Menu { menuSource = MenuSource.FerrowUiPrefab } };
+        element.Link(canvas);
+        Assert.Same(widget, element.Widget);
+
+        element.IsVisible = false;
+        element.Show(UISelectableHideStyle.DisableInteractability);
+        Assert.Equal((false, true), (widget.IsInteractable, button.IsActive));
+        element.Show(UISelectableHideStyle.DisableObject);
+        Assert.False(button.IsActive);
+    }
+
+    [Theory]
+    [InlineData(MenuSource.FerrowUiInScene, true)]
+    [InlineData(MenuSource.FerrowUiPrefab, false)]
+    public void A_missing_widget_is_reported_unless_the_canvas_stands_in_the_scene(MenuSource source, bool keepsOldLink)
+    {
+        using var run = TestRun.Open("Yard");
+        Canvas canvas = new GameObject("Canvas").Add<Canvas>();
+        UiButton old = new GameObject("Old").Add<UiButton>();
+        Element element = new() { title = "Quit", linkedUiID = 12, Widget = old, parentMenu = new Menu { menuSource = source } };
+        element.Link(canvas);
+        Assert.Equal(keepsOldLink, element.Widget == old);
+        Assert.Equal(!keepsOldLink, run.Logged(LogKind.Warning).Any(line => line.StartsWith("Cannot find UiButton for menu element Quit in Canvas Canvas")));
+    }
+}
