@@ -19,8 +19,9 @@ internal sealed class RoutineRunner(Clock clock)
             routine.Stop();
             return routine;
         }
+        _routines.Add(routine);     // before its first step, which may already stop it
         routine.Advance(clock, _pass);
-        if (!routine.IsDone) _routines.Add(routine);
+        if (routine.IsDone && _routines[^1] == routine) _routines.RemoveAt(_routines.Count - 1);
         return routine;
     }
 

@@ -27,6 +27,21 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void A_routine_can_stop_itself_before_its_first_wait()
+    {
+        IEnumerator Work()
+        {
+            _owner.StopRoutines();
+            _notes.Add("first");
+            yield return null;
+            _notes.Add("never");
+        }
+        Assert.True(_owner.StartRoutine(Work()).IsDone);
+        Frames(3);
+        Assert.Equal(["first"], _notes);
+    }
+
+    [Fact]
     public void Routines_without_waits_are_over_when_the_call_returns()
     {
         IEnumerator Nested(int depth)
