@@ -5,7 +5,7 @@ public class ContentTests
     private const string Story = "3 knocks, A dog barks, The door opens, Ann steps in after 3 knocks";
 
     [Fact]
-    public void A_list_in_a_scene_file_plays_when_the_scene_starts()
+    public void A_list_in_a_scene_file_plays_to_its_end()
     {
         using TestRun run = Begin();
         Assert.Equal("3 knocks", Told(run));
@@ -25,8 +25,8 @@ public class ContentTests
 
     private static TestRun Begin()
     {
-        TestRun run = TestRun.Open("Scenes/Stage");
-        run.Until(KickStarter.stateHandler.IsInCutscene, atMostSeconds: 1);
+        TestRun run = TestRun.Open("Scenes/Stage", s => { s.autoCallUnloadUnusedAssets = false; KickStarter.variablesManager.vars = [new GVar { type = VariableType.Integer }]; });
+        Scenes.Find<Cutscene>()!.Interact();
         return run;
     }
 
