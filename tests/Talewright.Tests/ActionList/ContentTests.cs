@@ -25,7 +25,11 @@ public class ContentTests
 
     private static TestRun Begin()
     {
-        TestRun run = TestRun.Open("Scenes/Stage", s => { s.autoCallUnloadUnusedAssets = false; KickStarter.variablesManager.vars = [new GVar { type = VariableType.Integer }]; });
+        TestRun run = TestRun.Open("Scenes/Stage", settings =>
+        {
+            settings.autoCallUnloadUnusedAssets = false;
+            KickStarter.variablesManager.vars = [new GVar { type = VariableType.Integer }];
+        });
         Scenes.Find<Cutscene>()!.Interact();
         return run;
     }
