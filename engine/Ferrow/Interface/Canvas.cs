@@ -6,7 +6,7 @@ namespace Ferrow;
 /// The ground on which the parts of an interface lie. An overlay is as large as the window and its world is the window's
 /// pixels; the canvas of a camera covers that camera's part of the window, over all that the camera shows. A canvas in the
 /// world has its own size and place there. Of canvases that lie over each other the one with the higher order is in front.
-/// A canvas within another one is drawn in its place there.
+/// A canvas within another one is drawn in its place there, or with an order of its own over everything on that one.
 /// </summary>
 public class Canvas : Component, ISortedPicture
 {
@@ -34,6 +34,9 @@ public class Canvas : Component, ISortedPicture
     /// <summary>True for one that lies on the window, not in the world.</summary>
     internal bool IsFlat => Mode != CanvasMode.World;
 
+    /// <summary>True for one within another that is not drawn in its place there, but over the other.</summary>
+    internal bool IsLifted => Order != 0 && Above(Transform) is { IsFlat: true } ground && ground != this;
+
     /// <summary>The part of the window that it covers.</summary>
     internal Rect Window => OwnCamera?.PixelRect ?? new Rect(0, 0, Screen.Width, Screen.Height);
 
@@ -56,7 +59,7 @@ public class Canvas : Component, ISortedPicture
         return found;
     }
 
-    void ISortedPicture.Paint(DrawList list, Camera camera) => CanvasWalk.Paint(list, Transform, camera);
+    void ISortedPicture.Paint(DrawList list, Camera camera) => CanvasWalk.Paint(list, this, camera);
 
     /// <summary>Has everything on it laid out anew when the window, the camera's part of it or the scale has changed.</summary>
     internal void FollowWindow()

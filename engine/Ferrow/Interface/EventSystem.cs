@@ -70,9 +70,12 @@ public class EventSystem : Component
 
     internal void HandleInput()
     {
+        // Who is being typed to gets the keys of this frame too when one of them ends the typing, and nobody else does.
+        UiInputField? typedTo = Selected?.Get<UiInputField>() is { IsEditing: true } field ? field : null;
         HandlePointer();
         HandleMoves();
         if (Selected is { } selected && Input.WasPressed("Submit")) Send(selected, UiEvent.Submit, _noPointer);
+        if (typedTo is { IsEditing: true }) typedTo.Type(Input.Keyboard.Strokes);
     }
 
     /// <summary>The object itself or the first one above it that handles the event.</summary>

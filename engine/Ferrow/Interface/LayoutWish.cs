@@ -12,7 +12,7 @@ internal static class LayoutWish
         float width = wish switch
         {
             { Preferred.X: > 0 } => wish.Preferred.X,
-            { FitsContent: true } => it.Layout?.ContentWidth ?? it.GameObject.Get<UiGraphic>()?.ContentSize(float.PositiveInfinity).X ?? 0,
+            { FitsContent: true } => it.Layout?.ContentWidth ?? ContentOf(it)?.ContentSize(float.PositiveInfinity).X ?? 0,
             _ => it.IsStretched.X ? 0 : it.Growth.X,
         };
         return MathF.Max(width, wish?.Min.X ?? 0);
@@ -24,9 +24,12 @@ internal static class LayoutWish
         float height = wish switch
         {
             { Preferred.Y: > 0 } => wish.Preferred.Y,
-            { FitsContent: true } => it.Layout?.ContentHeight(width) ?? it.GameObject.Get<UiGraphic>()?.ContentSize(width).Y ?? 0,
+            { FitsContent: true } => it.Layout?.ContentHeight(width) ?? ContentOf(it)?.ContentSize(width).Y ?? 0,
             _ => it.IsStretched.Y ? 0 : it.Growth.Y,
         };
         return MathF.Max(height, wish?.Min.Y ?? 0);
     }
+
+    /// <summary>A text counts before the picture behind it.</summary>
+    private static UiGraphic? ContentOf(RectTransform it) => it.GameObject.Get<UiText>() ?? it.GameObject.Get<UiGraphic>();
 }

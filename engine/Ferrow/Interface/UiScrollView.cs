@@ -1,10 +1,107 @@
 using System.Numerics;
+using System.Runtime.Serialization;
 
 namespace Ferrow;
 
+/// <summary>
+/// Shows a part of its content, which lies inside its parent like behind a frame. Wheel, drags and a scrollbar move it.
+/// </summary>
 public class UiScrollView : UiComponent
 {
-    public RectTransform? Content { get => throw null!; set => throw null!; }
-    public UiScrollbar? Vertical { get => throw null!; set => throw null!; }
-    public Vector2 Position { get => throw null!; set => throw null!; }
+    private const float UnitsPerNotch = 60, Notch = 120;
+
+    private Action<float>? _followBar;
+
+    public RectTransform? Content
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            if (field is not null) field.IsClipped = false;
+            field = value;
+            if (field is not null) field.IsClipped = true;
+        }
+    }
+
+    /// <summary>The scrollbar that shows the height of the place and changes it.</summary>
+    public UiScrollbar? Vertical
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            _followBar ??= height => Position = Position with { Y = height };
+            if (field is not null) field.Changed -= _followBar;
+            field = value;
+            if (field is not null) field.Changed += _followBar;
+        }
+    }
+
+    /// <summary>Which part shows, from (0, 0) at the bottom left to (1, 1); (0, 1) is the top, also of what needs no scrolling.</summary>
+    [IgnoreDataMember]
+    public Vector2 Position
+    {
+        get
+        {
+            Vector2 hidden = Hidden, start = Start;
+            return new Vector2(hidden.X > 0 ? start.X / hidden.X : 0, hidden.Y > 0 ? start.Y / hidden.Y : 1);
+        }
+        set => MoveTo(value);
+    }
+
+    internal override int EngineEvents => Mask(UiEvent.Drag, UiEvent.Scroll);
+
+    private RectTransform? Frame => Content.OrNull()?.Parent as RectTransform;
+    /// <summary>By how much the content is larger than the frame.</summary>
+    private Vector2 Hidden => Frame is { } frame ? SizeOfContent - frame.Size : Vector2.Zero;
+    private Vector2 SizeOfContent => Content!.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
+
+    /// <summary>Where on the content the frame begins, from the bottom left.</summary>
+    private Vector2 Start
+    {
+        get
+        {
+            if (Frame is not { } frame) return Vector2.Zero;
+            var pivot = new Vector2(Content!.LocalPosition.X, Content.LocalPosition.Y);
+            return new Vector2(frame.Area.X, frame.Area.Y) - (pivot - Content.Pivot * SizeOfContent);
+        }
+    }
+
+    internal override void EngineEnable() => GameRun.Current.Interface.ScrollViews.Join(this);
+    internal override void EngineDisable() => GameRun.Current.Interface.ScrollViews.Leave(this);
+
+    /// <summary>Keeps the content in the frame when one of them has changed, and the scrollbar in line.</summary>
+    internal void Settle()
+    {
+        if (Frame is not { } frame) return;
+        MoveTo(Position);
+        if (Vertical.OrNull() is not { } bar) return;
+        bar.ShownShare = SizeOfContent.Y > frame.Size.Y ? frame.Size.Y / SizeOfContent.Y : 1;
+        bar.SetQuietly(Position.Y);
+    }
+
+    internal override void EngineDrag(PointerEvent e)
+    {
+        if (e.Button == 0 && Frame is { } frame) Scroll((frame.Locate(e.Position) - frame.Locate(e.Position - e.Delta)) * frame.Size);
+    }
+
+    internal override void EngineScroll(PointerEvent e) => Scroll(e.Scroll / Notch * -UnitsPerNotch);
+
+    private void MoveTo(Vector2 position)
+    {
+        if (Content.OrNull() is not { } content) return;
+        Vector2 place = Vector2.Clamp(position, Vector2.Zero, Vector2.One), hidden = Hidden;
+        // What is smaller than the frame hangs from its top left.
+        var start = new Vector2(MathF.Max(hidden.X, 0) * place.X, hidden.Y > 0 ? hidden.Y * place.Y : hidden.Y);
+        Vector2 by = Start - start;
+        if (by.LengthSquared() > 1e-6f) content.Offset += by;
+    }
+
+    /// <summary>Moves the content by so much, as far as there is any.</summary>
+    private void Scroll(Vector2 by)
+    {
+        Vector2 hidden = Vector2.Max(Hidden, new Vector2(0.001f));
+        Position -= by / hidden;
+    }
 }

@@ -1,7 +1,93 @@
+using System.Numerics;
+
 namespace Ferrow;
 
+/// <summary>
+/// A place from 0 to 1 on something longer than what shows of it. Its child "Handle" covers the part that shows; the pointer
+/// drags it, and moves along the bar push it on where no neighbour lies that way.
+/// </summary>
 public class UiScrollbar : UiValue<float>
 {
-    public int Steps { get => throw null!; set => throw null!; }
-    public MoveDirection Direction { get => throw null!; set => throw null!; }
+    private const float StepWithoutSteps = 0.1f;
+
+    private float _grip;
+
+    /// <summary>From 2 on, the number of places that it can have.</summary>
+    public int Steps { get; set; }
+
+    /// <summary>Where the value grows.</summary>
+    public MoveDirection Direction
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (GameObject is not null) ShowValue();
+        }
+    } = MoveDirection.Right;
+
+    internal override int EngineEvents => base.EngineEvents | Mask(UiEvent.Drag);
+
+    /// <summary>The share of the whole that shows.</summary>
+    internal float ShownShare
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ShowValue();
+        }
+    } = 0.2f;
+
+    private bool IsUpright => Direction is MoveDirection.Up or MoveDirection.Down;
+    private bool IsReversed => Direction is MoveDirection.Left or MoveDirection.Down;
+
+    internal override float Fit(float value)
+    {
+        value = MathF.Max(0, MathF.Min(1, value));
+        return Steps >= 2 ? MathF.Round(value * (Steps - 1)) / (Steps - 1) : value;
+    }
+
+    internal override void ShowValue()
+    {
+        if (Transform.Find("Handle") is not RectTransform handle) return;
+        float low = (IsReversed ? 1 - Value : Value) * (1 - ShownShare), high = low + ShownShare;
+        handle.AnchorMin = IsUpright ? handle.AnchorMin with { Y = low } : handle.AnchorMin with { X = low };
+        handle.AnchorMax = IsUpright ? handle.AnchorMax with { Y = high } : handle.AnchorMax with { X = high };
+    }
+
+    internal override void EngineDown(PointerEvent e)
+    {
+        // Beside the handle, its middle jumps to the pointer; on it, the hand keeps hold of the same spot.
+        float away = Locate(e) - (Value * (1 - ShownShare) + ShownShare / 2);
+        _grip = MathF.Abs(away) <= ShownShare / 2 ? away : 0;
+        EngineDrag(e);
+    }
+
+    internal override void EngineDrag(PointerEvent e)
+    {
+        if (e.Button == 0 && ShownShare < 1) Value = (Locate(e) - _grip - ShownShare / 2) / (1 - ShownShare);
+    }
+
+    internal override void EngineMove(MoveDirection direction)
+    {
+        bool isAlong = (direction is MoveDirection.Up or MoveDirection.Down) == IsUpright;
+        if (!isAlong || Next(direction) is not null)
+        {
+            base.EngineMove(direction);
+            return;
+        }
+        float step = Steps >= 2 ? 1f / (Steps - 1) : StepWithoutSteps;
+        Value += direction == Direction ? step : -step;
+    }
+
+    /// <summary>How far along the bar the pointer is, as the value counts.</summary>
+    private float Locate(PointerEvent e)
+    {
+        Vector2 at = ((RectTransform)Transform).Locate(e.Position);
+        float share = IsUpright ? at.Y : at.X;
+        return IsReversed ? 1 - share : share;
+    }
 }

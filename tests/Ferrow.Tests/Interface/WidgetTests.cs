@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Ferrow.Tests;
+
+public class WidgetTests : InterfaceTest
+{
+    [Fact]
+    public void A_text_measures_what_it_draws_also_right_after_a_change_and_while_its_canvas_is_off()
+    {
+        Canvas.GameObject.IsActive = false;
+        UiText text = Put<UiText>("Text", 0, 0);
+        (text.Text, text.Style) = ("A lantern in the window", new TextStyle(null, 20, new Color(1, 1, 1), TextAlign.Middle));
+        Vector2 onOneLine = text.Preferred;
+        Assert.True(onOneLine.X > 100 && text.Rendered.X <= 100 && text.Rendered.Y > 1.9f * onOneLine.Y);
+        PlaceOf(text).Size = new Vector2(400, 40);
+        Assert.Equal(onOneLine, text.Rendered);
+
+        var fit = text.GameObject.Add<UiLayoutSize>();
+        fit.FitsContent = true;
+        Assert.Equal(onOneLine, PlaceOf(text).Size);
+        text.Text += "s";
+        Assert.Equal((text.Preferred, text.Rendered), (PlaceOf(text).Size, PlaceOf(text).Size));
+        fit.Preferred = new Vector2(120, 0);
+        Assert.Equal(new Vector2(120, text.Rendered.Y), PlaceOf(text).Size);
+
+        Canvas.GameObject.IsActive = true;
+        Frames(1);
+        Rect drawn = Run.Picture.Items.ToArray().Where(item => item.Source == text).Select(item => item.Area).First();
+        Assert.Equal(PointOf(text).X, drawn.X + drawn.Width / 2, 2f);
+        Assert.InRange(drawn.Width, text.Rendered.X - 4, text.Rendered.X + 2);
+    }
+
+    [Fact]
+    public void A_scroll_view_moves_its_content_inside_its_frame_and_keeps_the_bar_in_line()
+    {
+        UiScrollView view = Put<UiScrollView>("View", 0, 0);
+        PlaceOf(view).Size = new Vector2(100, 100);
+        UiButton content = Put<UiButton>("Content", 0, 0, view.Transform);
+        PlaceOf(content).Size = new Vector2(100, 300);
+        view.Content = PlaceOf(content);
+        view.Vertical = Put<UiScrollbar>("Bar", 200, 0);
+        view.Vertical.Direction = MoveDirection.Up;
+        int clicks = 0;
+        content.Clicked += () => clicks++;
+        view.Position = new Vector2(0, 1);
+        Frames(1);
+        Assert.Equal((1, new Vector2(640, 260)), (view.Vertical.Value, PointOf(content)));
+
+        Input.Mouse.MoveTo(PointOf(view));
+        Input.Mouse.Turn(new Vector2(0, -120));
+        Frames(1);
+        Assert.Equal(0.7f, view.Position.Y, 0.001f);
+        Click(PointOf(view), PointOf(view) + new Vector2(0, 40));                   // a drag, not a click
+        Assert.Equal((0, 0.5f), (clicks, view.Vertical.Value));
+        view.Vertical.Value = 0;
+        Assert.Equal(new Vector2(640, 460), PointOf(content));
+
+        Click(new Vector2(640, 420), new Vector2(640, 420));                        // on the content, but outside the frame
+        Assert.Equal(0, clicks);
+        PlaceOf(content).Size = new Vector2(100, 50);
+        Frames(1);
+        Assert.Equal((new Vector2(640, 385), 1), (PointOf(content), view.Position.Y));
+    }
+
+    [Fact]
+    public void A_dropdown_opens_over_its_neighbours_takes_a_choice_and_closes_when_the_player_turns_away()
+    {
+        UiDropdown dropdown = Put<UiDropdown>("Dropdown", 0, 0);
+        dropdown.Options.AddRange(["Low", "Middle", "High"]);
+        Put<UiText>("Label", 0, 0, dropdown.Transform);
+        var list = Put<UiLayout>("List", 0, -80, dropdown.Transform);
+        list.Kind = LayoutKind.Column;
+        PlaceOf(list).Size = new Vector2(100, 120);
+        Put<UiText>("Name", 0, 0, Put<UiButton>("Option", 0, 0, list.Transform).Transform);
+        list.GameObject.IsActive = false;
+        Put<UiButton>("Neighbour", 0, -60);                                         // where the first option will lie
+
+        Click(dropdown);
+        Assert.True(list.GameObject.IsActive);
+        Click(PointOf(dropdown) + new Vector2(0, -120), PointOf(dropdown) + new Vector2(0, -120));
+        Assert.Equal((2, "High", false), (dropdown.Value, dropdown.GameObject.Get<UiText>(Scope.Children)!.Text, list.GameObject.IsActive));
+        Assert.Equal(dropdown.GameObject, Events.Selected);
+
+        Click(dropdown);
+        Click(new Vector2(5, 5), new Vector2(5, 5));
+        Assert.False(list.GameObject.IsActive);
+        Click(dropdown);
+        Click(dropdown);
+        Assert.False(list.GameObject.IsActive);
+    }
+
+    [Fact]
+    public void An_input_field_takes_what_is_typed_until_return()
+    {
+        UiInputField field = Put<UiInputField>("Field", 0, 0);
+        UiText text = Put<UiText>("Text", 0, 0, field.Transform);
+        field.Limit = 4;
+        Put<UiButton>("Above", 0, 100);
+        Click(field);
+        foreach (string letter in (string[])["a", "x", "b", "<", "c", "d"])
+        {
+            Input.Keyboard.Type(letter);
+            if (letter == "x") Input.Keyboard.Press(Key.Backspace);
+        }
+        Input.Keyboard.Press(Key.UpArrow);
+        Frames(1);
+        Assert.Equal(("ab<c", field.GameObject), (field.Value, Events.Selected));
+        Input.Keyboard.Press(Key.Return);
+        Frames(1);
+        Input.Keyboard.Type("e");
+        Input.Keyboard.Press(Key.Backspace);
+        Frames(1);
+        Assert.Equal(("ab<c", "ab<c"), (field.Value, text.Text));
+    }
+}
