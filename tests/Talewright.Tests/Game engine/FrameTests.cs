@@ -24,6 +24,6 @@ public class FrameTests
 
         run.Press(Key.Escape);
         run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 0.2f);
-        Assert.Equal(40, GlobalVariables.GetIntegerValue(1));
+        Assert.Equal(40, GlobalVariables.GetIntegerValue(101));
     }
 }

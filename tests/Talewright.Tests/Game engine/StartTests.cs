@@ -23,11 +23,11 @@ public class StartTests
         StateHandler stateHandler = KickStarter.stateHandler;
         PlayerInput playerInput = KickStarter.playerInput;
         stateHandler.SetMovementSystem(false);
-        Assert.Equal(1, GlobalVariables.GetIntegerValue(0));
+        Assert.Equal(1, GlobalVariables.GetIntegerValue(100));
 
         Scenes.Load("Cellar");
         run.Frames(3);
-        Assert.Equal(1, GlobalVariables.GetIntegerValue(0));
+        Assert.Equal(1, GlobalVariables.GetIntegerValue(100));
 
         Assert.Same(stateHandler, KickStarter.stateHandler);
         Assert.True(KickStarter.stateHandler.MovementIsOff);
