@@ -1,18 +1,22 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
 
 namespace Ferrow.Window;
 
-/// <summary>Keeps the graphics card's copies of the game's textures: with smaller ones for pictures drawn small.</summary>
+/// <summary>
+/// Keeps the graphics card's copies of the game's textures, with smaller ones for pictures drawn small. It holds no texture
+/// itself: what the game lets go leaves the card as well.
+/// </summary>
 internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
 {
-    private sealed record Copy(Texture2D Picture)
+    private sealed record Copy(Texture2D Picture, WeakReference<Texture> Original)
     {
         public int Version;
     }
 
-    private readonly Dictionary<Texture, Copy> _copies = [];
-    private readonly List<Texture> _gone = [];
+    private readonly ConditionalWeakTable<Texture, Copy> _copies = [];
+    private readonly List<Copy> _onCard = [];
     private Texture2D? _white;
     private uint[] _pixels = [];
 
@@ -20,7 +24,7 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
     {
         if (!texture.Alive()) return _white ??= MakeWhite();
         if (_copies.TryGetValue(texture, out Copy? copy) && copy.Version == texture.Version) return copy.Picture;
-        copy ??= _copies[texture] = new Copy(new Texture2D(device, texture.Width, texture.Height, mipmap: true, SurfaceFormat.Color));
+        copy ??= Add(texture);
         copy.Version = texture.Version;
         Upload(texture, copy.Picture);
         return copy.Picture;
@@ -41,18 +45,28 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
     /// <summary>Frees the copies of textures that no longer exist.</summary>
     public void LetGo()
     {
-        foreach (Texture texture in _copies.Keys)
-            if (texture.IsDestroyed) _gone.Add(texture);
-        foreach (Texture texture in _gone)
-            if (_copies.Remove(texture, out Copy? copy)) copy.Picture.Dispose();
-        _gone.Clear();
+        for (int i = _onCard.Count - 1; i >= 0; i--)
+        {
+            if (_onCard[i].Original.TryGetTarget(out Texture? texture) && !texture.IsDestroyed) continue;
+            _onCard[i].Picture.Dispose();
+            _onCard.RemoveAt(i);
+        }
     }
 
     public void Dispose()
     {
-        foreach (Copy copy in _copies.Values) copy.Picture.Dispose();
-        _copies.Clear();
+        foreach (Copy copy in _onCard) copy.Picture.Dispose();
+        _onCard.Clear();
         _white?.Dispose();
+    }
+
+    private Copy Add(Texture texture)
+    {
+        var picture = new Texture2D(device, texture.Width, texture.Height, mipmap: true, SurfaceFormat.Color);
+        var copy = new Copy(picture, new WeakReference<Texture>(texture));
+        _copies.Add(texture, copy);
+        _onCard.Add(copy);
+        return copy;
     }
 
     private Texture2D MakeWhite()

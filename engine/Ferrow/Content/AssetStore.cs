@@ -91,6 +91,14 @@ internal sealed class AssetStore
         GC.KeepAlive(owners);
     }
 
+    /// <summary>What turns out to be damaged only when it is used reads as missing from then on.</summary>
+    public void MarkDamaged(FerrowObject asset)
+    {
+        foreach (Asset file in _assets.Values)
+            if (file.Whole == asset) file.Whole = null;
+        _answers.Clear();
+    }
+
     /// <summary>The large files that are assets already.</summary>
     public IEnumerable<string> InMemory => _assets.Keys.Where(static key => !IsWritten(key.File)).Select(static key => key.File);
 

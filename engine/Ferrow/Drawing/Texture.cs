@@ -87,7 +87,8 @@ public class Texture : FerrowObject
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
             Log.Error($"The picture \"{Name}\" is damaged: {exception.Message}", this);
-            Destroy();                                              // from now on it reads as missing
+            GameRun.Current.Assets.MarkDamaged(this);
+            Destroy();
             return _pixels = new uint[Width * Height];
         }
     }

@@ -54,6 +54,19 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
+    public void A_picture_that_proves_damaged_only_when_shown_reads_as_missing_from_then_on()
+    {
+        byte[] data = Png(64, 64, (x, y) => (uint)(x * y * 7919) | 0xFF000000);
+        data.AsSpan(60, 40).Fill(0xFF);
+        Write("Art/bent.png", data);
+        GameRun run = Begin();
+        Texture bent = Assets.Find<Texture>("Art/bent")!;
+        Assert.Equal(0u, bent.Pixels[0]);
+        run.Frame(Tick);
+        Assert.Equal((false, null, 1), (bent.Alive(), Assets.Find<Texture>("Art/bent"), Log.Lines.Count));
+    }
+
+    [Fact]
     public void All_assets_of_a_kind_come_in_path_order()
     {
         Write("Texts/b.txt", "B");
