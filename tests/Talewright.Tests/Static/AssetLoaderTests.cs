@@ -29,7 +29,7 @@ public class AssetLoaderTests
     [Fact]
     public void A_global_variable_finds_its_template_again_by_name()
     {
-        using var run = TestRun.Open("Yard");
+        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars = []);
         List<GVar> globals = KickStarter.runtimeVariables.globalVars;
         GameObject lantern = Assets.Find<GameObject>("SaveableData/Prefabs/Lantern")!;
         globals.Add(new GVar { id = 1, label = "Held", type = VariableType.GameObject, gameObjectVal = lantern });

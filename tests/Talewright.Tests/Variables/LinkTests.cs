@@ -5,11 +5,11 @@ public class LinkTests
     [Fact]
     public void Variables_linked_to_the_options_keep_their_values_when_the_game_begins_again()
     {
-        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.AddRange(
+        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars =
         [
             new() { id = 1, type = VariableType.Integer, link = VarLink.OptionsData },
             new() { id = 2, type = VariableType.Integer },
-        ]));
+        ]);
         GlobalVariables.SetIntegerValue(1, 7);
         GlobalVariables.SetIntegerValue(2, 7);
         KickStarter.stateHandler.Initialise(rebuildMenus: false);
@@ -20,7 +20,7 @@ public class LinkTests
     public void A_script_supplies_a_variables_value_and_takes_it()
     {
         using var run = TestRun.Open("Yard", _ =>
-            KickStarter.variablesManager.vars.Add(new() { id = 1, type = VariableType.Integer, link = VarLink.CustomScript }));
+            KickStarter.variablesManager.vars = [new() { id = 1, type = VariableType.Integer, link = VarLink.CustomScript }]);
         VariableLinkingExample script = new GameObject("Script").Add<VariableLinkingExample>();
         script.variableIDToSyncWith = 1;
 
