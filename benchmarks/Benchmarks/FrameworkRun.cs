@@ -10,7 +10,6 @@ internal static class FrameworkRun
     public static GameRun Open()
     {
         GameRun run = new(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content"), Seed = 1 });
-        KickStarter.settingsManager.autoCallUnloadUnusedAssets = false;
         Scenes.Load("Yard");
         for (int i = 0; i < 10; i++) run.Frame(Tick);
         return run;

@@ -66,43 +66,28 @@ public partial class ActionList
             bool leadsToItself = false;
             while (_list.FindAction(ref index) is { } action)
             {
-                if ((leadsToItself || UnbrokenRun.Includes(action)) && !_list.IsSkipping)
+                if (!_list.IsSkipping && (leadsToItself || UnbrokenRun.Includes(action)))
                     yield return _list.RunsInRealTime ? _realLoopWait : _loopWait;
 
-                if (_list.IsHeld)
+                bool isFirstCall = true;
+                do
                 {
-                    TLWDebug.Log("Cannot run Action while changing scene, will resume once loading is complete.", _list, action);
+                    if (_list.IsHeld) _list.LogHold(action, isFirstCall);
                     while (_list.IsHeld) yield return null;
-                }
 
-                UnbrokenRun.Add(action);
-                float wait = _list.Begin(action);
-                bool isFinished = Maths.Same(wait, 0);
-                while (!isFinished && !IsOver && action.isRunning)
-                {
+                    float wait = isFirstCall ? _list.Begin(action) : action.Run();
+                    if (IsOver) yield break;
+                    if (!action.isRunning || (isFirstCall && Maths.Same(wait, 0))) break;
+
+                    isFirstCall = false;
                     _list._hasWaited = true;
-                    if (_list.IsHeld)
-                    {
-                        TLWDebug.Log($"Cannot continue ActionList {_list} while changing scene - will resume once loading is complete.", _list, action);
-                        while (_list.IsHeld) yield return null;
-                    }
-
-                    bool isRealTime = _list.RunsInRealTime;
-                    if (wait >= 0)
-                    {
-                        yield return new Wait(wait, isRealTime);
-                    }
-                    else
-                    {
-                        bool hasStopped = !isRealTime && Time.Scale <= 0;
-                        do yield return null;
-                        while (hasStopped && Time.Scale <= 0);
-                    }
-                    if (action.isRunning) wait = action.Run();
+                    if (wait >= 0) yield return new Wait(wait, _list.RunsInRealTime);
+                    else do yield return null; while (Time.Scale <= 0 && !_list.RunsInRealTime);
                 }
-                if (IsOver) yield break;
+                while (action.isRunning);
 
                 int next = _list.Follow(action, index);
+                if (IsOver) yield break;
                 leadsToItself = next == index;
                 index = next;
             }
@@ -133,7 +118,7 @@ public partial class ActionList
 
         private bool EndList()
         {
-            _list.Kill();
+            if (!IsOver) _list.Kill();
             return false;
         }
     }

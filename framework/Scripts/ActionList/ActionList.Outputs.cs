@@ -1,6 +1,6 @@
 namespace TLW;
 
-// What an action's outputs lead to.
+// How an action begins, and where its outputs lead.
 public partial class ActionList
 {
     private int _skipped;       // actions skipped since the list began to skip
@@ -23,6 +23,7 @@ public partial class ActionList
     /// <summary>The first call of an action; 0 when it has finished with it.</summary>
     private float Begin(Action action)
     {
+        UnbrokenRun.Add(action);
         Prepare(action);
         float wait = 0;
         if (IsSkipping && !action.RunNormallyWhenSkip)
@@ -40,6 +41,12 @@ public partial class ActionList
         return wait;
     }
 
+    private void LogHold(Action action, bool isFirstCall) => TLWDebug.Log(
+        isFirstCall
+            ? "Cannot run Action while changing scene, will resume once loading is complete."
+            : $"Cannot continue ActionList {this} while changing scene - will resume once loading is complete.",
+        this, action);
+
     /// <summary>The index at which the branch goes on after an action that has finished; -1 when it ends.</summary>
     private int Follow(Action action, int index)
     {
@@ -54,12 +61,12 @@ public partial class ActionList
             TLWDebug.LogWarning($"{_skipped} Looping ActionList '{Name}' detected while skipping - ending prematurely to avoid a StackOverflow exception.", GameObject);
             return -1;
         }
-        if (!action.RunAllOutputs) return Follow(ChooseOutput(action, index), index);
+        if (!action.RunAllOutputs) return GoTo(ChooseOutput(action, index), index);
 
         int run = _run;
         for (int i = 0; i < action.endings.Count && run == _run; i++)
         {
-            int next = Follow(action.endings[i], index);
+            int next = GoTo(action.endings[i], index);
             if (next >= 0 && run == _run) StartBranch(next);
         }
         return -1;
@@ -87,7 +94,7 @@ public partial class ActionList
         return action.endings[output];
     }
 
-    private int Follow(ActionEnd? end, int index) => end?.resultAction switch
+    private int GoTo(ActionEnd? end, int index) => end?.resultAction switch
     {
         ResultAction.Continue => index + 1,
         ResultAction.Skip => end.TargetIn(actions),

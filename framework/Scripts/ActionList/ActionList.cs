@@ -29,10 +29,13 @@ public partial class ActionList : Component
 
     private readonly List<int> _resumeIndices = [];
     private bool _isPausing;
+    private Routine? _delayedStart;
 
     public bool IsSkipping { get; private set; }
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
     public bool AreActionsRunning() => _branches > 0;
+    /// <summary>While the trigger time passes, there is no record of the run yet.</summary>
+    internal bool IsAboutToStart => _delayedStart is { IsDone: false };
 
     internal virtual ActiveListRegistry? Registry => KickStarter.actionListManager;
     /// <summary>The asset that this is a run of.</summary>
@@ -177,13 +180,11 @@ public partial class ActionList : Component
 
     private void StartLater(bool addToSkipQueue)
     {
-        KickStarter.actionListManager?.AddDelayed(this);
-        StartRoutine(StartAfterDelay());
+        _delayedStart = StartRoutine(WaitAndStart());
 
-        IEnumerator StartAfterDelay()
+        IEnumerator WaitAndStart()
         {
             yield return new Wait(triggerTime);
-            KickStarter.actionListManager?.RemoveDelayed(this);
             Restart(0, addToSkipQueue);
         }
     }

@@ -126,7 +126,7 @@ public class ActionRunActionList : Action
 
     private bool IsListRunning()
     {
-        if (listSource == ListSource.InScene) return KickStarter.actionListManager.IsListRunningOrDelayed(_list);
+        if (listSource == ListSource.InScene) return _list!.IsAboutToStart || KickStarter.actionListManager.IsListRunning(_list);
         return _asset!.canRunMultipleInstances
             ? KickStarter.actionListManager.IsListRunning(_run)
             : KickStarter.actionListAssetManager.IsListRunning(_asset);

@@ -95,8 +95,8 @@ public partial class ActionListManager
         List<ActiveList> toEnd = [];
         foreach (ActiveList record in (ActiveList[])[.. ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists])
         {
-            bool isEnded = !record.inSkipQueue && record.actionList.Alive() && record.actionList.IsSkippable();
-            (isEnded ? toEnd : toSkip).Add(record);
+            if (record.inSkipQueue) toSkip.Add(record);
+            else if (record.actionList is { IsSkipping: false } list && list.IsSkippable()) toEnd.Add(record);
         }
         foreach (ActiveList record in toEnd) record.Reset(true);
         foreach (ActiveList record in toSkip) record.Skip();

@@ -7,8 +7,6 @@ namespace TLW;
 /// </summary>
 public partial class ActionListManager : ActiveListRegistry
 {
-    // Starts that wait for their trigger time have no record yet, but must not fire into a game that is loaded meanwhile.
-    private readonly List<ActionList> _delayed = [];
     private bool _playCutsceneOnVarChange;
     private bool _saveAfterCutscene;
 
@@ -28,9 +26,6 @@ public partial class ActionListManager : ActiveListRegistry
 
     public bool IsListRunning(ActionList? actionList) => actionList?.Registry?.Find(actionList)?.IsRunning() ?? false;
 
-    /// <summary>A list counts as on its way while its trigger time passes.</summary>
-    internal bool IsListRunningOrDelayed(ActionList? actionList) => IsListRunning(actionList) || _delayed.Contains(actionList!);
-
     public bool IsListRegistered(ActionList? actionList) => actionList?.Registry?.Find(actionList) is not null;
 
     /// <summary>Takes a paused list up again; one that was never paused starts afresh.</summary>
@@ -47,8 +42,12 @@ public partial class ActionListManager : ActiveListRegistry
     {
         ResetAll();
         KickStarter.actionListAssetManager?.ResetAll();
-        foreach (ActionList list in _delayed) list.ResetList();
-        _delayed.Clear();
+
+        // Nor may a list that is about to start do so in a game that is loaded meanwhile.
+        List<ActionList> lists = [];
+        Scenes.FindAll(lists);
+        foreach (ActionList list in lists)
+            if (list.IsAboutToStart) list.ResetList();
     }
 
     public void KillAllFromScene(int sceneIndex) => KillAllFrom(scene => scene.Index == sceneIndex);
@@ -108,9 +107,6 @@ public partial class ActionListManager : ActiveListRegistry
     }
 
     public void DrawStatus() => DrawStatus("ActionLists running:");
-
-    internal void AddDelayed(ActionList actionList) => _delayed.Add(actionList);
-    internal void RemoveDelayed(ActionList actionList) => _delayed.Remove(actionList);
 
     private void KillAllFrom(Predicate<Scene> isMeant)
     {

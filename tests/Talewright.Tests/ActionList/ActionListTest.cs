@@ -5,7 +5,11 @@ public abstract class ActionListTest : IDisposable
 {
     protected readonly TestRun Run = TestRun.Open("Yard");
 
-    protected ActionListTest() => ActionNote.Notes.Clear();
+    protected ActionListTest()
+    {
+        ActionNote.Notes.Clear();
+        KickStarter.runtimeVariables.globalVars.Clear();    // each test has its own
+    }
 
     public void Dispose()
     {

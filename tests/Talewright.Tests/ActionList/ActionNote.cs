@@ -7,6 +7,7 @@ public class ActionNote : Action
     public int frames;
     public int output;
     public int sockets = 1;
+    public bool runsWhenSkipped;
 
     private int _left;
 
@@ -22,6 +23,7 @@ public class ActionNote : Action
     public System.Action? OnRun { get; set; }
 
     public override int NumSockets => sockets;
+    public override bool RunNormallyWhenSkip => runsWhenSkipped;
     public override int GetNextOutputIndex() => output;
 
     public override float Run()

@@ -20,16 +20,32 @@ public class ContentTests
         KickStarter.actionListManager.EndCutscene();
         Assert.False(KickStarter.stateHandler.IsInCutscene());
         Assert.Equal("3 knocks, 3 knocks, A dog barks, The door opens, Ann steps in after 3 knocks".Split(", ").Order(), Told(run).Split(", ").Order());
-        Assert.Equal(3, GlobalVariables.GetIntegerValue(0));
+        Assert.Equal(3, GlobalVariables.GetIntegerValue(5));
+    }
+
+    [Fact]
+    public void A_paused_run_of_an_asset_survives_a_save()
+    {
+        using TestRun run = Begin();
+        ActionListAssetManager assets = KickStarter.actionListAssetManager;
+        ActionListAsset knock = Ferrow.Assets.Find<ActionListAsset>("Lists/Knock")!;
+        assets.Pause(knock);
+        run.Until(() => !assets.IsListRunning(knock), atMostSeconds: 1);
+        string text = assets.GetSaveData();
+        Assert.Equal("Knock:2:0:0:0::3", text);
+
+        KickStarter.actionListManager.KillAllLists();
+        assets.LoadData(text + "|Nobody:2:0:0:0::|");
+        Assert.Contains(run.Logged(LogKind.Warning), warning => warning.StartsWith("Could not restore data related to the ActionList asset 'Nobody'"));
+        assets.Resume(knock, rerunPausedActions: true);
+        Assert.True(assets.IsListRunning(knock));
+        run.Until(() => !assets.IsListRunning(knock), atMostSeconds: 1);
+        Assert.Empty(assets.ActiveLists);
     }
 
     private static TestRun Begin()
     {
-        TestRun run = TestRun.Open("Scenes/Stage", settings =>
-        {
-            settings.autoCallUnloadUnusedAssets = false;
-            KickStarter.variablesManager.vars = [new GVar { type = VariableType.Integer }];
-        });
+        TestRun run = TestRun.Open("Scenes/Stage", _ => KickStarter.variablesManager.vars.Add(new GVar { id = 5, type = VariableType.Integer }));
         Scenes.Find<Cutscene>()!.Interact();
         return run;
     }

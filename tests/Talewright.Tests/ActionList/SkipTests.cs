@@ -61,6 +61,21 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void A_second_skip_does_not_break_off_the_first()
+    {
+        Cutscene list = NewList(new ActionNote("a", frames: 100), new ActionNote("b", frames: 3) { runsWhenSkipped = true }, new ActionNote("c"));
+        list.Interact();
+        Frames(1);
+        Lists.EndCutscene();
+        Frames(1);
+        Lists.EndCutscene();
+        Assert.True(Lists.IsListRunning(list));
+        Frames(3);
+        Assert.Equal("a a (skipped) b c (skipped)", TakeNotes());
+        Assert.False(Lists.IsGameplayBlocked());
+    }
+
+    [Fact]
     public void Endless_loops_end_when_they_are_skipped()
     {
         Cutscene list = NewList(new ActionNote("a"), new ActionNote("b"), new ActionNote("c"), To(new ActionNote("d"), 0));
