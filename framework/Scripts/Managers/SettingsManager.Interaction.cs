@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>How the player chooses hotspots, what to do with them, and the items he does it with.</summary>
 public partial class SettingsManager
 {
     // Choosing hotspots and what to do with them

@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>With which devices the game is played, and how its characters walk.</summary>
 public partial class SettingsManager
 {
     // Devices

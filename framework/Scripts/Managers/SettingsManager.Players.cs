@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>The playable characters.</summary>
 public partial class SettingsManager
 {
     public bool savePlayerReferencesWithAddressables; // templates of players are loaded by addressable key

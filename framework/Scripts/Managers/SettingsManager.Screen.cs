@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>The shape of the picture, and the layers that objects lie on.</summary>
 public partial class SettingsManager
 {
     // Screen and camera
