@@ -56,7 +56,7 @@ public sealed class InputAction
 
         if (plain is not null) Follow(plain);
         foreach (InputBinding binding in Bindings)
-            if (binding is { Interaction: { } interaction, HasChanged: true }) Decide(interaction, binding.Context!);
+            if (binding is { Interaction: { } interaction, HasChanged: true }) interaction.Process(binding.Context!);
     }
 
     internal void SwitchOn()
@@ -101,17 +101,5 @@ public sealed class InputAction
         if (begins && !_isStarted) return;              // a handler has switched the map off
         if (performs) RaisePerformed(context, isReturn: ends);
         if (ends) RaiseCanceled(context);
-    }
-
-    private void Decide(InputInteraction interaction, InteractionContext context)
-    {
-        try
-        {
-            interaction.Process(context);
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, Map);
-        }
     }
 }

@@ -54,7 +54,17 @@ public sealed class InputMap : FerrowObject
     internal void Update(bool inPassing)
     {
         foreach (InputAction action in Actions)
-            if (_isOn) action.Update(inPassing);
+        {
+            if (!_isOn) return;
+            try
+            {
+                action.Update(inPassing);
+            }
+            catch (Exception exception)             // of a processor or an interaction: the other actions go on
+            {
+                Log.Error(exception, this);
+            }
+        }
     }
 
     /// <summary>What a game without a map of its own gets: enough for its menus.</summary>

@@ -29,7 +29,8 @@ public class CanvasGroup : Component
     private void RefreshControls()
     {
         GameObject?.GetAll(_controls, Scope.Children);
-        foreach (UiControl control in _controls) control.Refresh();
+        // By number: what a control does in its new state may lead back here.
+        for (int i = 0; i < _controls.Count; i++) _controls[i].Refresh();
         _controls.Clear();
     }
 }

@@ -46,13 +46,12 @@ public class EventSystem : Component
     /// <summary>Where the pointer's place and buttons come from, if not from the mouse: else the one on the same object.</summary>
     public UiPointer? Pointer { get => _pointer.OrNull() ?? GameObject.Get<UiPointer>(); set => _pointer = value; }
 
-    /// <summary>Whether the pointer, or a finger, is over something that it can meet.</summary>
+    /// <summary>Whether the pointer, or the touch of this number in the list, is over something that it can meet.</summary>
     public bool IsPointerOver(int touch = -1)
     {
         if (touch < 0) return _hasPointer && GameRun.Current.Interface.Find(_events[0].Position) is not null;
-        foreach (Touch finger in Input.Touchscreen.Touches)
-            if (finger.Finger == touch) return GameRun.Current.Interface.Find(finger.Position) is not null;
-        return false;
+        ReadOnlySpan<Touch> touches = Input.Touchscreen.Touches;
+        return touch < touches.Length && GameRun.Current.Interface.Find(touches[touch].Position) is not null;
     }
 
     /// <summary>What a click at this point would reach: what handles clicks there, or else what only is in their way.</summary>
@@ -106,6 +105,7 @@ public class EventSystem : Component
     internal override void EngineDisable()
     {
         GameRun.Current.Interface.EventSystems.Leave(this);
+        LoseTouch();
         if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate) navigate.Performed -= OnNavigate;
     }
 
@@ -119,7 +119,7 @@ public class EventSystem : Component
             e.Scroll = mouse.Scroll;
             (e.WasPressed, e.WasReleased) = (mouse.WasPressed(e.Button), mouse.WasReleased(e.Button));
         }
-        _hasPointer = Pointer is not { IsOn: true } pointer || pointer.Read(_events);
+        _hasPointer = Pointer is not { IsOn: true } pointer || Read(pointer);
         if (!_hasPointer)
         {
             LoseTouch();
@@ -131,6 +131,19 @@ public class EventSystem : Component
         MoveOver(HandlerOf(UiEvent.PointerEnter, hit) ?? HandlerOf(UiEvent.PointerExit, hit));
         foreach (PointerEvent e in _events) _buttons[e.Button].Handle(e, hit);
         if (_events[0].Scroll != Vector2.Zero && HandlerOf(UiEvent.Scroll, hit) is { } scrolled) Send(scrolled, UiEvent.Scroll, _events[0]);
+    }
+
+    private bool Read(UiPointer pointer)
+    {
+        try
+        {
+            return pointer.Read(_events);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, pointer);
+            return false;
+        }
     }
 
     private void MoveOver(GameObject? now)

@@ -16,14 +16,14 @@ public class RectTransform : Transform
     private Vector2 _room;
     private Vector2 _size;
 
-    public Vector2 AnchorMin { get => _anchorMin; set => Change(ref _anchorMin, value); }
-    public Vector2 AnchorMax { get => _anchorMax; set => Change(ref _anchorMax, value); }
+    public Vector2 AnchorMin { get => _anchorMin; set => ChangeLayout(this, ref _anchorMin, value); }
+    public Vector2 AnchorMax { get => _anchorMax; set => ChangeLayout(this, ref _anchorMax, value); }
 
     /// <summary>The point that stays when it grows or turns, in fractions of its size.</summary>
-    public Vector2 Pivot { get => _pivot; set => Change(ref _pivot, value); }
+    public Vector2 Pivot { get => _pivot; set => ChangeLayout(this, ref _pivot, value); }
 
     /// <summary>How much larger it is than the room between its anchors. Files call it "size", which it is for a thing of fixed size.</summary>
-    [DataMember(Name = "size")] internal Vector2 Growth { get => _growth; set => Change(ref _growth, value); }
+    [DataMember(Name = "size")] internal Vector2 Growth { get => _growth; set => ChangeLayout(this, ref _growth, value); }
 
     /// <summary>The pivot, measured from the anchors.</summary>
     public Vector2 Offset
@@ -72,7 +72,14 @@ public class RectTransform : Transform
     }
 
     /// <summary>Its own area, seen from its pivot.</summary>
-    internal Rect Area => Size is var size ? new Rect(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y) : default;
+    internal Rect Area
+    {
+        get
+        {
+            Vector2 size = Size;
+            return new Rect(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
 
     /// <summary>True in the directions in which its anchors lie apart.</summary>
     internal (bool X, bool Y) IsStretched => (_anchorMin.X != _anchorMax.X, _anchorMin.Y != _anchorMax.Y);
@@ -91,9 +98,6 @@ public class RectTransform : Transform
         if (FromWindow(screenPoint, ViewCamera) is not { } point || Size is not { X: > 0, Y: > 0 } size) return Vector2.Zero;
         return point / size + _pivot;
     }
-
-    private Vector2? FromWindow(Vector2 screenPoint, Camera? camera) =>
-        Matrix3x2.Invert(ToWindow(camera), out Matrix3x2 fromWindow) ? Vector2.Transform(screenPoint, fromWindow) : null;
 
     /// <summary>From its own x and y to the window. Without a camera the canvas lies flat on the window, whose pixels are its world.</summary>
     internal Matrix3x2 ToWindow(Camera? camera)
@@ -187,18 +191,14 @@ public class RectTransform : Transform
         return new Vector2(area.X, area.Y) + place;
     }
 
+    private Vector2? FromWindow(Vector2 screenPoint, Camera? camera) =>
+        Matrix3x2.Invert(ToWindow(camera), out Matrix3x2 fromWindow) ? Vector2.Transform(screenPoint, fromWindow) : null;
+
     private void SetCorners(Vector2 low, Vector2 high)
     {
         if (Low == low && High == high) return;
         _growth = high - low;
         _offset = low + _pivot * _growth;
-        MarkLayout();
-    }
-
-    private void Change(ref Vector2 field, Vector2 value)
-    {
-        if (field == value) return;
-        field = value;
         MarkLayout();
     }
 }

@@ -41,7 +41,7 @@ public abstract class UiComponent : Component
         ((EngineEvents | _overridden.GetOrAdd(GetType(), static type => FindOverridden(type))) & Mask(kind)) != 0;
 
     /// <summary>False for what must not reach the component as it is now.</summary>
-    internal virtual bool Accepts(UiEvent kind) => IsOn || kind == UiEvent.Deselect;
+    internal virtual bool Accepts(UiEvent kind) => IsOn || kind is UiEvent.Deselect or UiEvent.PointerExit;
 
     internal void Receive(UiEvent kind, PointerEvent e, MoveDirection direction)
     {

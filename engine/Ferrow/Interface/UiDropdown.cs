@@ -1,5 +1,3 @@
-using System.Runtime.Serialization;
-
 namespace Ferrow;
 
 /// <summary>
@@ -13,7 +11,7 @@ public class UiDropdown : UiValue<int>
 
     private readonly List<GameObject> _open = [];
 
-    [DataMember] public List<string> Options { get; } = [];
+    public List<string> Options { get; } = [];
 
     private Transform? List => Transform.Find("List");
 

@@ -28,9 +28,9 @@ public abstract class UiValue<T> : UiControl
     private void Set(T value, bool isQuiet)
     {
         value = Fit(value);
-        if (EqualityComparer<T>.Default.Equals(_value, value)) return;
+        bool hasChanged = !EqualityComparer<T>.Default.Equals(_value, value);
         _value = value;
-        if (GameObject is not null) ShowValue();
-        if (!isQuiet) Changed.Raise(value, this);
+        if (GameObject is not null) ShowValue();            // also for the same value: what it stands for may have changed
+        if (hasChanged && !isQuiet) Changed.Raise(value, this);
     }
 }
