@@ -28,9 +28,7 @@ public class SteadyFrameTests : ContentTest
         for (int i = 0; i < 10; i++) animators.Add(NewMember());
 
         Frames(70);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Frames(100)));
 
         void Frames(int count)
         {

@@ -155,9 +155,7 @@ public class AudioTests : EngineTest
             source.Play();
         }
         Frames(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() => Frames(100)));
     }
 
     private static AudioSource NewSource(AudioClip? clip)

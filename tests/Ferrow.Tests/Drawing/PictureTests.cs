@@ -103,9 +103,7 @@ public class PictureTests : EngineTest
         Transform group = new GameObject("Group").Add<SortingGroup>().Transform;
         for (int i = 0; i < 400; i++) AddSprite("Sprite", new Vector3(i % 20 - 10, i / 20 * 0.4f - 4, i * 7 % 13), i < 20 ? group : null);
         Frames(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Frames(10)));
     }
 
     private static Camera AddCamera(string name)

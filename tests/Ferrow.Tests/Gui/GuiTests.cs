@@ -101,9 +101,7 @@ public class GuiTests : EngineTest
     {
         new GameObject().Add<Sign>();
         Frames(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(3);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Frames(3)));
         Assert.Equal(3, Items().Length);
     }
 

@@ -91,9 +91,10 @@ public class ColliderTests : EngineTest
         NewSquares(10);
         var found = new Collider2D[1];
         Physics2D.Touching(Vector2.Zero, 0.05f, Everything, found);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) Physics2D.Touching(new Vector2(i * 0.01f, 0), 0.05f, Everything, found);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 1000; i++) Physics2D.Touching(new Vector2(i * 0.01f, 0), 0.05f, Everything, found);
+        }));
     }
 
     private static Collider2D NewBox(string name, Vector3 position, float size)

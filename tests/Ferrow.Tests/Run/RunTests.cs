@@ -59,9 +59,7 @@ public class RunTests : EngineTest
     {
         for (int i = 0; i < 100; i++) new GameObject("Busy").Add<Busy>();
         Frames(10);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Frames(100)));
     }
 
     private sealed class Busy : Component

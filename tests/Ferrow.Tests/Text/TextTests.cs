@@ -105,14 +105,15 @@ public class TextTests : EngineTest
     [Fact]
     public void Text_that_stays_the_same_allocates_nothing()
     {
-        long before = 0;
-        for (int i = 0; i < 20; i++)
+        float opacity = 1;
+        PaintAndMeasure();
+        Assert.Equal(0, Allocated.By(PaintAndMeasure));
+
+        void PaintAndMeasure()
         {
-            if (i == 10) before = GC.GetAllocatedBytesForCurrentThread();
-            Paint("A <b>steady</b> line of text", _style with { Color = new Color(1, 1, 1, i / 20f) }, new Vector2(100, 50), visible: 12);
+            Paint("A <b>steady</b> line of text", _style with { Color = new Color(1, 1, 1, opacity -= 0.1f) }, new Vector2(100, 50), visible: 12);
             _style.Measure("another line");
         }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     private DrawItem Paint(string text, TextStyle style, Vector2? box = null, float zoom = 1, int visible = -1)
