@@ -17,7 +17,8 @@ public class FrameTests
     [Fact]
     public void A_cutscene_keeps_the_player_out_until_he_skips_it()
     {
-        using var run = TestRun.Open("Yard");
+        using var run = TestRun.Open("Yard", _ =>
+            KickStarter.variablesManager.vars.Add(new GVar { id = 101, type = VariableType.Integer, val = 30 }));
         Assets.Find<ActionListAsset>("Lists/Cutscene")!.Interact();
         run.Seconds(1);
         Assert.Equal(GameState.Cutscene, KickStarter.stateHandler.gameState);

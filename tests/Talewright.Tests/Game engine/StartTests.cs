@@ -19,7 +19,11 @@ public class StartTests
     [Fact]
     public void The_next_scene_finds_what_outlives_scenes_and_has_its_own_engine_object()
     {
-        using var run = TestRun.Open("Yard");
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            KickStarter.variablesManager.vars.Add(new GVar { id = 100, type = VariableType.Integer });
+            settings.actionListOnStart = Assets.Find<ActionListAsset>("Lists/Start");
+        });
         StateHandler stateHandler = KickStarter.stateHandler;
         PlayerInput playerInput = KickStarter.playerInput;
         stateHandler.SetMovementSystem(false);
