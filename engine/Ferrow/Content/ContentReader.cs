@@ -31,6 +31,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         foreach ((ContentMember member, JsonElement value) in found)
         {
             Enter(member.Name);
+            if (value.ValueKind == JsonValueKind.Null && member.Type.Kind != ContentKind.Reference && !member.MayBeNull()) throw Fail("there must be a value");
             object? present = member.Type.Kind is ContentKind.Record || member.IsFixed ? member.Get(it) : null;
             object? read = Read(value, member.Type, present);
             if (!member.IsFixed) SetMember(member, it, read);
@@ -42,8 +43,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     public object? Read(JsonElement json, ContentType type, object? present = null)
     {
         Type plain = Nullable.GetUnderlyingType(type.Type) ?? type.Type;
-        if (json.ValueKind == JsonValueKind.Null)
-            return plain.IsValueType && plain == type.Type ? throw Fail("there must be a value") : null;
+        if (json.ValueKind == JsonValueKind.Null) return plain.IsValueType && plain == type.Type ? throw Fail("there must be a value") : null;
         if (ContentReaders.Find(plain) is { } read) return read(json, this);
         if (plain.IsEnum) return ReadChoice(json, plain);
         return type.Kind switch
@@ -71,7 +71,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         if (typeof(Component).IsAssignableFrom(type)) throw Fail("components are made on scene objects only");
         object it = present?.GetType() == type ? present : Create(ContentType.Of(type));
         keep?.Invoke(it);
-        Fill(it, json, namesType ? "type" : "");
+        Fill(it, json, namesType ? ["type"] : []);
         return it;
     }
 

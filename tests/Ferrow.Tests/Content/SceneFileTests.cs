@@ -112,6 +112,7 @@ public class SceneFileTests : ContentTest
     [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "leadsTo": "#Twin" }] }""", "Door: Post.leadsTo: several objects are called \"Twin\": give the one that is meant an \"id\"")]
     [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": [{}, { "text": 5 }] }] }""", "Door: Post.notes[1].text: a text is needed, not 5")]
     [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": [{ "type": "Process" }] }] }""", "Door: Post.notes[0]: no class is called \"Process\"")]
+    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": null }] }""", "Door: Post.notes: there must be a value")]
     [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "colour": "red" }] }""", "Door: Post.colour: a colour like \"#FF8800\" or, with its opacity, \"#FF8800CC\" is needed, not \"red\"")]
     [InlineData("""{ "name": "Door", "components": [{ "type": "Lamp", "rules": "Data/Roles" }] }""", "Door: Lamp.rules: there is no StreetRules \"Data/Roles\"")]
     public void A_mistake_is_told_with_file_object_and_field(string it, string problem)
