@@ -111,7 +111,7 @@ public partial class ActionList
         private bool End()
         {
             if (IsOver || --_list._branches > 0) return false;
-            if (_list._resumeIndices.Count > 0) _list.FinishPause([.. _list._resumeIndices]);
+            if (_list._resumeIndices.Count > 0) _list.Registry?.AssignResumeIndices(_list, [.. _list._resumeIndices]);
             _isLast = _list._hasWaited && !_list.IsSkipping;
             return _isLast || EndList();
         }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace TLW;
 
@@ -38,6 +39,7 @@ public partial class ActionList : Component
     internal bool IsAboutToStart => _delayedStart is { IsDone: false };
 
     internal virtual ActiveListRegistry? Registry => KickStarter.actionListManager;
+    private protected virtual string RegistryName => nameof(ActionListManager);
     /// <summary>The asset that this is a run of.</summary>
     private protected virtual ActionListAsset? Asset => null;
 
@@ -91,7 +93,7 @@ public partial class ActionList : Component
     }
 
     /// <summary>Ends the list now.</summary>
-    public virtual void Kill()
+    public void Kill()
     {
         StopWork();
         Registry?.EndList(this);
@@ -119,11 +121,7 @@ public partial class ActionList : Component
         ResetList();
         ForgetLastOutputs();
         SetParameterData(parameterData);
-        if (Registry is null)
-        {
-            WarnOfMissingRegistry();
-            return;
-        }
+        if (!HasRegistry()) return;
         if (Registry.Find(this) is not { isRunning: true }) Registry.AddToList(this, true, startIndex);
         KickStarter.eventManager?.Call_OnResumeActionList(this);
 
@@ -153,23 +151,22 @@ public partial class ActionList : Component
     public void TurnOn() => MoveTo(KickStarter.settingsManager?.hotspotLayer);
     public void TurnOff() => MoveTo(KickStarter.settingsManager?.deactivatedLayer);
 
-    protected virtual void BeginActionList(int index, bool addToSkipQueue)
+    private void BeginActionList(int index, bool addToSkipQueue)
     {
-        if (Registry is null)
-        {
-            WarnOfMissingRegistry();
-            return;
-        }
+        if (!HasRegistry()) return;
         Registry.AddToList(this, addToSkipQueue, index);
         KickStarter.eventManager?.Call_OnBeginActionList(this, Asset, index, IsSkipping);
+        // Who heard of it may have ended it.
         if (Registry?.Find(this) is not null) StartBranch(index);
     }
 
-    /// <summary>Hands over the positions at which the list has paused.</summary>
-    private protected virtual void FinishPause(int[] resumeIndices) => Registry?.AssignResumeIndices(this, resumeIndices);
-
-    private protected virtual void WarnOfMissingRegistry() =>
-        TLWDebug.LogWarning($"Cannot run {Name} because no ActionListManager was found.", GameObject);
+    [MemberNotNullWhen(true, nameof(Registry))]
+    private bool HasRegistry()
+    {
+        if (Registry is not null) return true;
+        TLWDebug.LogWarning($"Cannot run {Name} because no {RegistryName} was found.", GameObject);
+        return false;
+    }
 
     private void Restart(int index, bool addToSkipQueue)
     {

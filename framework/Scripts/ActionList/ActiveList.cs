@@ -83,14 +83,15 @@ public partial class ActiveList
     public void Skip()
     {
         if (!inSkipQueue) return;
-        if (actionList.Alive())
+        if (actionListAsset is null || IsRunning())
         {
-            actionList.Skip(startIndex);
+            actionList.OrNull()?.Skip(startIndex);
         }
-        else if (actionListAsset.Alive())
+        else
         {
+            // The run has ended, and its scene object with it.
             TaleGame.SkipActionListAsset(actionListAsset, startIndex, conversationOnEnd);
-            inSkipQueue = false;    // the new run has a record of its own
+            inSkipQueue = false;
         }
     }
 

@@ -9,6 +9,7 @@ public class RuntimeActionList : ActionList
     internal bool IsChangingScene { get; set; }
 
     internal override ActiveListRegistry? Registry => KickStarter.actionListAssetManager;
+    private protected override string RegistryName => nameof(ActionListAssetManager);
     private protected override ActionListAsset? Asset => assetSource;
     private protected override bool IsHeld => IsChangingScene;
     private protected override bool RunsInRealTime =>
@@ -54,7 +55,4 @@ public class RuntimeActionList : ActionList
     {
         if (actions[index].Original != actions[index]) actions[index].Original.SetLastResult(output);
     }
-
-    private protected override void WarnOfMissingRegistry() =>
-        TLWDebug.LogWarning($"Cannot run {Name} because no ActionListAssetManager was found.", GameObject);
 }

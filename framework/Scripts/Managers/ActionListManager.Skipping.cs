@@ -19,7 +19,7 @@ public partial class ActionListManager
 
     public bool HasSkipQueue() => Exists(static record => record.IsRunning() && record.inSkipQueue);
 
-    public bool AreAnyListsSkipping() => Exists(static record => record.actionList is { IsSkipping: true });
+    public bool AreAnyListsSkipping() => Exists(static record => record.IsRunning() && record.actionList!.IsSkipping);
 
     public bool IsInSkippableCutscene() =>
         IsGameplayBlocked()
