@@ -19,8 +19,16 @@ public sealed class TestRun : IDisposable
             Seed = 1,
         });
         Log.Written += line => _exception ??= line.Kind == LogKind.Exception ? line.Text : null;
-        set?.Invoke(KickStarter.settingsManager);
-        Scenes.Load(scene);
+        try
+        {
+            set?.Invoke(KickStarter.settingsManager);
+            Scenes.Load(scene);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>Set by tests in which something is meant to throw.</summary>

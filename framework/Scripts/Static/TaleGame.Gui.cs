@@ -6,6 +6,12 @@ namespace TLW;
 // What the framework draws itself, over the scene.
 public static partial class TaleGame
 {
+    private static readonly Vector2[] _outline = [new(-1, 0), new(-1, -1), new(0, -1), new(1, -1), new(1, 0), new(1, 1), new(0, 1), new(-1, 1)];
+    private static readonly Vector2[] _shadow = [new(1, 0), new(1, 1)];
+
+    /// <summary>Texts are drawn anew in every frame, so what is behind them is made only once for each.</summary>
+    private static readonly ConditionalWeakTable<string, string> _effectTexts = [];
+
     /// <summary>A rectangle in pixels. The centre is given in shares of the screen, both sizes in shares of its width.</summary>
     public static Rect GUIRect(float centreX, float centreY, float width, float height)
     {
@@ -37,12 +43,6 @@ public static partial class TaleGame
 
     public static void DrawTextShadow(Rect rect, string text, in TextStyle style, Color outColor, Color inColor, float size, string effectText = "") =>
         DrawOver(rect, text, style, outColor, inColor, effectText, size, _shadow);
-
-    private static readonly Vector2[] _outline = [new(-1, 0), new(-1, -1), new(0, -1), new(1, -1), new(1, 0), new(1, 1), new(0, 1), new(-1, 1)];
-    private static readonly Vector2[] _shadow = [new(1, 0), new(1, 1)];
-
-    /// <summary>Texts are drawn anew in every frame, so what is behind them is made only once for each.</summary>
-    private static readonly ConditionalWeakTable<string, string> _effectTexts = [];
 
     private static void DrawOver(Rect rect, string text, in TextStyle style, Color outColor, Color inColor, string effectText, float distance, Vector2[] offsets)
     {

@@ -9,6 +9,8 @@ namespace TLW;
 /// </summary>
 public static partial class TaleGame
 {
+    private static readonly XPathNavigator _emptyDocument = new XPathDocument(new StringReader("<r/>")).CreateNavigator();
+
     public static References? GetReferences() => Resource.References;
 
     /// <summary>
@@ -60,8 +62,6 @@ public static partial class TaleGame
         float angle = Maths.Angle(new Vector3(from, 0), new Vector3(to, 0));
         return from.X * to.Y - from.Y * to.X >= 0 ? angle : -angle;
     }
-
-    private static readonly XPathNavigator _emptyDocument = new XPathDocument(new StringReader("<r/>")).CreateNavigator();
 
     // A name may contain a minus, so operators need space around them to be read as such.
     [GeneratedRegex(@"([\+\-\*\^])")]

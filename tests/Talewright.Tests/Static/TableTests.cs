@@ -34,4 +34,14 @@ public class TableTests
         Assert.Equal((2, 250), (grid.GetLength(0), grid.GetLength(1)));
         Assert.Equal(("ID", "249", "<b>Bread & butter 249</b>"), (grid[0, 0], grid[0, 249], grid[1, 249]));
     }
+
+    [Theory]
+    [InlineData("<Workbook><Worksheet>")]
+    [InlineData("<Workbook><Worksheet><ss:Table><Row><Cell><Data>ID</Data></Cell><Cell><Data>Text</Data></Cell></Row><Row><Cell><Data>1</Data></Cell></Row></ss:Table></Worksheet></Workbook>")]
+    public void A_broken_workbook_is_reported_and_reads_as_none(string text)
+    {
+        using var run = TestRun.Open("Yard");
+        Assert.Null(SMLReader.SplitXMLGrid(text));
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Error importing XML file, exception: "));
+    }
 }

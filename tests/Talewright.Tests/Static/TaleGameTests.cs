@@ -1,0 +1,78 @@
+namespace TLW.Tests;
+
+public class TaleGameTests
+{
+    [Fact]
+    public void A_formula_that_cannot_be_worked_out_counts_as_nothing_and_is_reported()
+    {
+        using var run = TestRun.Open("Yard");
+        Assert.Equal(0, TaleGame.CalculateFormula("2^3"));
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot compute formula: 2^3"));
+    }
+
+    [Fact]
+    public void A_new_object_gets_the_first_free_name()
+    {
+        using var run = TestRun.Open("Yard");
+        Assert.Equal("Door", TaleGame.UniqueName("Door"));
+        _ = (new GameObject("Door"), new GameObject("Door2"));
+        Assert.Equal("Door3", TaleGame.UniqueName("Door"));
+    }
+
+    [Theory]
+    [InlineData("Use", "key", 0, "Use key")]
+    [InlineData("Use", "key", 1, "key Use")]
+    [InlineData("", "key", 1, "key")]
+    [InlineData("Use", "", 0, "Use")]
+    public void Texts_are_joined_in_the_reading_order_of_the_language(string first, string second, int language, string expected)
+    {
+        using var run = TestRun.Open("Yard", _ => KickStarter.speechManager.Languages = [new Language(), new Language { isRightToLeft = true }]);
+        Assert.Equal(expected, TaleGame.CombineLanguageString(first, second, language));
+    }
+
+    [Theory]
+    [InlineData(CharDirection.Up, 0, 1)]
+    [InlineData(CharDirection.Left, -1, 0)]
+    [InlineData(CharDirection.DownRight, 0.7071f, -0.7071f)]
+    public void A_direction_on_the_screen_is_one_in_the_world(CharDirection direction, float x, float z)
+    {
+        using var run = TestRun.Open("Yard");
+        Vector3 look = TaleGame.GetCharLookVector(direction);
+        Assert.Equal((x, 0, z), (look.X, look.Y, look.Z), (a, b) => Vector3.Distance(new(a.Item1, a.Item2, a.Item3), new(b.Item1, b.Item2, b.Item3)) < 0.01f);
+    }
+
+    [Fact]
+    public void Rectangles_are_measured_by_the_screens_width_and_counted_from_its_top()
+    {
+        using var run = TestRun.Open("Yard");
+        Assert.Equal(new Rect(576, 296, 128, 128), TaleGame.GUIBox(0.5f, 0.5f, 0.1f));
+        Assert.Equal(new Rect(-64, 656, 128, 128), TaleGame.GUIBox(Vector2.Zero, 0.1f));
+    }
+
+    [Theory]
+    [InlineData(0, -80)]
+    [InlineData(0.5f, -6.0206f)]
+    [InlineData(1, 0)]
+    public void Volumes_reach_the_mixer_as_levels(float volume, float decibels)
+    {
+        using var run = TestRun.Open("Yard", settings => settings.volumeControl = VolumeControl.AudioMixerGroups);
+        Mixer mixer = Assets.Find<Mixer>("Sounds/Main")!;
+        TaleGame.SetMixerVolume(mixer.Find("Music"), "musicVolume", volume);
+        Assert.Equal(decibels, mixer.GetLevel("musicVolume")!.Value, 3);
+    }
+
+    [Fact]
+    public void A_sound_goes_through_the_group_of_its_kind_unless_it_has_one()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.volumeControl = VolumeControl.AudioMixerGroups;
+            settings.musicMixerGroup = Assets.Find<Mixer>("Sounds/Main")!.Find("Music");
+        });
+        AudioSource source = new GameObject("Bell").Add<AudioSource>();
+        TaleGame.AssignMixerGroup(source, SoundType.Speech);
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot assign Bell a speech AudioMixerGroup!"));
+        TaleGame.AssignMixerGroup(source, SoundType.Music);
+        Assert.Equal("Music", source.Group?.Name);
+    }
+}
