@@ -79,5 +79,6 @@ public partial class SaveSystem : Component
         KickStarter.playerMenus.ResetInventoryBoxes();
     }
 
-    public static void SaveAutoSave() => throw new NotImplementedException();
+    /// <summary>Asked for when a list marked so has ended, so it must never stop the game.</summary>
+    public static void SaveAutoSave() => TLWDebug.LogWarning("Cannot autosave - saving to files is not built yet.");
 }
