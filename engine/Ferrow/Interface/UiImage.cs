@@ -27,7 +27,8 @@ public class UiImage : UiGraphic
 
     internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
     {
-        if (Picture is not ({ } texture, var part)) return;
+        Color color = Multiply(Color, Tint, alpha);
+        if (color.A <= 0 || Picture is not ({ } texture, var part)) return;
         Rect area = ((RectTransform)Transform).Area;
         ReadOnlySpan<Vector2> corners =
         [
@@ -37,6 +38,6 @@ public class UiImage : UiGraphic
             Vector2.Transform(new Vector2(area.X + area.Width, area.Y), toWindow),
         ];
         var fractions = new Rect(part.X / texture.Width, part.Y / texture.Height, part.Width / texture.Width, part.Height / texture.Height);
-        list.AddQuad(this, texture, corners, fractions, Multiply(Color, Tint, alpha), clip);
+        list.AddQuad(this, texture, corners, fractions, color, clip);
     }
 }
