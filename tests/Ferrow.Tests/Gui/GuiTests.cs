@@ -6,8 +6,12 @@ public class GuiTests : EngineTest
     private readonly Texture _texture = new(200, 100);
 
     [Fact]
-    public void The_lowest_depth_lies_in_front_whatever_the_call_order()
+    public void The_lowest_depth_lies_in_front_whatever_the_call_order_and_everything_over_the_menus()
     {
+        var canvas = new GameObject("Menu").Add<Canvas>();
+        canvas.Order = 1000;
+        var label = new GameObject("Label", canvas.Transform).Add<UiText>();
+        (label.Text, label.Style) = ("menu", _style);
         OnGui("first", () =>
         {
             Gui.Depth = -1000;
@@ -21,7 +25,7 @@ public class GuiTests : EngineTest
             Gui.Text(new Rect(0, 0, 500, 50), "middle, later", _style);
         });
         Run.Frame(Tick);
-        Assert.Equal(["back", "middle", "middle, later", "front"], Items().Select(item => item.Text));
+        Assert.Equal(["menu", "back", "middle", "middle, later", "front"], Items().Select(item => item.Text));
     }
 
     [Fact]
