@@ -39,7 +39,7 @@ internal sealed class PreferenceStore
         {
             Storage.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (IsTheDisks(exception))
         {
             Log.Error($"The preferences cannot be saved: {exception.Message}");
         }
@@ -47,7 +47,19 @@ internal sealed class PreferenceStore
 
     private static Dictionary<string, object> Read()
     {
-        if (Storage.Read(File) is not { } data) return [];
+        try
+        {
+            return Storage.Read(File) is { } data ? Read(data) : [];
+        }
+        catch (Exception exception) when (IsTheDisks(exception))
+        {
+            Log.Error($"The preferences cannot be read: {exception.Message}");
+            return [];
+        }
+    }
+
+    private static Dictionary<string, object> Read(byte[] data)
+    {
         try
         {
             return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data)!.ToDictionary(
@@ -61,4 +73,7 @@ internal sealed class PreferenceStore
             return [];
         }
     }
+
+    /// <summary>A full disk or a folder that may not be written ends no game.</summary>
+    private static bool IsTheDisks(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }

@@ -28,7 +28,11 @@ internal sealed class StorageFolder(string path) : IDisposable
     }
 
     /// <summary>The full path of a file that is there, or null. Names are compared exactly, also where the system does not.</summary>
-    public string? Find(string file) => File.Exists(PathOf(file)) && Names().Contains(file) ? PathOf(file) : null;
+    public string? Find(string file)
+    {
+        string path = PathOf(file);
+        lock (_lock) return File.Exists(path) && Names().Contains(file) ? path : null;
+    }
 
     /// <summary>The names that fit a pattern with "*" and "?", in order.</summary>
     public IEnumerable<string> FindAll(string pattern) =>

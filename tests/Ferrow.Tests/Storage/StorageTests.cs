@@ -95,6 +95,30 @@ public class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_cannot_be_used_ends_no_game()
+    {
+        Storage.WriteText("file", "");
+        _run.Dispose();
+        using var run = new GameRun(new RunOptions { Storage = Path.Combine(_folder, "file", "below") });
+        Assert.Null(Preferences.GetInt("volume"));
+        Preferences.Set("volume", 5);
+        run.Frame(0.1f);
+        Assert.Equal(5, Preferences.GetInt("volume"));
+        Assert.Equal(2, Log.Lines.Count);
+    }
+
+    [Fact]
+    public void Several_threads_may_write_one_file_and_it_is_always_whole()
+    {
+        string[] texts = [.. Enumerable.Range(0, 20).Select(i => new string((char)('a' + i), 10000))];
+        Parallel.ForEach(texts, text =>
+        {
+            Storage.WriteText("slot.save", text);
+            Assert.Contains(Storage.ReadText("slot.save"), texts);
+        });
+    }
+
+    [Fact]
     public void A_run_without_a_folder_keeps_nothing()
     {
         _run.Dispose();
