@@ -43,7 +43,7 @@ public static class SMLReader
 
     private static WorkbookXml Read(string xmlText)
     {
-        // Sheets cut out of other files use the prefix "ss" without declaring it, so prefixes are read as plain text.
+        // Programs differ in where they write the prefix "ss" and whether they declare it, so it is taken off or read as plain text.
         string plain = xmlText.Replace("<ss:", "<").Replace("</ss:", "</");
         using XmlTextReader reader = new(new StringReader(plain)) { Namespaces = false, DtdProcessing = DtdProcessing.Prohibit };
         return (WorkbookXml)new XmlSerializer(typeof(WorkbookXml)).Deserialize(reader)!;

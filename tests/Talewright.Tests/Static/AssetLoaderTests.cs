@@ -26,10 +26,16 @@ public class AssetLoaderTests
         Assert.Equal("Lamp", AssetLoader.RetrieveAsset<AnimatorController>(null, AssetLoader.GetAssetInstanceID(copy))?.Name);
     }
 
-    [Fact]
-    public void A_global_variable_finds_its_template_again_by_name()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_global_variable_finds_its_template_again_by_name(bool byKey)
     {
-        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars = []);
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.saveAssetReferencesWithAddressables = byKey;
+            KickStarter.variablesManager.vars = [];
+        });
         List<GVar> globals = KickStarter.runtimeVariables.globalVars;
         GameObject lantern = Assets.Find<GameObject>("SaveableData/Prefabs/Lantern")!;
         globals.Add(new GVar { id = 1, label = "Held", type = VariableType.GameObject, gameObjectVal = lantern });
@@ -39,9 +45,16 @@ public class AssetLoaderTests
         globals[0].GameObjectValue = null;
         SaveSystem.AssignVariables(text);
         Assert.Same(lantern, globals[0].gameObjectVal);
+    }
 
-        SaveSystem.AssignVariables("1:Torch");
-        Assert.Same(lantern, globals[0].gameObjectVal);
+    [Fact]
+    public void A_template_that_is_gone_is_reported_and_changes_nothing()
+    {
+        using var run = TestRun.Open("Yard");
+        GameObject lantern = new("Lantern");
+        GVar held = new() { id = 1, label = "Held", type = VariableType.GameObject, gameObjectVal = lantern, gameObjectSaveReferences = GameObjectParameterReferences.ReferencePrefab };
+        SaveSystem.UnloadVariablesData("1:Torch", updateExistingVars: true, [held]);
+        Assert.Same(lantern, held.gameObjectVal);
         Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Could not find a template called Torch"));
     }
 }
