@@ -125,16 +125,7 @@ public class PointerTests : InterfaceTest
         view.Content = PlaceOf(Put<UiSlider>("Slider", 0, 0, view.Transform));
         view.Vertical = Put<UiScrollbar>("Bar", 0, 0);
         Frames(10);
-
-        // Now and then the runtime allocates for itself; what the frames do shows in every round.
-        long least = long.MaxValue;
-        for (int round = 0; round < 3; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Frames(100);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Assert.Equal(0, Allocated.By(() => Frames(100)));
     }
 
     private sealed class Refuser : UiPointer
