@@ -40,16 +40,16 @@ internal sealed class ObjectBuilder
     public static GameObject ReadTemplate(AssetFile file)
     {
         var builder = new ObjectBuilder(file.Name);
-        GameObject root = builder.Make(file.ReadJson(), null, null);
+        GameObject root = builder.Make(file.ReadJson(), null, null, file.Title);
         file.Keep(root);
         builder.Fill();
         return root;
     }
 
     /// <summary>Makes an object with all below it; one that a template has brought along (<paramref name="known"/>) is only completed.</summary>
-    private GameObject Make(JsonElement json, Transform? parent, GameObject? known)
+    private GameObject Make(JsonElement json, Transform? parent, GameObject? known, string? name = null)
     {
-        _reader.Owner = ReadKey(json, "name") ?? known?.Name;
+        _reader.Owner = name ?? ReadKey(json, "name") ?? known?.Name;
         string? template = ReadKey(json, "template");
         if (template is not null) known = Copier.Copy(GameRun.Current.Assets.NeedTemplate(template, _reader));
         bool isRect = json.TryGetProperty("rect", out _);
@@ -115,18 +115,22 @@ internal sealed class ObjectBuilder
             _reader.Enter(property.Name);
             switch (property.Name)
             {
-                case "name" or "id" or "template" or "components" or "children": break;            // read when it was made
+                case "name" or "id" or "template" or "components" or "children" or "rect": break;   // read before or after
                 case "active": it.IsActive = _reader.Read<bool>(value); break;
                 case "layer": it.Layer = ContentReaders.ReadLayer(value, _reader); break;
                 case "tag": it.Tag = ReadTag(value); break;
                 case "position": it.Transform.LocalPosition = _reader.Read<Vector3>(value); break;
                 case "rotation": it.Transform.LocalRotation = _reader.Read<Quaternion>(value); break;
                 case "scale": it.Transform.LocalScale = _reader.Read<Vector3>(value); break;
-                case "rect": _reader.Fill(it.Transform, value); break;
                 default: throw _reader.Fail("scene objects have no such key");
             }
             _reader.Leave();
         }
+        // A rectangle has the last word on its place, wherever it stands in the file; "position" can still give its depth.
+        if (!json.TryGetProperty("rect", out JsonElement rect)) return;
+        _reader.Enter("rect");
+        _reader.Fill(it.Transform, rect);
+        _reader.Leave();
     }
 
     private string ReadTag(JsonElement json) => _reader.ReadText(json) is var tag && GameRun.Current.Project.HasTag(tag)

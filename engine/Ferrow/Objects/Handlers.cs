@@ -26,4 +26,16 @@ internal static class Handlers
             Log.Error(exception, about);
         }
     }
+
+    public static void Raise<T1, T2>(this Action<T1, T2>? handlers, T1 first, T2 second)
+    {
+        try
+        {
+            handlers?.Invoke(first, second);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+    }
 }

@@ -110,8 +110,8 @@ internal sealed class SceneSystem
         foreach (GameObject root in load.Roots!) GameRun.Current.World.Place(root, load.Scene);
         Activation.Refresh(load.Roots);
         load.Finish();
-        if (!load.IsAdded) Tell(() => ActiveChanged?.Invoke(old, load.Scene));
-        Tell(() => Loaded?.Invoke(load.Scene));
+        if (!load.IsAdded) ActiveChanged.Raise(old, load.Scene);
+        Loaded.Raise(load.Scene);
     }
 
     private void Leave(Scene scene)
@@ -126,7 +126,7 @@ internal sealed class SceneSystem
         Close(scene);
         if (scene != Active) return;
         Active = Open[0];
-        Tell(() => ActiveChanged?.Invoke(scene, Active));
+        ActiveChanged.Raise(scene, Active);
     }
 
     private void Close(params Scene[] scenes)
@@ -134,7 +134,7 @@ internal sealed class SceneSystem
         Empty(scenes);
         foreach (Scene scene in scenes)
         {
-            if (scene.Name != "") Tell(() => Unloaded?.Invoke(scene));
+            if (scene.Name != "") Unloaded.Raise(scene);
             scene.MarkClosed();
         }
         Empty(scenes);                          // what was made while the game was told
@@ -149,18 +149,6 @@ internal sealed class SceneSystem
             List<GameObject> roots = [.. scenes.SelectMany(static scene => scene.Roots)];
             Activation.TakeDown(roots);
             foreach (GameObject root in roots) root.DestroyNow();
-        }
-    }
-
-    private static void Tell(Action raise)
-    {
-        try
-        {
-            raise();
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception);
         }
     }
 }

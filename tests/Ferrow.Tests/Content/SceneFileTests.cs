@@ -64,6 +64,22 @@ public class SceneFileTests : ContentTest
     }
 
     [Fact]
+    public void A_rectangle_lies_where_its_file_says_whatever_the_order_of_the_keys()
+    {
+        Write("Menu.scene.json", """
+            { "objects": [{ "name": "Menu", "components": [{ "type": "Canvas" }], "children": [
+                { "name": "Title", "rect": { "offset": [10, -20], "size": [200, 40], "anchorMin": [0, 1], "anchorMax": [0, 1] }, "position": [0, 0, 3] }] }] }
+            """);
+        GameRun run = Begin();
+        Scenes.Load("Menu");
+        run.Frame(Tick);
+        var title = (RectTransform)Scenes.Find("Title")!.Transform;
+        Assert.Equal((new Vector2(10, -20), new Vector2(200, 40), 3), (title.Offset, title.Size, title.LocalPosition.Z));
+        var copy = (RectTransform)title.GameObject.Copy(title.Parent).Transform;
+        Assert.Equal((title.Offset, title.Size, title.Position), (copy.Offset, copy.Size, copy.Position));
+    }
+
+    [Fact]
     public void Templates_may_refer_to_each_other_but_not_contain_themselves()
     {
         Write("Cat.template.json", """{ "components": [{ "type": "Post", "leadsTo": "Dog" }] }""");
