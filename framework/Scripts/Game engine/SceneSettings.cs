@@ -1,27 +1,76 @@
 namespace TLW;
 
-/// <summary>What a scene's author sets for the scene as a whole.</summary>
-public class SceneSettings : Component
+/// <summary>
+/// What a scene's author sets for the scene as a whole, and what a scene does when it starts:
+/// the player takes his place, the scene's beginning is announced, and its start list runs.
+/// </summary>
+public partial class SceneSettings : Component
 {
+    /// <summary>Where the lists below are kept: in the scene, or in files.</summary>
+    public ActionListSource actionListSource;
+    public Cutscene? cutsceneOnStart;
+    public Cutscene? cutsceneOnLoad;
+    public Cutscene? cutsceneOnVarChange;
+    public ActionListAsset? actionListAssetOnStart;
+    public ActionListAsset? actionListAssetOnLoad;
+    public ActionListAsset? actionListAssetOnVarChange;
+
     public PlayerStart? defaultPlayerStart;
+    public TLW_NavigationMethod navigationMethod;
+
+    /// <summary>The class that finds the routes when the method is <see cref="TLW_NavigationMethod.Custom"/>.</summary>
+    public string customNavigationClass = "";
+    public NavigationMesh? navMesh;
+    public SortingMap? sortingMap;
+    public TintMap? tintMap;
 
     /// <summary>Plays the sounds that belong to nobody in particular.</summary>
     public Sound? defaultSound;
 
-    /// <summary>Where the lists below are kept.</summary>
-    public ActionListSource actionListSource;
-    public Cutscene? cutsceneOnVarChange;
-    public ActionListAsset? actionListAssetOnVarChange;
+    /// <summary>Facts about the scene that action lists can ask for.</summary>
+    public List<InvVar> attributes = [];
 
-    // What the scenes look like, by the game's settings.
-    public static CameraPerspective CameraPerspective => KickStarter.settingsManager.cameraPerspective;
-    public static bool IsTopDown() => CameraPerspective == CameraPerspective.TwoD && KickStarter.settingsManager.movingTurning == MovingTurning.TopDown;
-    public static bool IsFerrow2D() => CameraPerspective == CameraPerspective.TwoD && KickStarter.settingsManager.movingTurning == MovingTurning.Ferrow2D;
+    public bool overrideVerticalReductionFactor;
+    public float verticalReductionFactor = 0.7f;
+
+    /// <summary>How far apart in depth characters are kept who share a band of the sorting map.</summary>
+    public float sharedLayerSeparationDistance = 0.001f;
+
+    public bool overrideCameraPerspective;
+    public CameraPerspective cameraPerspective;
+    public MovingTurning movingTurning = MovingTurning.Ferrow2D;
 
     public void OnInitGameEngine() { }
-    public void OnStart() => KickStarter.stateHandler.PlayGlobalOnStart();
-    public void OnLoad() { }
+
+    /// <summary>The scene is entered in the course of the game.</summary>
+    public void OnStart()
+    {
+        KickStarter.stateHandler.PlayGlobalOnStart();
+        KickStarter.eventManager.Call_OnStartScene();
+        if (actionListSource == ActionListSource.InScene) cutsceneOnStart.OrNull()?.Interact();
+        else actionListAssetOnStart.OrNull()?.Interact();
+    }
+
+    /// <summary>A saved game has been loaded into the scene.</summary>
+    public void OnLoad()
+    {
+        if (actionListSource == ActionListSource.InScene) cutsceneOnLoad.OrNull()?.Interact();
+        else actionListAssetOnLoad.OrNull()?.Interact();
+    }
 
     /// <summary>Where that character enters the scene.</summary>
     public PlayerStart? GetPlayerStart(int playerID) => defaultPlayerStart;
+
+    public void SetSortingMap(SortingMap? newSortingMap)
+    {
+        sortingMap = newSortingMap;
+        foreach (FollowSortingMap follower in KickStarter.stateHandler.FollowSortingMaps) follower.UpdateSortingMap();
+    }
+
+    public void SetTintMap(TintMap? newTintMap) => tintMap = newTintMap;
+
+    public float GetVerticalReductionFactor() =>
+        overrideVerticalReductionFactor ? verticalReductionFactor : KickStarter.settingsManager.verticalReductionFactor;
+
+    public InvVar? GetAttribute(int ID) => ID < 0 ? null : attributes.Find(attribute => attribute.id == ID);
 }
