@@ -9,7 +9,7 @@ public class EventManagerTests
         EventManager events = KickStarter.eventManager;
         List<Hotspot> hotspots = [];
         bool wentOn = false;
-        events.Call_OnDelayChangeScene(new SceneInfo(), () => wentOn = true);
+        events.Call_OnDelayChangeScene(new SceneInfo(0, "Yard", true), () => wentOn = true);
         Assert.True(wentOn);
         Assert.Same(hotspots, events.Call_OnModifyHotspotDetectorCollection(new DetectHotspots(), hotspots));
         Assert.Equal("", events.Call_OnRequestTextTokenReplacement("key", "value"));
