@@ -51,7 +51,13 @@ internal sealed class Project
     {
         if (Layers.Length > MostLayers) throw reader.FailAt("layers", $"there can be {MostLayers} layers, not {Layers.Length}");
         if (Step <= 0) throw reader.FailAt("step", "it must be above 0");
-        foreach (string scene in Scenes)
-            if (!folder.Has(scene + ObjectBuilder.SceneEnding)) throw reader.FailAt("scenes", $"there is no \"{scene}{ObjectBuilder.SceneEnding}\"");
+        foreach (string scene in Scenes) CheckFile("scenes", scene, ObjectBuilder.SceneEnding);
+        CheckFile("inputMap", InputMap, ".input.json");
+        CheckFile("mixer", Mixer, ".mixer.json");
+
+        void CheckFile(string key, string? path, string ending)
+        {
+            if (path is not null && !folder.Has(path + ending)) throw reader.FailAt(key, $"there is no \"{path}{ending}\"");
+        }
     }
 }

@@ -79,6 +79,19 @@ public class SceneFileTests : ContentTest
         Assert.Equal((title.Offset, title.Size, title.Position), (copy.Offset, copy.Size, copy.Position));
     }
 
+    [Theory]
+    [InlineData("""{ "scenes": ["Yard"] }""", "scenes: there is no \"Yard.scene.json\"")]
+    [InlineData("""{ "mixer": "Sounds/main" }""", "mixer: there is no \"Sounds/main.mixer.json\"")]
+    [InlineData("""{ "gravity": -9.81 }""", "Gravity: 2 numbers in brackets are needed, not -9.81")]
+    [InlineData("{\n  \"step\": 0.02\n  \"tags\": []\n}", "line 3: ")]
+    public void A_wrong_project_file_ends_the_run_before_it_begins(string project, string problem)
+    {
+        Write("game.json", project);
+        Assert.StartsWith($"game.json: {problem}", Assert.Throws<ContentException>(() => Begin()).Message);
+        Write("game.json", "{}");
+        Begin().Frame(Tick);
+    }
+
     [Fact]
     public void Templates_may_refer_to_each_other_but_not_contain_themselves()
     {
