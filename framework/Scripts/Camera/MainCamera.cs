@@ -1,24 +1,36 @@
 namespace TLW;
 
 /// <summary>The one camera that draws the game, from the place of the scene's chosen camera.</summary>
-public class MainCamera : Component
+public partial class MainCamera : Component
 {
-    /// <summary>How many more frames the screen stays black.</summary>
-    public int overlayFrames;
+    public _Camera? lastNavCamera;
+    public _Camera? lastNavCamera2;
+    public MainCameraForwardDirection forwardDirection;
 
-    public _Camera? attachedCamera { get; set; }
+    public _Camera? attachedCamera { get; private set; }
+    public Camera Camera => throw new NotImplementedException();
 
     public void OnInitGameEngine(bool hideWhileLoading) { }
-    public void OnInitialiseScene() { }
-    public bool IsShowingForcedOverlay() => overlayFrames > 0;
     public void _LateUpdate() { }
-    public void DrawCameraFade() { }
-    public void DrawBorders() { }
-    public void RecalculateRects() { }
+
+    public void SetGameCamera(_Camera? newCamera, float transitionTime = 0, MoveMethod moveMethod = MoveMethod.Linear,
+        Curve? timeCurve = null, bool retainPreviousSpeed = false, bool snapCamera = true) => attachedCamera = newCamera;
+
+    public void SetFirstPerson() => throw new NotImplementedException();
+    public void SnapToAttached() => throw new NotImplementedException();
+    public bool IsInTransition() => false;
+    public _Camera? GetLastGameplayCamera() => lastNavCamera;
+
+    public void Shake(float intensity, float duration, CameraShakeEffect effect = CameraShakeEffect.TranslateAndRotate, Curve? curve = null) => throw new NotImplementedException();
+    public bool IsShaking() => false;
+    public void StopShaking() => throw new NotImplementedException();
+
     public PlayerData SaveData(PlayerData playerData) => playerData;
     public void LoadData(PlayerData playerData, bool snapCamera = true) { }
 
-    /// <summary>The part of the screen that shows the game, in pixels or as shares of the screen.</summary>
-    public Rect GetPlayableScreenArea(bool relativeToScreenSize, bool invertY) =>
-        relativeToScreenSize ? new Rect(0, 0, 1, 1) : new Rect(0, 0, TLWScreen.width, TLWScreen.height);
+    public bool IsOrthographic() => GameObject.Get<Camera>()?.IsOrthographic ?? false;
+
+    /// <summary>Into the picture, level with the ground.</summary>
+    public static Vector3 ForwardVector() => KickStarter.CameraMainTransform!.Forward with { Y = 0 };
+    public static Vector3 RightVector() => KickStarter.CameraMainTransform!.Right;
 }
