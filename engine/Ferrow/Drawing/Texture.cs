@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using StbImageWriteSharp;
 
@@ -49,6 +50,19 @@ public class Texture : FerrowObject
     /// <summary>Shows what was written to <see cref="Pixels"/>.</summary>
     public void Apply() => Version++;
 
+    /// <summary>The colour at a place in fractions of the picture, blended from the four pixels around it.</summary>
+    public Color Sample(Vector2 at)
+    {
+        Vector2 last = new(Width - 1, Height - 1);
+        Vector2 place = Vector2.Clamp(at * (last + Vector2.One) - new Vector2(0.5f), Vector2.Zero, last);
+        int left = (int)place.X, low = (int)place.Y, right = Math.Min(left + 1, Width - 1), high = Math.Min(low + 1, Height - 1);
+        float across = place.X - left;
+        Vector4 color = Vector4.Lerp(
+            Vector4.Lerp(ColorAt(left, low), ColorAt(right, low), across),
+            Vector4.Lerp(ColorAt(left, high), ColorAt(right, high), across), place.Y - low);
+        return new Color(color.X, color.Y, color.Z, color.W);
+    }
+
     /// <summary>The same picture in another size; each new pixel is the mean of those it covers.</summary>
     public Texture Resized(int width, int height)
     {
@@ -91,6 +105,12 @@ public class Texture : FerrowObject
             Destroy();
             return _pixels = new uint[Width * Height];
         }
+    }
+
+    private Vector4 ColorAt(int x, int y)
+    {
+        uint pixel = Pixels[y * Width + x];
+        return new Vector4(pixel & 0xFF, pixel >> 8 & 0xFF, pixel >> 16 & 0xFF, pixel >> 24) / 255;
     }
 
     private uint Mean(ReadOnlySpan<uint> pixels, int left, int right, int low, int high)

@@ -1,7 +1,161 @@
 namespace TLW;
 
-/// <summary>Draws its object in the order and size that a sorting map gives its place.</summary>
+/// <summary>
+/// Draws what is on and below its object in the order that a sorting map gives to the place it stands at.
+/// A character carries it on the child that shows him, since it also shifts its object by a hair of depth.
+/// </summary>
 public class FollowSortingMap : Component
 {
-    public void UpdateSortingMap() { }
+    /// <summary>Somebody else decides how it is drawn.</summary>
+    public bool lockSorting;
+    public bool affectChildren = true;
+
+    /// <summary>Follows the scene's own map, and not <see cref="customSortingMap"/>.</summary>
+    public bool followSortingMap = true;
+    public SortingMap? customSortingMap;
+
+    /// <summary>Adds the orders that the renderers were drawn with to that of the map.</summary>
+    public bool offsetOriginal;
+
+    private readonly List<Renderer> _renderers = [];
+    private readonly List<int> _offsets = [];
+    private SortingGroup? _sortingGroup;
+    private SortingMap? _sortingMap;
+    private Vector3 _originalPosition;
+
+    public int SortingOrder { get; private set; }
+    public string SortingLayer { get; private set; } = "";
+
+    /// <summary>Its place among those in the same band; 0 is in front.</summary>
+    public int SharedDepth { get; private set; }
+
+    public override void OnWake()
+    {
+        if (KickStarter.settingsManager.IsInLoadingScene()) return;
+        FindRenderers();
+        if (GameObject.Get<Char>() != null)
+        {
+            TLWDebug.LogWarning($"The 'Follow Sorting Map' component attached to the character '{GameObject.Name} is on the character's root - it should instead be placed on their sprite child.  To prevent movement locking, the Follow Sorting Map has been disabled.", this);
+            Enabled = false;
+        }
+        _originalPosition = Transform.LocalPosition;
+    }
+
+    public override void OnEnable()
+    {
+        KickStarter.stateHandler.OrNull()?.Register(this);
+        EventManager.OnInitialiseScene += OnInitialiseScene;
+    }
+
+    public override void OnReady()
+    {
+        if (KickStarter.settingsManager.IsInLoadingScene()) return;
+        KickStarter.stateHandler.OrNull()?.Register(this);
+        SetOriginalOffsets();
+        if (GetSortingMap() == null) TLWDebug.Log($"{GameObject.Name} cannot find Sorting Map to follow!", this);
+    }
+
+    public override void OnDisable()
+    {
+        KickStarter.stateHandler.OrNull()?.Unregister(this);
+        EventManager.OnInitialiseScene -= OnInitialiseScene;
+    }
+
+    public override void OnLate()
+    {
+        if (lockSorting || !_sortingMap.Alive() || !_sortingMap.affectSorting) return;
+        if (_sortingMap.GetArea(Transform.Position) is not { } area) return;
+
+        if (_sortingMap.mapType == SortingMapType.SortingLayer)
+        {
+            SortingLayer = area.layer;
+            ApplyLayer(area.layer);
+            if (!_sortingGroup.Alive()) ApplyOrder(0);
+        }
+        else
+        {
+            SortingOrder = area.order;
+            ApplyOrder(area.order);
+        }
+    }
+
+    public SortingMap? GetSortingMap() => !followSortingMap && customSortingMap.Alive() ? customSortingMap : _sortingMap.OrNull();
+
+    /// <summary>Follows another map; none stands for the scene's own.</summary>
+    public void SetSortingMap(SortingMap? map)
+    {
+        followSortingMap = !map.Alive() || map == KickStarter.sceneSettings.sortingMap;
+        customSortingMap = followSortingMap ? null : map;
+        UpdateSortingMap();
+    }
+
+    /// <summary>Takes up the map that it is to follow now.</summary>
+    public void UpdateSortingMap() =>
+        _sortingMap = followSortingMap ? KickStarter.sceneSettings.OrNull()?.sortingMap : customSortingMap;
+
+    public void LockSortingOrder(int order)
+    {
+        lockSorting = true;
+        if (_sortingGroup.Alive()) _sortingGroup.Order = order;
+        else foreach (Renderer renderer in _renderers) renderer.Order = order;
+    }
+
+    public void LockSortingLayer(string layer)
+    {
+        lockSorting = true;
+        ApplyLayer(layer);
+    }
+
+    /// <summary>How large characters are here, as a factor; 0 when their size is their own affair.</summary>
+    public float GetLocalScale() => _sortingMap is { affectScale: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 0;
+
+    /// <summary>How fast characters are here, as a factor.</summary>
+    public float GetLocalSpeed() => _sortingMap is { affectSpeed: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 1;
+
+    /// <summary>Shifts the object away from the viewer, by its place among those in the same band.</summary>
+    public void SetDepth(int depth)
+    {
+        SharedDepth = depth;
+        Transform.LocalPosition = _originalPosition;
+        if (depth == 0) return;
+        Vector3 away = SceneSettings.IsTopDown() ? -Vector3.UnitY : Vector3.UnitZ;
+        Transform.Position += away * (KickStarter.sceneSettings.sharedLayerSeparationDistance * depth);
+    }
+
+    private void OnInitialiseScene()
+    {
+        UpdateSortingMap();
+        SetOriginalOffsets();
+    }
+
+    /// <summary>A sorting group keeps everything together, and is then the only thing to be sorted.</summary>
+    private void FindRenderers()
+    {
+        _sortingGroup = GameObject.Get<SortingGroup>(Scope.AllChildren);
+        if (_sortingGroup != null) return;
+
+        GameObject.GetAll(_renderers, affectChildren ? Scope.AllChildren : Scope.Self);
+        if (_renderers.Count == 0 && !affectChildren)
+        {
+            TLWDebug.LogWarning($"FollowSortingMap on {GameObject.Name} must be attached alongside a Renderer component.", this);
+        }
+    }
+
+    private void SetOriginalOffsets()
+    {
+        if (!offsetOriginal || _offsets.Count > 0) return;
+        foreach (Renderer renderer in _renderers) _offsets.Add(renderer.Order);
+    }
+
+    private void ApplyLayer(string layer)
+    {
+        if (_sortingGroup.Alive()) _sortingGroup.SortingLayer = layer;
+        else foreach (Renderer renderer in _renderers) renderer.SortingLayer = layer;
+    }
+
+    private void ApplyOrder(int order)
+    {
+        if (_sortingGroup.Alive()) _sortingGroup.Order = order;
+        else for (int i = 0; i < _renderers.Count; i++) _renderers[i].Order = i < _offsets.Count ? order + _offsets[i] : order;
+    }
 }

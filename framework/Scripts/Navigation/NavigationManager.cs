@@ -1,6 +1,49 @@
 namespace TLW;
 
-/// <summary>The scene's way of finding routes.</summary>
+/// <summary>Gives the scene the navigation engine that its settings ask for, and the engine the scene's walkable area.</summary>
 public class NavigationManager : Component
 {
+    /// <summary>Where the settings name no engine that exists, everybody walks straight to where he is going.</summary>
+    public NavigationEngine navigationEngine { get; private set; } = new();
+
+    public bool Is2D() => navigationEngine.is2D;
+
+    /// <summary>The scene begins, with this walkable area in use.</summary>
+    public void OnAwake(NavigationMesh? defaultNavMesh)
+    {
+        navigationEngine = new NavigationEngine();
+        ResetEngine();
+
+        List<NavigationMesh> navMeshes = [];
+        Scenes.FindAll(navMeshes);
+        foreach (NavigationMesh navMesh in navMeshes)
+        {
+            if (navMesh != defaultNavMesh) navMesh.TurnOff();
+        }
+
+        if (!navigationEngine.RequiresNavMeshGameObject) return;
+        if (defaultNavMesh.Alive()) defaultNavMesh.TurnOn();
+        else if (Scenes.Find<Char>() != null)
+        {
+            TLWDebug.LogWarning("No NavMesh set. Characters will not be able to PathFind until one is defined - please choose one using the Scene Manager.");
+        }
+    }
+
+    /// <summary>Makes the engine that the settings ask for, unless it is in use already.</summary>
+    public void ResetEngine()
+    {
+        SceneSettings settings = KickStarter.sceneSettings;
+        string className = settings.navigationMethod == TLW_NavigationMethod.Custom
+            ? settings.customNavigationClass
+            : $"NavigationEngine_{settings.navigationMethod}";
+        if (className.Length == 0)
+        {
+            TLWDebug.LogWarning("Could not initialise navigation - a custom script must be assigned if the Pathfinding method is set to Custom.");
+            return;
+        }
+        if (Types.Find(className) == navigationEngine.GetType()) return;
+
+        navigationEngine = Types.Create(className) as NavigationEngine ?? new NavigationEngine();
+        navigationEngine.OnReset(settings.navMesh.OrNull());
+    }
 }

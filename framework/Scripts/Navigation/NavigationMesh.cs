@@ -1,8 +1,76 @@
 namespace TLW;
 
-/// <summary>An area that characters can walk on.</summary>
+/// <summary>
+/// A walkable area, drawn with polygon colliders on the same object. A scene may have several, of which one is in use:
+/// only that one lies on the layer where routes and clicks look for it.
+/// </summary>
 public class NavigationMesh : Component
 {
-    public void TurnOn() { }
-    public void TurnOff() { }
+    /// <summary>Cut out of the area's first polygon.</summary>
+    public List<PolygonCollider2D> polygonColliderHoles = [];
+
+    public CharacterEvasion characterEvasion = CharacterEvasion.OnlyStationaryCharacters;
+    public CharacterEvasionPoints characterEvasionPoints;
+
+    /// <summary>How deep the room around a character is, compared with its width.</summary>
+    public float characterEvasionYScale = 1;
+
+    /// <summary>1 for routes that keep to the area to a hair's breadth; towards 0 they may cut its corners more and more.</summary>
+    public float accuracy = 1;
+
+    private PolygonCollider2D[]? _polygonCollider2Ds;
+    private int _originalPathCount = -1;
+
+    public PolygonCollider2D[] PolygonCollider2Ds
+    {
+        get
+        {
+            if (_polygonCollider2Ds != null) return _polygonCollider2Ds;
+            List<PolygonCollider2D> polygons = [];
+            GameObject.GetAll(polygons);
+            return _polygonCollider2Ds = [.. polygons];
+        }
+    }
+
+    /// <summary>How many paths the first polygon was drawn with; those after them are holes that were cut later.</summary>
+    public int OriginalPathCount
+    {
+        get
+        {
+            if (_originalPathCount < 0) _originalPathCount = PolygonCollider2Ds is [{ } first, ..] ? first.PathCount : 1;
+            return _originalPathCount;
+        }
+    }
+
+    private static NavigationEngine? Engine => KickStarter.navigationManager.OrNull()?.navigationEngine;
+
+    /// <summary>Makes this the area that is walked on. Whoever changes areas turns the old one off.</summary>
+    public void TurnOn()
+    {
+        Engine?.TurnOn(this);
+        ResetHoles();
+    }
+
+    public void TurnOff()
+    {
+        if (Layers.Find(KickStarter.settingsManager.deactivatedLayer) is >= 0 and int layer) GameObject.Layer = layer;
+    }
+
+    public void AddHole(PolygonCollider2D newHole)
+    {
+        if (polygonColliderHoles.Contains(newHole)) return;
+        polygonColliderHoles.Add(newHole);
+        ResetHoles();
+        if (GameObject.Get<RememberNavMesh2D>() == null)
+        {
+            TLWDebug.LogWarning($"Changes to {GameObject.Name}'s holes will not be saved because it has no RememberNavMesh2D script", GameObject);
+        }
+    }
+
+    public void RemoveHole(PolygonCollider2D oldHole)
+    {
+        if (polygonColliderHoles.Remove(oldHole)) ResetHoles();
+    }
+
+    public void ResetHoles() => Engine?.ResetHoles(this);
 }

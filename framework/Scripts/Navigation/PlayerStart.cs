@@ -1,7 +1,59 @@
 namespace TLW;
 
-/// <summary>A place where the player can enter a scene.</summary>
+/// <summary>
+/// A place where the player can enter a scene. Which one he takes depends on where he comes from and who he is;
+/// it may fade the scene in and choose the camera.
+/// </summary>
 public class PlayerStart : Marker
 {
+    public ChooseSceneBy chooseSceneBy;
+    public int previousScene = -1; // below 0: none
+    public string previousSceneName = "";
+
+    public bool fadeInOnStart;
+    public float fadeSpeed = 0.5f; // seconds
     public _Camera? cameraOnStart;
+
+    public bool limitByPlayer;
+    public List<int> playerIDs = []; // the only players who start here, with limitByPlayer
+    public PlayerStartActiveOption limitByActive;
+
+    private static bool AllowsSwitching => KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
+
+    /// <summary>Whether this is the place for a player who comes from where that one was before.</summary>
+    public bool MatchesPreviousScene(int _playerID)
+    {
+        if (AllowsSwitching && !IsFor(_playerID)) return false;
+
+        bool isNamed = chooseSceneBy == ChooseSceneBy.Name;
+        if (isNamed ? previousSceneName.Length == 0 : previousScene < 0) return false;
+
+        SceneChanger scenes = KickStarter.sceneChanger;
+        if (KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Name)
+        {
+            string name = GetPlayerPreviousSceneName(_playerID);
+            return name.Length > 0 && name == (isNamed ? previousSceneName : scenes.IndexToName(previousScene));
+        }
+        int index = GetPlayerPreviousSceneIndex(_playerID);
+        return index >= 0 && index == (isNamed ? scenes.NameToIndex(previousSceneName) : previousScene);
+    }
+
+    public int GetPlayerPreviousSceneIndex(int _playerID) => AllowsSwitching
+        ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousScene ?? -1
+        : KickStarter.sceneChanger.GetPreviousSceneIndex();
+
+    public string GetPlayerPreviousSceneName(int _playerID) => AllowsSwitching
+        ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousSceneName ?? ""
+        : KickStarter.sceneChanger.GetPreviousSceneName();
+
+    private bool IsFor(int playerID)
+    {
+        if (limitByPlayer && !playerIDs.Contains(playerID)) return false;
+        return limitByActive switch
+        {
+            PlayerStartActiveOption.ActivePlayerOnly => playerID == KickStarter.saveSystem.CurrentPlayerID,
+            PlayerStartActiveOption.InactivePlayersOnly => playerID != KickStarter.saveSystem.CurrentPlayerID,
+            _ => true,
+        };
+    }
 }

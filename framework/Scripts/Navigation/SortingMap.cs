@@ -1,7 +1,91 @@
 namespace TLW;
 
-/// <summary>Bands across a 2D scene that decide who stands in front of whom, and how large.</summary>
+/// <summary>
+/// Bands that lie one behind the other along the way its object faces, from the front of a 2D scene to its back. They decide
+/// who is drawn in front of whom, and how large and how fast characters are.
+/// </summary>
 public class SortingMap : Component
 {
-    public void UpdateSimilarFollowers() { }
+    private static readonly Comparison<FollowSortingMap> _byScreenPosition = SortByScreenPosition;
+
+    public bool affectSorting = true;
+    public SortingMapType mapType = SortingMapType.OrderInLayer;
+    public List<SortingArea> sortingAreas = [];
+
+    public bool affectScale;
+    public bool affectSpeed = true;
+
+    /// <summary>The size, in percent, where the first band begins.</summary>
+    public int originScale = 100;
+    public SortingMapScaleType sortingMapScaleType;
+
+    /// <summary>Sizes over the whole map: 0 is its beginning, 1 the end of the last band; a size of 1 is natural.</summary>
+    public Curve? scalingAnimationCurve;
+
+    private readonly List<FollowSortingMap> _neighbours = [];
+
+    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
+    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
+
+    public Vector3 GetAreaPosition(int i) => Transform.Position + Transform.Forward * sortingAreas[i].z;
+
+    /// <summary>The size of characters at a place, in percent.</summary>
+    public float GetScale(Vector3 followPosition)
+    {
+        if (sortingAreas.Count == 0) return originScale;
+        float distance = GetDistance(followPosition), length = sortingAreas[^1].z;
+        if (sortingMapScaleType == SortingMapScaleType.AnimationCurve)
+        {
+            float share = length > 0 ? Math.Clamp(distance / length, 0, 1) : 1;
+            return MathF.Max((scalingAnimationCurve?.At(share) ?? 0) * 100, 1);
+        }
+
+        if (distance <= 0) return originScale;
+        float start = 0, startScale = originScale;
+        foreach (SortingArea area in sortingAreas)
+        {
+            if (distance < area.z) return Maths.Lerp(startScale, area.scale, (distance - start) / (area.z - start));
+            (start, startScale) = (area.z, area.scale);
+        }
+        return startScale;
+    }
+
+    /// <summary>Keeps followers in one band apart by a hair of depth, so that the one lower in the picture is in front.</summary>
+    public void UpdateSimilarFollowers()
+    {
+        if (KickStarter.sceneSettings.sharedLayerSeparationDistance <= 0) return;
+        foreach (SortingArea area in sortingAreas)
+        {
+            _neighbours.Clear();
+            foreach (FollowSortingMap follower in KickStarter.stateHandler.FollowSortingMaps)
+            {
+                if (follower.GetSortingMap() == this && IsIn(area, follower)) _neighbours.Add(follower);
+            }
+            if (_neighbours.Count > 1) _neighbours.Sort(_byScreenPosition);
+            for (int i = 0; i < _neighbours.Count; i++) _neighbours[i].SetDepth(i);
+        }
+    }
+
+    public static int SortByScreenPosition(FollowSortingMap a, FollowSortingMap b) =>
+        GetScreenHeight(a).CompareTo(GetScreenHeight(b));
+
+    /// <summary>The band that a place lies in; in front of the first it counts to that, behind the last to the last.</summary>
+    internal SortingArea? GetArea(Vector3 position)
+    {
+        float distance = GetDistance(position);
+        foreach (SortingArea area in sortingAreas)
+        {
+            if (distance <= area.z) return area;
+        }
+        return sortingAreas is [.., { } last] ? last : null;
+    }
+
+    private float GetDistance(Vector3 position) => Vector3.Dot(position - Transform.Position, Transform.Forward);
+
+    private bool IsIn(SortingArea area, FollowSortingMap follower) =>
+        mapType == SortingMapType.SortingLayer ? follower.SortingLayer == area.layer : follower.SortingOrder == area.order;
+
+    private static float GetScreenHeight(FollowSortingMap follower) =>
+        KickStarter.CameraMain?.WorldToScreen(follower.Transform.Position).Y ?? 0;
 }

@@ -29,6 +29,15 @@ public static class Serializer
     public static T? LoadScriptData<T>(string dataString) where T : class =>
         SaveSystem.FileFormatHandler.LoadScriptData<T>(WithoutMethodName(dataString, SaveSystem.FileFormatHandler));
 
+    /// <summary>The number that saved games know an object by; 0 when it has none.</summary>
+    public static int GetConstantID(GameObject? gameObject, bool reportMissing = true)
+    {
+        if (!gameObject.Alive()) return 0;
+        int constantID = gameObject.Get<ConstantID>()?.constantID ?? 0;
+        if (constantID == 0 && reportMissing) TLWDebug.LogWarning($"{gameObject.Name} cannot be saved because it has no Constant ID.", gameObject);
+        return constantID;
+    }
+
     /// <summary>The component on the object below <paramref name="gameObject"/>, or itself, that bears the constant ID.</summary>
     public static T? GetGameObjectComponent<T>(int constantID, GameObject? gameObject) where T : Component
     {

@@ -1,0 +1,47 @@
+namespace TLW;
+
+/// <summary>
+/// Finds the ways that characters walk. This one leads straight to the goal; the others know what lies between.
+/// Scenes choose theirs by class name, and a game may bring its own.
+/// </summary>
+public class NavigationEngine
+{
+    /// <summary>Whether it works in the plane of the picture.</summary>
+    public bool is2D;
+
+    /// <summary>Whether it needs a <see cref="NavigationMesh"/> in the scene.</summary>
+    public virtual bool RequiresNavMeshGameObject => false;
+
+    /// <summary>Takes up the walkable area that the scene begins with.</summary>
+    public virtual void OnReset(NavigationMesh? navMesh) { }
+
+    /// <summary>The points to walk to, one after the other. The character is the one who asks; he is never in his own way.</summary>
+    public virtual Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) => [targetPosition];
+
+    /// <summary>The way through several places.</summary>
+    public Vector3[] GetPointsArray(Vector3 startPosition, Vector3[]? targetPositions, Char? _char = null)
+    {
+        if (targetPositions is not { Length: > 0 }) return GetPointsArray(startPosition, startPosition, _char);
+
+        List<Vector3> points = [];
+        Vector3 from = startPosition;
+        foreach (Vector3 target in targetPositions)
+        {
+            foreach (Vector3 point in GetPointsArray(from, target, _char))
+            {
+                if (points.Count == 0 || !Maths.Same(point, points[^1])) points.Add(point);
+            }
+            from = target;
+        }
+        return [.. points];
+    }
+
+    /// <summary>Some place that can be walked to from a point and lies between the two distances from it.</summary>
+    public virtual Vector3 GetPointNear(Vector3 point, float minDistance, float maxDistance) => point;
+
+    /// <summary>Makes a walkable area the one that is walked on.</summary>
+    public virtual void TurnOn(NavigationMesh navMesh) { }
+
+    /// <summary>Cuts the area's holes anew.</summary>
+    public virtual void ResetHoles(NavigationMesh navMesh) { }
+}

@@ -1,0 +1,42 @@
+namespace TLW;
+
+/// <summary>What happens when a character reaches a node of a path.</summary>
+public class NodeCommand
+{
+    public Cutscene? cutscene;
+    public ActionListAsset? actionListAsset;
+
+    /// <summary>The place, among the list's parameters, of the one that is given the character; -1 for none.</summary>
+    public int parameterID = -1;
+
+    /// <summary>He waits for the list, and so runs it himself when he has stopped.</summary>
+    public bool pausesCharacter = true;
+
+    /// <summary>Tells the list who has come, and runs it when nobody waits for it.</summary>
+    public void SetParameter(ActionListSource source, GameObject gameObject)
+    {
+        if (source == ActionListSource.InScene)
+        {
+            if (!cutscene.Alive()) return;
+            if (Parameter(cutscene.parameters) is { } parameter) parameter.SetValue(gameObject);
+            if (!pausesCharacter) cutscene.Interact();
+        }
+        else
+        {
+            if (!actionListAsset.Alive()) return;
+            if (Parameter(actionListAsset.GetParameters()) is { } parameter) parameter.SetValue(FindID(gameObject));
+            if (!pausesCharacter) actionListAsset.Interact();
+        }
+    }
+
+    private ActionParameter? Parameter(List<ActionParameter>? parameters) =>
+        parameters != null && parameterID >= 0 && parameterID < parameters.Count ? parameters[parameterID] : null;
+
+    /// <summary>An asset knows the objects of a scene only by their numbers.</summary>
+    private static int FindID(GameObject gameObject)
+    {
+        if (gameObject.Get<ConstantID>() is { } identity) return identity.constantID;
+        TLWDebug.LogWarning($"{gameObject.Name} requires a ConstantID script component!", gameObject);
+        return 0;
+    }
+}

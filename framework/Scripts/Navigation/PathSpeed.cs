@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How fast a path is followed.</summary>
+public enum PathSpeed { Walk, Run }

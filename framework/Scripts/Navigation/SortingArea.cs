@@ -1,0 +1,13 @@
+namespace TLW;
+
+/// <summary>A band of a sorting map. It begins where the one before it ends.</summary>
+public class SortingArea
+{
+    /// <summary>How far from the map's object the band ends.</summary>
+    public float z;
+    public int order;
+    public string layer = "";
+
+    /// <summary>The size, in percent, of characters at the band's end.</summary>
+    public int scale = 100;
+}

@@ -1,0 +1,17 @@
+namespace TLW;
+
+/// <summary>Lets action lists switch its object's collider on and off, by the messages "TurnOn" and "TurnOff".</summary>
+public class _Collision : Component
+{
+    /// <summary>Also takes the object to the layer where hotspots are found, or away from it.</summary>
+    public bool controlsObjectLayer = true;
+
+    public void TurnOn() => Set(true, KickStarter.settingsManager.hotspotLayer);
+    public void TurnOff() => Set(false, KickStarter.settingsManager.deactivatedLayer);
+
+    private void Set(bool isOn, string layerName)
+    {
+        if (GameObject.Get<Collider2D>() is { } collider) collider.Enabled = isOn;
+        if (controlsObjectLayer && Layers.Find(layerName) is >= 0 and int layer) GameObject.Layer = layer;
+    }
+}
