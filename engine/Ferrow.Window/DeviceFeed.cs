@@ -42,11 +42,11 @@ internal sealed class DeviceFeed : IDisposable
             case TextInput:
                 Input.Keyboard.Type(TextOf(e));
                 break;
-            case MouseMotion when e.MouseDevice != TouchMouse:
+            case MouseMotion:
                 if (Cursor.IsLocked) Input.Mouse.MoveBy(new Vector2(e.MouseDeltaX, -e.MouseDeltaY));
                 else Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
                 break;
-            case MouseDown or MouseUp when e.MouseDevice != TouchMouse:
+            case MouseDown or MouseUp:
                 if (!Cursor.IsLocked) Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
                 int button = e.MouseButton switch { 1 => 0, 3 => 1, 2 => 2, _ => e.MouseButton - 1 };
                 if (e.Type == MouseDown) Input.Mouse.Press(button);

@@ -14,8 +14,6 @@ internal static unsafe class SdlEvents
     public const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
     public const uint PadAxis = 0x650, PadDown = 0x651, PadUp = 0x652, PadAdded = 0x653, PadRemoved = 0x654;
     public const uint FingerDown = 0x700, FingerUp = 0x701, FingerMotion = 0x702;
-    /// <summary>The device number of mouse events that the library makes up from touches.</summary>
-    public const uint TouchMouse = uint.MaxValue;
 
     private const string Library = "SDL2";
 
@@ -73,7 +71,6 @@ internal static unsafe class SdlEvents
         [FieldOffset(20)] public int KeyCode;
         [FieldOffset(12)] public fixed byte Text[32];
 
-        [FieldOffset(12)] public uint MouseDevice;
         [FieldOffset(16)] public byte MouseButton;
         [FieldOffset(20)] public int MouseX;
         [FieldOffset(24)] public int MouseY;

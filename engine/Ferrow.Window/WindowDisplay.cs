@@ -7,11 +7,23 @@ namespace Ferrow.Window;
 /// <summary>Shows draw lists in the window: one draw call for each run of things that share a texture and a clip.</summary>
 internal sealed class WindowDisplay : IDisplay, IDisposable
 {
+    private static readonly VertexDeclaration _corner = new(
+        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
+        new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
+        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0));
+
     private readonly GraphicsDevice _device;
     private readonly BasicEffect _effect;
+    // Blending between the smaller copies of a picture would cost a third more on machines that draw without a graphics card.
+    private readonly SamplerState _smooth = new()
+    {
+        Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp,
+    };
     private readonly RasterizerState _clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    private VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[4096];
-    private int[] _indices = new int[8192];
+    private DrawVertex[] _vertices = [];
+    private int[] _indices = [];
+    private DynamicVertexBuffer? _vertexBuffer;
+    private DynamicIndexBuffer? _indexBuffer;
     private DrawList? _shown;
 
     public WindowDisplay(GraphicsDevice device)
@@ -42,9 +54,9 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         _device.BlendState = BlendState.AlphaBlend;
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = _clipped;
-        _device.SamplerStates[0] = SamplerState.LinearClamp;
+        _device.SamplerStates[0] = _smooth;
         _effect.Projection = Matrix.CreateOrthographicOffCenter(0, Width, 0, Height, 0, 1);
-        CopyCorners(list);
+        HandOver(list);
 
         ReadOnlySpan<DrawItem> items = list.Items;
         for (int i = 0; i < items.Length;)
@@ -53,7 +65,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
             int count = 0;
             while (i < items.Length && items[i].Texture == items[first].Texture && items[i].Clip == items[first].Clip)
                 count += items[i++].IndexCount;
-            Draw(items[first], count, list.Vertices.Length);
+            Draw(items[first], count);
         }
     }
 
@@ -76,33 +88,45 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     public void Dispose()
     {
         Textures.Dispose();
+        _vertexBuffer?.Dispose();
+        _indexBuffer?.Dispose();
         _effect.Dispose();
         _clipped.Dispose();
+        _smooth.Dispose();
     }
 
-    private void CopyCorners(DrawList list)
+    /// <summary>Gives all corners and triangles of the picture to the graphics card at once.</summary>
+    private void HandOver(DrawList list)
     {
-        ReadOnlySpan<DrawVertex> vertices = list.Vertices;
-        if (_vertices.Length < vertices.Length) _vertices = new VertexPositionColorTexture[vertices.Length * 2];
-        for (int i = 0; i < vertices.Length; i++)
+        int vertexCount = list.Vertices.Length, indexCount = list.Indices.Length;
+        if (indexCount == 0) return;
+        if (_vertices.Length < vertexCount)
         {
-            ref readonly DrawVertex from = ref vertices[i];
-            ref VertexPositionColorTexture to = ref _vertices[i];
-            to.Position = new Vector3(from.Position.X, from.Position.Y, 0);
-            to.Color.PackedValue = from.Color;
-            to.TextureCoordinate = new Vector2(from.Coordinate.X, from.Coordinate.Y);
+            _vertexBuffer?.Dispose();
+            _vertices = new DrawVertex[vertexCount * 2];
+            _vertexBuffer = new DynamicVertexBuffer(_device, _corner, _vertices.Length, BufferUsage.WriteOnly);
         }
-        if (_indices.Length < list.Indices.Length) _indices = new int[list.Indices.Length * 2];
+        if (_indices.Length < indexCount)
+        {
+            _indexBuffer?.Dispose();
+            _indices = new int[indexCount * 2];
+            _indexBuffer = new DynamicIndexBuffer(_device, IndexElementSize.ThirtyTwoBits, _indices.Length, BufferUsage.WriteOnly);
+        }
+        list.Vertices.CopyTo(_vertices);
         list.Indices.CopyTo(_indices);
+        _vertexBuffer!.SetData(_vertices, 0, vertexCount, SetDataOptions.Discard);
+        _indexBuffer!.SetData(_indices, 0, indexCount, SetDataOptions.Discard);
+        _device.SetVertexBuffer(_vertexBuffer);
+        _device.Indices = _indexBuffer;
     }
 
-    private void Draw(DrawItem first, int indexCount, int vertexCount)
+    private void Draw(DrawItem first, int indexCount)
     {
         _device.ScissorRectangle = first.Clip is { } clip ? ToRows(clip) : new Rectangle(0, 0, Width, Height);
         if (_device.ScissorRectangle.IsEmpty) return;
         _effect.Texture = Textures.Get(first.Texture);
         _effect.CurrentTechnique.Passes[0].Apply();
-        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, vertexCount, _indices, first.FirstIndex, indexCount / 3);
+        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first.FirstIndex, indexCount / 3);
     }
 
     /// <summary>A part of the window as the device counts it, from the top.</summary>
