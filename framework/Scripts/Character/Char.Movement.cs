@@ -1,0 +1,193 @@
+namespace TLW;
+
+/// <summary>His steps: from his speed and direction to his place in the world, down to the very spot where he is to arrive.</summary>
+public partial class Char
+{
+    public bool retroPathfinding; // the old style: straight from node to node, with dead stops
+    public bool antiGlideMode; // he moves only when his picture changes
+    public bool affectedByVerticalReduction = true; // slower up and down the picture, where the settings say so
+
+    private Vector3 _velocity;
+    private string _currentSpriteName = "";
+
+    /// <summary>Braking on the last bit of his way to <see cref="_exactDestination"/>.</summary>
+    private bool _isArriving;
+    private Vector3 _exactDestination;
+
+    /// <summary>Which way he is moving; its length is 1.</summary>
+    public Vector3 moveDirection { get; private set; }
+
+    public void SetMoveDirection(Vector3 direction, bool useSmoothing = false)
+    {
+        direction = Maths.Direction(direction);
+        if (direction == Vector3.Zero) return;
+        moveDirection = useSmoothing ? Vector3.Lerp(moveDirection, direction, MathF.Min(Time.Delta * 12, 1)) : direction;
+    }
+
+    public void SetMoveDirectionAsForward()
+    {
+        isReversing = false;
+        moveDirection = ToWorld(TransformForward);
+    }
+
+    public void SetMoveDirectionAsBackward()
+    {
+        isReversing = true;
+        moveDirection = -ToWorld(TransformForward);
+    }
+
+    public void Teleport(Vector3 position, bool recalculateActivePathFind = false)
+    {
+        _isArriving = false;
+        Transform.Position = position;
+        if (recalculateActivePathFind) RecalculateActivePathfind();
+        _prevHeight = position.Y;
+        GameObject.Send("OnTeleport");
+        Events?.Call_OnCharacterTeleport(this, position, GetTargetRotation());
+    }
+
+    /// <summary>The point brought to his own depth, or on level ground to his own height.</summary>
+    public Vector3 GetSmartPosition(Vector3 point) =>
+        SceneSettings.IsFerrow2D() ? point with { Z = Transform.Position.Z } : point with { Y = Transform.Position.Y };
+
+    /// <summary>The way between two places as a direction to face: up the picture of a 2D scene is away from the viewer.</summary>
+    public static Vector3 ToLook(Vector3 way) => new(way.X, 0, SceneSettings.IsFerrow2D() ? way.Y : way.Z);
+
+    private static Vector3 ToWorld(Vector3 look) =>
+        Maths.Direction(SceneSettings.IsFerrow2D() ? new Vector3(look.X, look.Z, 0) : look);
+
+    private static EventManager? Events => KickStarter.eventManager.OrNull();
+
+    private void MoveUpdate()
+    {
+        if (animEngine != null && motionControl == MotionControl.Automatic)
+        {
+            if (_isArriving) Arrive();
+            else TakeStep();
+        }
+        Turn(false);
+        DoTurn();
+    }
+
+    private void TakeStep()
+    {
+        RootMotionType rootMotion = GetRootMotionType();
+        if (moveSpeed <= 0 || rootMotion == RootMotionType.ThreeD)
+        {
+            _velocity = Vector3.Zero;
+            return;
+        }
+
+        _velocity = GetVelocity();
+        if (rootMotion == RootMotionType.TwoD) LeaveToAnimation();
+        else if (antiGlideMode && !IsSpriteNew()) return;
+        if (AnimationControlledByAnimationShot || DoRigidbodyMovement2D()) return;
+
+        float seconds = antiGlideMode ? Time.Step : Time.Delta;
+        if (retroPathfinding && IsMovingAlongPath()) StepTowardsNode(seconds);
+        else Transform.Position += _velocity * seconds;
+
+        // The camera has had its turn already, and would follow a frame late.
+        if (antiGlideMode) KickStarter.mainCamera?.attachedCamera.OrNull()?._Update();
+    }
+
+    private Vector3 GetVelocity()
+    {
+        Vector3 velocity = moveDirection * (moveSpeed * walkSpeedScale * sortingMapScale);
+        if (isReversing) velocity *= reverseSpeedFactor;
+
+        if (SceneSettings.IsTopDown()) velocity *= GetVerticalReduction(velocity.Z, velocity);
+        else if (SceneSettings.IsFerrow2D())
+        {
+            velocity.Z = 0;
+            velocity *= GetVerticalReduction(velocity.Y, velocity);
+        }
+        else velocity *= GetNonFacingReductionFactor();
+
+        return velocity * KickStarter.playerInput.GetDragMovementSlowDown();
+    }
+
+    /// <summary>What is left of a way's speed, given its part that leads up or down the picture.</summary>
+    private float GetVerticalReduction(float vertical, Vector3 way)
+    {
+        float length = way.Length();
+        return length > 0 ? Maths.Lerp(1, GetVerticalReductionFactor(), MathF.Abs(vertical) / length) : 1;
+    }
+
+    private float GetVerticalReductionFactor() =>
+        affectedByVerticalReduction ? KickStarter.sceneSettings.GetVerticalReductionFactor() : 1;
+
+    /// <summary>Whether his animation carries him along.</summary>
+    private RootMotionType GetRootMotionType()
+    {
+        if (_animator is not { MovesRoot: true, Controller: not null, Enabled: true }) return RootMotionType.None;
+        return animEngine is { isSpriteBased: true } ? RootMotionType.TwoD : RootMotionType.ThreeD;
+    }
+
+    /// <summary>His animation carries him the way he faces; only what lies across that is left to do.</summary>
+    private void LeaveToAnimation()
+    {
+        switch (GetSpriteDirectionSuffix(false))
+        {
+            case "L" or "R": _velocity.X = 0; break;
+            case "U" or "D": _velocity.Y = 0; break;
+            default: _velocity = Vector3.Zero; break;
+        }
+    }
+
+    private bool IsSpriteNew()
+    {
+        if (_spriteRenderer.OrNull()?.Sprite is not { } sprite) return true;
+        if (sprite.Name == _currentSpriteName) return false;
+        _currentSpriteName = sprite.Name;
+        return true;
+    }
+
+    private void StepTowardsNode(float seconds)
+    {
+        Vector3 node = GetTargetPosition(false), way = node - Transform.Position;
+        float step = seconds * (isRunning ? runSpeedScale : walkSpeedScale) * sortingMapScale * GetVerticalReduction(way.Y, way);
+        Transform.Position = way.Length() <= step ? node : Transform.Position + Maths.Direction(way) * step;
+    }
+
+    /// <summary>Whether he is to reach the very end of his path, and not just its neighbourhood.</summary>
+    private bool IsAccurate
+    {
+        get
+        {
+            SettingsManager settings = KickStarter.settingsManager;
+            return settings.experimentalAccuracy && settings.destinationAccuracy >= 1
+                && !retroPathfinding && motionControl == MotionControl.Automatic
+                && !(IsPlayer && settings.movementMethod == MovementMethod.StraightToCursor);
+        }
+    }
+
+    /// <summary>The share of his speed that is left on the last stretch, so that he doesn't come in at full tilt.</summary>
+    private float SlowDownBeforeDestination()
+    {
+        float stretch = 3 * (isRunning ? RunFactor : 1) / GetDeceleration();
+        float distance = Vector3.Distance(GetSmartPosition(_exactDestination), Transform.Position);
+        if (distance >= stretch) return 1;
+        isRunning = false;
+        return distance / stretch;
+    }
+
+    /// <summary>Brakes evenly over what is left of the way, so that he comes to rest on the very spot.</summary>
+    private void Arrive()
+    {
+        Vector3 destination = GetSmartPosition(_exactDestination), way = destination - Transform.Position;
+        float distance = way.Length(), speed = _velocity.Length(), longest = 2 / GetDeceleration();
+        float secondsLeft = speed * longest > 2 * distance ? 2 * distance / speed : longest;
+        if (secondsLeft <= Time.Delta)
+        {
+            Transform.Position = destination;
+            StopDead();
+            return;
+        }
+
+        float left = 1 - Time.Delta / secondsLeft;
+        Transform.Position += way * (1 - left * left);
+        _velocity = way * (2 * left / secondsLeft);
+        moveSpeed *= left;
+    }
+}

@@ -1,0 +1,172 @@
+namespace TLW;
+
+/// <summary>
+/// Which way he is sent. A path that an author has laid out is followed as it is; for a route that was found for him
+/// he keeps a path of his own, which is rebuilt each time. An author's path that is broken off can be taken up again.
+/// </summary>
+public partial class Char
+{
+    protected Paths ownPath = null!;
+
+    private Paths? _activePath;
+    private Paths? _lastPath;
+    private int _lastTargetNode;
+    private int _lastPrevNode;
+
+    /// <summary>Rises with every order to go or to stop: whoever hears of his steps may give him a new one.</summary>
+    private int _orders;
+
+    public Paths? activePath => _activePath.OrNull();
+    public int targetNode { get; private set; }
+    public int prevNode { get; private set; }
+
+    public Paths? GetPath() => activePath;
+    public int GetTargetNode() => targetNode;
+    public int GetPreviousNode() => prevNode;
+    public Paths? GetLastPath() => _lastPath.OrNull();
+    public int GetLastTargetNode() => _lastTargetNode;
+    public int GetLastPrevNode() => _lastPrevNode;
+
+    /// <summary>Whether he follows a route that was found for him.</summary>
+    public bool IsPathfinding() => activePath is { } path && path == ownPath;
+
+    public bool IsMovingAlongPath() => activePath is not null && !pausePath;
+
+    public bool WillStopAtNextNode() => activePath is { } path && path.WillStopAtNextNode(targetNode);
+
+    /// <summary>The node that he is heading for, or the path's end; his own place when there is none.</summary>
+    public Vector3 GetTargetPosition(bool wantFinalDestination = false)
+    {
+        if (activePath is not { nodes: { Count: > 0 } nodes }) return Transform.Position;
+        int node = wantFinalDestination ? nodes.Count - 1 : targetNode;
+        return node >= 0 && node < nodes.Count ? nodes[node] : Transform.Position;
+    }
+
+    /// <summary>Sends him to a point, by a route that the scene finds or straight.</summary>
+    public void MoveToPoint(Vector3 point, bool run = false, bool usePathfinding = false)
+    {
+        if (usePathfinding && KickStarter.navigationManager.OrNull()?.navigationEngine is { } engine)
+        {
+            MoveAlongPoints(engine.GetPointsArray(Transform.Position, point, this), run);
+        }
+        else MoveAlongPoints([point], run, false);
+    }
+
+    /// <summary>Sends him along a route; one that may be updated is found anew from time to time while he walks.</summary>
+    public void MoveAlongPoints(Vector3[]? pointData, bool run, bool allowUpdating = true)
+    {
+        if (pointData is not { Length: > 0 }) return;
+        if (!ownPath.Alive())
+        {
+            TLWDebug.LogWarning($"{GameObject.Name} cannot pathfind without a Paths component", this);
+            return;
+        }
+        ownPath.BuildNavPath(pointData);
+        SetPath(ownPath, run ? PathSpeed.Run : PathSpeed.Walk);
+        _secondsToNewRoute = allowUpdating ? MathF.Max(PathfindUpdateFrequency, 0) : NeverUpdated;
+    }
+
+    public void SetPath(Paths? pathOb)
+    {
+        if (!pathOb.Alive()) return;
+        int last = pathOb.nodes.Count - 1;
+        int first = pathOb.pathType == TLW_PathType.ReverseOnly ? Math.Max(last, 0) : FirstTarget(pathOb);
+        SetPath(pathOb, pathOb.pathSpeed, first, 0);
+    }
+
+    public void SetPath(Paths? pathOb, PathSpeed speed)
+    {
+        if (!pathOb.Alive()) return;
+        if (pathOb.nodes.Count == 1 && Maths.Same(pathOb.nodes[0], Transform.Position))
+        {
+            // He is there. If this path has just been rebuilt under his feet, its other nodes are gone.
+            if (pathOb == activePath) EndPath();
+            return;
+        }
+        SetPath(pathOb, speed, FirstTarget(pathOb), 0);
+    }
+
+    public void SetPath(Paths? pathOb, int targetNode, int prevNode)
+    {
+        if (pathOb.Alive()) SetPath(pathOb, pathOb.pathSpeed, targetNode, prevNode);
+    }
+
+    public void SetPath(Paths? pathOb, int targetNode, int prevNode, bool affectY)
+    {
+        if (!pathOb.Alive()) return;
+        SetPath(pathOb, targetNode, prevNode);
+        pathOb.affectY = affectY;
+    }
+
+    public void SetPath(Paths? pathOb, PathSpeed speed, int targetNode, int prevNode)
+    {
+        if (!pathOb.Alive()) return;
+
+        _orders++;
+        if (pathOb != activePath) EndPause();
+        _activePath = pathOb;
+        this.targetNode = targetNode;
+        this.prevNode = prevNode;
+        _exactDestination = pathOb.pathType == TLW_PathType.ReverseOnly || pathOb.nodes.Count == 0 ? pathOb.Transform.Position : pathOb.nodes[^1];
+        _isArriving = false;
+        isReversing = false;
+
+        if (CanTurnBeforeMoving()) TurnBeforeWalking();
+        isRunning = speed == PathSpeed.Run;
+        if (charState == CharState.Custom) charState = CharState.Idle;
+        _secondsToNewRoute = 0;
+        Events?.Call_OnCharacterSetPath(this, pathOb);
+    }
+
+    public virtual void EndPath() => EndPath(null);
+
+    /// <summary>Lets him come to a stop. With a path given, only if it is the one he follows.</summary>
+    public void EndPath(Paths? optionalPath, bool stopTurningToo = true)
+    {
+        if (optionalPath.Alive() && activePath is { } current && current != optionalPath) return;
+
+        if (stopTurningToo) StopTurning();
+        if (activePath is { } path) Events?.Call_OnCharacterEndPath(this, path);
+        if (IsPathfinding()) ownPath.nodes.Clear();
+        LeavePath();
+
+        if (charState != CharState.Move) return;
+        if (retroPathfinding) Halt(true);
+        else charState = CharState.Decelerate;
+    }
+
+    /// <summary>Stops him where he stands.</summary>
+    public void Halt(bool haltTurning = false)
+    {
+        LeavePath();
+        if (haltTurning) StopTurning();
+        StopDead();
+    }
+
+    public void ResumeLastPath() => SetPath(GetLastPath(), _lastTargetNode, _lastPrevNode);
+    public void ForgetLastPath() => _lastPath = null;
+
+    public void SetLastPath(Paths? path, int lastTargetNode, int lastPrevNode) =>
+        (_lastPath, _lastTargetNode, _lastPrevNode) = (path, lastTargetNode, lastPrevNode);
+
+    public void ReverseDirection() => (targetNode, prevNode) = (prevNode, targetNode);
+
+    /// <summary>A path of his own begins where he stands.</summary>
+    private int FirstTarget(Paths path) => path == ownPath && path.nodes.Count > 0 ? 1 : 0;
+
+    private void LeavePath()
+    {
+        if (activePath is { } path && path != ownPath) SetLastPath(path, targetNode, prevNode);
+        _orders++;
+        EndPause();
+        _activePath = null;
+        _isArriving = false;
+        targetNode = 0;
+        _secondsToNewRoute = 0;
+    }
+
+    /// <summary>Nobody stops to turn because his route has been found anew while he walks.</summary>
+    private bool CanTurnBeforeMoving() =>
+        turnBeforeWalking && IsPathfinding() && targetNode <= 1 && ownPath.nodes.Count >= 2
+        && !(charState == CharState.Move && PathfindUpdateFrequency > 0);
+}

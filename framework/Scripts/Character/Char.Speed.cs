@@ -1,0 +1,99 @@
+namespace TLW;
+
+/// <summary>How fast he is. Speeds are multiples of his walk: he picks up and loses speed softly, and slows down before he arrives.</summary>
+public partial class Char
+{
+    public float walkSpeedScale = 2; // world units a second
+    public float runSpeedScale = 6;
+    public float reverseSpeedFactor = 1;
+    public bool canRunInReverse = true;
+    public float acceleration = 6;
+    public float deceleration; // 0: as acceleration
+    public float runDistanceThreshold = 1; // so near to where he stops he no longer runs
+
+    private readonly LerpUtils.FloatLerp _moveSpeedLerp = new();
+    private readonly LerpUtils.FloatLerp _nonFacingFactorLerp = new();
+    private float _nonFacingFactor = 1;
+
+    public bool isRunning { get; set; }
+
+    /// <summary>1 is his walk.</summary>
+    public float moveSpeed { get; set; }
+
+    public bool isReversing { get; set; }
+
+    public float GetDeceleration() => deceleration > 0 ? deceleration : acceleration;
+
+    /// <summary>The speed that his animation shows: backwards is negative, and the last bit of an exact arrival doesn't count.</summary>
+    public float GetMoveSpeed(bool reduceNonFacing = true)
+    {
+        if (_isArriving) return 0;
+        if (isReversing) return -moveSpeed * reverseSpeedFactor;
+
+        float facing = 1;
+        if (reduceNonFacing) facing = _nonFacingFactor = _nonFacingFactorLerp.Update(_nonFacingFactor, GetNonFacingReductionFactor(), 10);
+        return facing * moveSpeed * (doWallReduction ? wallReductionFactor : 1);
+    }
+
+    /// <summary>Whoever doesn't face where he is going walks more slowly.</summary>
+    public float GetNonFacingReductionFactor()
+    {
+        if (activePath is null) return 1;
+        Vector3 target = GetTargetPosition(false);
+        Vector3 way = SceneSettings.IsFerrow2D() ? ToLook(target - Transform.Position) : GetSmartPosition(target) - Transform.Position;
+        float facing = Vector3.Dot(TransformForward, Maths.Direction(way));
+        return MathF.Min(facing * facing, 1);
+    }
+
+    /// <summary>Slows down, and then stands.</summary>
+    public void StartDecelerating()
+    {
+        if (retroPathfinding) StopDead();
+        else charState = CharState.Decelerate;
+    }
+
+    protected virtual void Accelerate()
+    {
+        float speed = GetTargetSpeed();
+        if (IsAccurate && WillStopAtNextNode()) speed *= SlowDownBeforeDestination();
+        moveSpeed = _moveSpeedLerp.Update(moveSpeed, speed, acceleration);
+    }
+
+    private void UpdateSpeed()
+    {
+        if (charState != CharState.Decelerate) _isArriving = false;
+
+        if (AnimationControlledByAnimationShot) moveSpeed = _moveSpeedLerp.Update(moveSpeed, GetTargetSpeed(), acceleration);
+        else if (charState == CharState.Move) Accelerate();
+        else if (charState == CharState.Idle) moveSpeed = 0;
+        else if (!_isArriving) Decelerate();
+    }
+
+    private void Decelerate()
+    {
+        // A flat picture that glides on while it stands looks wrong, so such characters stop sooner.
+        float haste = animEngine is { turningStyle: TurningStyle.Linear } ? 3 : 1;
+        moveSpeed = _moveSpeedLerp.Update(moveSpeed, 0, GetDeceleration() * haste);
+        if (moveSpeed > 0) return;
+
+        moveSpeed = 0;
+        if (charState != CharState.Custom) charState = CharState.Idle;
+    }
+
+    private float GetTargetSpeed()
+    {
+        if (IsAstray) return 0;
+        if (animatorIsOnRoot) return isRunning ? runSpeedScale : walkSpeedScale;
+        float pace = isRunning ? RunFactor : 1;
+        return AnimationControlledByAnimationShot ? pace : moveDirection.Length() * pace;
+    }
+
+    private float RunFactor => walkSpeedScale == 0 ? 1 : runSpeedScale / walkSpeedScale;
+
+    /// <summary>What stopping at once means for those who move in the old style.</summary>
+    private void StopDead()
+    {
+        moveSpeed = 0;
+        if (charState is CharState.Move or CharState.Decelerate) charState = CharState.Idle;
+    }
+}

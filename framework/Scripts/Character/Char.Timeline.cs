@@ -1,0 +1,21 @@
+namespace TLW;
+
+/// <summary>What a timeline does with him while it plays.</summary>
+public partial class Char
+{
+    private bool _isUnderTimelineControl;
+
+    public void OnEnterTimeline(Director director, int trackIndex)
+    {
+        if (_isUnderTimelineControl) return;
+        _isUnderTimelineControl = true;
+        Events?.Call_OnCharacterTimeline(this, director, trackIndex, true);
+    }
+
+    public void OnExitTimeline(Director director, int trackIndex)
+    {
+        if (!_isUnderTimelineControl) return;
+        _isUnderTimelineControl = false;
+        Events?.Call_OnCharacterTimeline(this, director, trackIndex, false);
+    }
+}

@@ -1,0 +1,168 @@
+namespace TLW;
+
+/// <summary>
+/// Where he faces, and how he turns there. Directions to look in are level: x to the right, z away from the viewer.
+/// A character that is a flat picture need not turn his object: then his facing is only remembered.
+/// </summary>
+public partial class Char
+{
+    public float turnSpeed = 7; // below 0: at once
+    public float turningAngleThreshold = 4; // degrees that he must be off to count as turning
+    public bool turnBeforeWalking;
+    public bool turn2DCharactersIn3DSpace = true; // flat characters turn their objects as well
+
+    /// <summary>In radians. Chasing rounding errors would move his object, with all that hangs on it, in every frame.</summary>
+    private const float SmallestTurn = 1e-4f;
+
+    private readonly LerpUtils.FloatLerp _turnFloatLerp = new();
+    private readonly LerpUtils.FloatLerp _newAngleLerp = new();
+    private Quaternion _facing = Quaternion.Identity;
+    private Quaternion _newRotation = Quaternion.Identity;
+    private bool _isTurningBeforeWalking;
+
+    /// <summary>Where he wants to face; zero when he doesn't care.</summary>
+    public Vector3 lookDirection { get; private set; }
+
+    /// <summary>How fast he is turning, up to his turning speed; to the left it is negative.</summary>
+    public float turnFloat { get; set; }
+
+    public bool CanPhysicallyRotate =>
+        turn2DCharactersIn3DSpace || motionControl == MotionControl.Manual || animEngine is not { isSpriteBased: true };
+
+    public Quaternion TransformRotation
+    {
+        get => CanPhysicallyRotate ? Transform.Rotation : _facing;
+        set
+        {
+            if (CanPhysicallyRotate) Transform.Rotation = value;
+            _facing = value;
+        }
+    }
+
+    public Vector3 TransformForward => Vector3.Transform(Vector3.UnitZ, TransformRotation);
+    public Vector3 TransformRight => Vector3.Transform(Vector3.UnitX, TransformRotation);
+
+    public virtual float GetTurnFloat() => turnFloat;
+    public virtual void StopTankTurning() { }
+
+    /// <summary>The rotation that he should have in this frame: for those who turn him themselves.</summary>
+    public Quaternion GetFrameRotation() => _newRotation;
+
+    /// <summary>The rotation that he is turning to; all zero when he doesn't care.</summary>
+    public Quaternion GetTargetRotation() => IsLookingSomewhere ? Maths.Look(lookDirection) : default;
+
+    /// <summary>From where he faces to where he wants to, in radians.</summary>
+    public float GetAngleDifference() => AngleOf(lookDirection) - AngleOf(TransformForward);
+
+    public bool IsTurning() => IsTurning(turningAngleThreshold);
+
+    public bool IsTurning(float maxAngleThreshold) =>
+        IsLookingSomewhere && Maths.Angle(GetTargetRotation(), TransformRotation) >= maxAngleThreshold;
+
+    /// <summary>Whether he is still turning to the way that he is about to go.</summary>
+    public bool IsTurningBeforeWalking()
+    {
+        _isTurningBeforeWalking &= turnSpeed != 0 && IsTurning();
+        return _isTurningBeforeWalking;
+    }
+
+    public void SetLookDirection(Vector3 direction, bool isInstant)
+    {
+        Vector3 oldDirection = Maths.Direction(lookDirection);
+        lookDirection = direction with { Y = 0 };
+        if (IsFacingForeshortened(direction)) lookDirection = lookDirection with { Z = direction.Z / GetVerticalReductionFactor() };
+
+        if (isInstant) Turn(true);
+        if (!Maths.Same(Maths.Direction(lookDirection), oldDirection)) Events?.Call_OnSetLookDirection(this, lookDirection, isInstant);
+    }
+
+    public void SetRotation(Quaternion rotation)
+    {
+        TransformRotation = rotation;
+        SetLookDirection(TransformForward, true);
+    }
+
+    /// <summary>In degrees, clockwise seen from above.</summary>
+    public void SetRotation(float angle) => SetRotation(Maths.Turn(angle, Vector3.UnitY));
+
+    public void StopTurning()
+    {
+        SetLookDirection(TransformForward, true);
+        _newRotation = TransformRotation;
+        StopTankTurning();
+        _newAngleLerp.Reset();
+    }
+
+    private bool IsLookingSomewhere => !Maths.Same(lookDirection, Vector3.Zero);
+
+    /// <summary>A 2D scene seen from a slant squeezes depth: he faces where the way would lead on the ground.</summary>
+    private bool IsFacingForeshortened(Vector3 direction)
+    {
+        SettingsManager settings = KickStarter.settingsManager;
+        return settings.rotationsAffectedByVerticalReduction && SceneSettings.IsFerrow2D()
+            && (settings.movementMethod == MovementMethod.PointAndClick || !IsActivePlayer())
+            && !Maths.Same(direction, TransformForward) && GetVerticalReductionFactor() > 0;
+    }
+
+    private void TurnBeforeWalking()
+    {
+        if (retroPathfinding) StopDead();
+        SetLookDirection(ToLook(GetTargetPosition(false) - Transform.Position), false);
+        _isTurningBeforeWalking = true;
+        Turn(false);
+    }
+
+    /// <summary>Works out this frame's rotation.</summary>
+    private void Turn(bool isInstant)
+    {
+        if (!IsLookingSomewhere) return;
+
+        bool isOldStyle = retroPathfinding && IsMovingAlongPath();
+        if (isInstant || turnSpeed < 0 || (isOldStyle && !IsTurningBeforeWalking()))
+        {
+            Snap();
+            return;
+        }
+
+        float current = AngleOf(TransformForward), target = AngleOf(lookDirection);
+        float difference = MathF.IEEERemainder(target - current, MathF.Tau);
+        if (MathF.Abs(difference) < SmallestTurn)
+        {
+            turnFloat = _turnFloatLerp.Update(turnFloat, 0, turnSpeed);
+            _newRotation = TransformRotation;
+            return;
+        }
+
+        // The old style never shows a flat character's back on the way from one side of the picture to the other.
+        if (isOldStyle && SceneSettings.IsFerrow2D() && MathF.Abs(difference) > MathF.PI / 2 && current * (current + difference) < 0)
+        {
+            difference += current < 0 ? -MathF.Tau : MathF.Tau;
+        }
+
+        turnFloat = _turnFloatLerp.Update(turnFloat, Math.Clamp(difference / 2, -1, 1) * turnSpeed, turnSpeed);
+        _newRotation = Maths.Turn(NextAngle(current, difference) * (180 / MathF.PI), Vector3.UnitY);
+    }
+
+    private void Snap()
+    {
+        turnFloat = 0;
+        _newRotation = GetTargetRotation();
+        if (motionControl != MotionControl.Manual) TransformRotation = _newRotation;
+        FaceSprite();
+        GameObject.Send("OnSnapRotate");
+    }
+
+    private float NextAngle(float current, float difference)
+    {
+        if (animEngine is not { turningStyle: TurningStyle.Linear }) return _newAngleLerp.Update(current, current + difference, turnSpeed);
+        float step = Time.Delta * turnSpeed;
+        return current + Math.Clamp(difference, -step, step);
+    }
+
+    private void DoTurn()
+    {
+        if (motionControl != MotionControl.Manual && IsLookingSomewhere) TransformRotation = _newRotation;
+    }
+
+    private static float AngleOf(Vector3 direction) => MathF.Atan2(direction.X, direction.Z);
+}
