@@ -28,7 +28,7 @@ public class ActionAnim : Action
     internal Animator? runtimeAnimator;
     internal string runtimeClip2D = "";
     internal string runtimeParameterName = "";
-    internal bool enteredCorrectState;
+    internal long startFrame;
 
     private AnimEngine? _engine;
 
@@ -38,7 +38,6 @@ public class ActionAnim : Action
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        enteredCorrectState = false;
         runtimeAnimator = AssignFile(parameters, parameterID, constantID, animator);
         runtimeParameterName = AssignString(parameters, parameterNameID, parameterName);
         runtimeClip2D = AssignString(parameters, clip2DParameterID, clip2D);

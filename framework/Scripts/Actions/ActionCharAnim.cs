@@ -43,8 +43,7 @@ public class ActionCharAnim : Action
 
     // What the character's engine keeps from one call to the next
     internal string runtimeClip2D = "";
-    internal int startingIdleHash;
-    internal bool enteredCorrectState;
+    internal long startFrame;
     internal float runtimeSpeed;
     internal AudioClip? runtimeSound;
     internal string runtimeParameterName = "";
@@ -57,7 +56,6 @@ public class ActionCharAnim : Action
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        enteredCorrectState = false;
         runtimeSound = AssignObject(parameters, newSoundParameterID, newSound);
         runtimeSpeed = AssignFloat(parameters, newSpeedParameterID, newSpeed);
         runtimeParameterName = AssignString(parameters, parameterNameID, parameterName);

@@ -18,6 +18,10 @@ public class AnimEngine
 
     public virtual bool IKEnabled => false;
 
+    /// <summary>A new engine of that kind; none when there is no such class.</summary>
+    public static AnimEngine? Create(AnimationEngine kind, string customClass) =>
+        Types.Create(kind == AnimationEngine.Custom ? customClass : $"{nameof(AnimEngine)}_{kind}") as AnimEngine;
+
     /// <summary>Takes over a character.</summary>
     public virtual void Declare(Char newCharacter)
     {
@@ -54,4 +58,16 @@ public class AnimEngine
     public virtual void LoadPlayerData(PlayerData playerData, Player player) { }
     public virtual NPCData SaveNPCData(NPCData npcData, NPC npc) => npcData;
     public virtual void LoadNPCData(NPCData npcData, NPC npc) { }
+
+    /// <summary>
+    /// Whether a state that was asked for in that frame is still on its way or under way. It isn't when something else has taken
+    /// its place, or when the animator is gone or off: no list may wait for that.
+    /// </summary>
+    protected static bool IsPlaying(Animator? animator, string state, int layer, long startFrame)
+    {
+        if (!animator.Alive() || !animator.IsActiveAndEnabled) return false;
+        bool mayStillBegin = Time.Frame < startFrame + 2; // it may have been asked for after this frame's animation
+        if (mayStillBegin || animator.Next(layer)?.Name == state) return true;
+        return animator.Current(layer) is { Time: < 1 } current && current.Name == state;
+    }
 }

@@ -1,25 +1,38 @@
 namespace TLW;
 
-/// <summary>How he is animated: what he is doing becomes what is seen of him.</summary>
+/// <summary>
+/// What animates him, and what he asks of it in each frame: to stand, talk, turn, walk or run. How that is shown is the affair of
+/// his <see cref="AnimEngine"/>.
+/// </summary>
 public partial class Char
 {
     public AnimationEngine animationEngine = AnimationEngine.SpritesFerrow;
-    public string customAnimationClass = ""; // for the custom engine
-    public Transform? spriteChild;
+    public string customAnimationClass = ""; // with Custom
+    public Animator? customAnimator; // when it isn't on his sprite child
+    public TalkingAnimation talkingAnimation;
 
-    protected AnimEngine? animEngine;
-    protected SpriteRenderer? _spriteRenderer;
-    protected Animator? _animator;
-    protected bool animatorIsOnRoot;
-    protected float sortingMapScale = 1;
+    // The names of his standard animations, to which the direction that he faces is added
+    public string idleAnimSprite = "idle";
+    public string walkAnimSprite = "walk";
+    public string runAnimSprite = "run";
+    public string talkAnimSprite = "talk";
 
-    public bool AnimationControlledByAnimationShot => false;
+    public bool crossfadeAnims;
+    public float animCrossfadeSpeed = 0.2f; // as a share of the animation that is left
+    public bool separateTalkingLayer; // his head moves by itself
+    public int headLayer = 1;
 
-    public string GetName(int languageNumber = 0) => Name;
-    public string GetSpriteDirectionSuffix(bool ignoreFrameFlipping) => "D";
-    public void SetSorting(int order) => throw new NotImplementedException();
-    public void SetSorting(string layer) => throw new NotImplementedException();
-    public void ReleaseSorting() => throw new NotImplementedException();
+    private Animator? _animator;
+
+    public AnimEngine? animEngine { get; private set; }
+
+    /// <summary>Whether what animates him also moves his own object, and not only a child of it.</summary>
+    public bool animatorIsOnRoot { get; private set; }
+
+    /// <summary>The clip of a timeline that animates him now.</summary>
+    public CharacterAnimationShot? ActiveCharacterAnimationShot { get; set; }
+
+    public bool AnimationControlledByAnimationShot => ActiveCharacterAnimationShot != null;
 
     public AnimEngine? GetAnimEngine()
     {
@@ -27,31 +40,98 @@ public partial class Char
         return animEngine;
     }
 
-    public void ResetAnimationEngine()
+    public void SetAnimEngine(AnimationEngine engine, string customClassName = "")
     {
-        string name = animationEngine == AnimationEngine.Custom
-            ? customAnimationClass.Length > 0 ? customAnimationClass : nameof(AnimEngine)
-            : $"{nameof(AnimEngine)}_{animationEngine}";
-        animEngine = Types.Create(name) as AnimEngine;
-        animEngine?.Declare(this);
+        animationEngine = engine;
+        if (engine == AnimationEngine.Custom) customAnimationClass = customClassName;
+        ResetAnimationEngine();
     }
 
-    /// <summary>When he wakes, before his body is there: finds what animates him.</summary>
-    private void PrepareAnimation() => ResetAnimationEngine();
+    /// <summary>Makes the engine anew, by the name of its class.</summary>
+    public void ResetAnimationEngine()
+    {
+        animEngine = AnimEngine.Create(animationEngine, customAnimationClass.Length > 0 ? customAnimationClass : nameof(AnimEngine));
+        if (animEngine != null) animEngine.Declare(this);
+        else TLWDebug.LogWarning($"Could not create animation engine for {Name}", this);
+    }
 
-    /// <summary>When the rest of him has woken: shows him standing.</summary>
-    private void StartAnimation() => animEngine?.PlayIdle();
+    public Animator? GetAnimator()
+    {
+        if (_animator.Alive()) return _animator;
+        Animator? own = GameObject.Get<Animator>();
+        _animator = spriteChild.OrNull()?.GameObject.Get<Animator>() ?? customAnimator.OrNull() ?? own;
+        animatorIsOnRoot = _animator != null && _animator == own && spriteChild != Transform;
+        return _animator;
+    }
+
+    /// <summary>Has his animator looked for again.</summary>
+    public void ResetAnimator() => _animator = null;
+
+    /// <summary>Nothing that was fixed for one scene holds in the next.</summary>
+    public void OnInitialiseScene()
+    {
+        headFacing = HeadFacing.None;
+        lockDirection = false;
+        lockScale = false;
+        StopLipSync();
+        ReleaseSorting();
+    }
+
+    /// <summary>The first half of his animation's waking: finds what belongs to it.</summary>
+    private void PrepareAnimation()
+    {
+        speechSound = GameObject.Get<Sound>();
+        ResetAnimationEngine();
+        GetAnimator();
+        FindSprite();
+        speechAudioSource ??= GameObject.Get<AudioSource>();
+        audioSource ??= soundChild.OrNull()?.GameObject.Get<AudioSource>();
+    }
+
+    /// <summary>The second half, once it is known how he moves: he is seen standing.</summary>
+    private void StartAnimation()
+    {
+        TaleGame.AssignMixerGroup(speechAudioSource, SoundType.Speech);
+        TaleGame.AssignMixerGroup(audioSource, SoundType.SFX);
+        displayLineID = lineID;
+        if (spriteChild.Alive()) InitSpriteChild();
+        UpdateScale();
+        animEngine?.TurnHead(Vector2.Zero);
+        animEngine?.PlayIdle();
+    }
 
     private void AnimUpdate()
     {
-        if (IsMovingHead() || animEngine is { updateHeadAlways: true }) AnimateHeadTurn();
+        if (animEngine == null) return;
+        if (isTalking) ProcessLipSync();
+        if (IsMovingHead() || animEngine.updateHeadAlways) AnimateHeadTurn();
+        if (AnimationControlledByAnimationShot) return;
+
+        PlayStandardAnimation(animEngine);
+        animEngine.PlayVertical();
+        if (!animEngine.IKEnabled) return;
+        LeftHandIKController.Update();
+        RightHandIKController.Update();
     }
 
-    private void PrepareSpriteChild(bool isTopDown, bool isFerrow2D) { }
-    private void UpdateSpriteChild(bool isTopDown, bool isFerrow2D) { }
-    private void UpdateScale() { }
+    private void PlayStandardAnimation(AnimEngine engine)
+    {
+        bool isWalking = charState == CharState.Move && !isJumping;
+        if (isWalking) PlayFootsteps();
+        else StopFootsteps();
 
-    private void OnStartSpeech(Speech speech) { }
-    private void OnStopSpeech(Speech speech) { }
-    private void OnChangeLanguage(int language) { }
+        if (isJumping) engine.PlayJump();
+        else if (isWalking && isRunning) engine.PlayRun();
+        else if (isWalking) engine.PlayWalk();
+        else if (charState != CharState.Custom) PlayStanding(engine);
+    }
+
+    private void PlayStanding(AnimEngine engine)
+    {
+        bool talks = isTalking && (talkingAnimation == TalkingAnimation.Standard || animationEngine == AnimationEngine.Custom);
+        if (IsTurning() && turnFloat < 0) engine.PlayTurnLeft();
+        else if (IsTurning()) engine.PlayTurnRight();
+        else if (talks) engine.PlayTalk();
+        else engine.PlayIdle();
+    }
 }

@@ -14,10 +14,10 @@ public partial class EventManager
     public delegate void Delegate_OnSetLookDirection(Char character, Vector3 direction, bool isInstant);
     public delegate void Delegate_SetHeadTurnTarget(Char character, Transform headTurnTarget, Vector3 targetOffset, bool isInstant);
     public delegate void Delegate_ClearHeadTurnTarget(Char character, bool isInstant);
-    public delegate void Delegate_OnCharacterSetExpression(Char character, Expression expression);
+    public delegate void Delegate_OnCharacterSetExpression(Char character, Expression? expression);
     public delegate void Delegate_OnCharacterHoldObject(Char character, GameObject heldObject, Hand hand);
     public delegate void Delegate_OnCharacterTimeline(Char character, Director director, int trackIndex);
-    public delegate void Delegate_PlayFootstepSound(Char character, FootstepSounds footstepSounds, bool isWalkingSound, AudioSource audioSource, AudioClip audioClip);
+    public delegate void Delegate_PlayFootstepSound(Char character, FootstepSounds? footstepSounds, bool isWalkingSound, AudioSource audioSource, AudioClip audioClip);
 
     public static Delegate_OnCharacterSetPath? OnCharacterSetPath;
     public static Delegate_OnCharacterEndPath? OnCharacterEndPath;
@@ -51,7 +51,7 @@ public partial class EventManager
         OnSetHeadTurnTarget?.Invoke(character, headTurnTarget, targetOffset, isInstant);
 
     public void Call_OnClearHeadTurnTarget(Char character, bool isInstant) => OnClearHeadTurnTarget?.Invoke(character, isInstant);
-    public void Call_OnCharacterSetExpression(Char character, Expression expression) => OnCharacterSetExpression?.Invoke(character, expression);
+    public void Call_OnCharacterSetExpression(Char character, Expression? expression) => OnCharacterSetExpression?.Invoke(character, expression);
 
     public void Call_OnCharacterHoldObject(Char character, GameObject heldObject, Hand hand) =>
         OnCharacterHoldObject?.Invoke(character, heldObject, hand);
@@ -64,6 +64,6 @@ public partial class EventManager
         if (character.Alive()) (isEntering ? OnCharacterEnterTimeline : OnCharacterExitTimeline)?.Invoke(character, director, trackIndex);
     }
 
-    public void Call_OnPlayFootstepSound(Char character, FootstepSounds footstepSounds, bool isWalkingSound, AudioSource audioSource, AudioClip audioClip) =>
+    public void Call_OnPlayFootstepSound(Char character, FootstepSounds? footstepSounds, bool isWalkingSound, AudioSource audioSource, AudioClip audioClip) =>
         OnPlayFootstepSound?.Invoke(character, footstepSounds, isWalkingSound, audioSource, audioClip);
 }

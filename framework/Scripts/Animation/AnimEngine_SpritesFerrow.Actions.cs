@@ -1,0 +1,121 @@
+namespace TLW;
+
+/// <summary>What actions have characters and objects show: a state is played once, and the action may wait until it is over.</summary>
+public partial class AnimEngine_SpritesFerrow
+{
+    /// <summary>The state of the head's layer in which no head is seen, for animations that bring their own.</summary>
+    private const string hideHeadClip = "HideHead";
+
+    /// <summary>Where a skipped animation stands: near its end, for some close with a return to the beginning.</summary>
+    private const float SkippedTo = 0.8f;
+
+    public override float ActionCharAnimRun(ActionCharAnim action)
+    {
+        if (character is null) return 0;
+        if (action.isRunning) return GoOn(character, action);
+
+        switch (action.method)
+        {
+            case AnimMethodChar.SetStandard: SetStandard(character, action); break;
+            case AnimMethodChar.PlayCustom: action.isRunning = PlayCustom(character, action) && action.willWait; break;
+            case AnimMethodChar.ResetToIdle when action.idleAfterCustom:
+                action.isRunning = true;
+                action.startFrame = Time.Frame;
+                action.runtimeClip2D = ""; // whatever he shows in the next frame
+                break;
+            case AnimMethodChar.ResetToIdle: character.ForceIdle(); break;
+        }
+        return action.isRunning ? action.defaultPauseTime : 0;
+    }
+
+    public override void ActionCharAnimSkip(ActionCharAnim action)
+    {
+        if (character is null) return;
+        switch (action.method)
+        {
+            case AnimMethodChar.SetStandard: SetStandard(character, action); break;
+            case AnimMethodChar.ResetToIdle: character.ForceIdle(); break;
+            case AnimMethodChar.PlayCustom when action is { willWait: true, idleAfter: true }: character.ForceIdle(); break;
+            case AnimMethodChar.PlayCustom: PlayCustom(character, action, SkippedTo); break;
+        }
+    }
+
+    public override void ActionSpeechRun(ActionSpeech action)
+    {
+        if (action.Speaker is not { talkingAnimation: TalkingAnimation.CustomFace } speaker || speaker.GetAnimator() is not { } animator) return;
+        if (action is { play2DHeadAnim: true, headClip2D.Length: > 0 }) animator.Play(action.headClip2D, action.headLayer, 0);
+        if (action is { play2DMouthAnim: true, mouthClip2D.Length: > 0 }) animator.Play(action.mouthClip2D, action.mouthLayer, 0);
+    }
+
+    public override float ActionAnimRun(ActionAnim action)
+    {
+        action.isRunning = action.isRunning
+            ? IsPlaying(action.runtimeAnimator, action.runtimeClip2D, action.layerInt, action.startFrame)
+            : PlayCustom(action, 0) && action.willWait;
+        return action.isRunning ? action.defaultPauseTime : 0;
+    }
+
+    public override void ActionAnimSkip(ActionAnim action) => PlayCustom(action, SkippedTo);
+
+    /// <summary>False when there is nothing to play.</summary>
+    private bool PlayCustom(Char character, ActionCharAnim action, float time = 0)
+    {
+        if (action.runtimeClip2D.Length == 0 || character.GetAnimator() is not { } animator) return false;
+        if (action.includeDirection) action.runtimeClip2D += character.GetSpriteDirection();
+        if (!animator.Has(action.runtimeClip2D, action.layerInt))
+        {
+            action.ReportWarning($"Cannot play clip {action.runtimeClip2D} on {character.Name}", character);
+            return false;
+        }
+
+        action.startFrame = Time.Frame;
+        character.charState = CharState.Custom;
+        Enter(animator, action.runtimeClip2D, action.layerInt, time, action.fadeTime);
+        if (HasSeparateHead && action.hideHead) animator.Play(hideHeadClip, character.headLayer);
+        else MoveHeadMeanwhile(character, action);
+        return true;
+    }
+
+    private static bool PlayCustom(ActionAnim action, float time)
+    {
+        if (action.method != AnimMethod.PlayCustom || action.runtimeClip2D.Length == 0 || action.runtimeAnimator.OrNull() is not { } animator) return false;
+        if (!animator.Has(action.runtimeClip2D, action.layerInt))
+        {
+            action.ReportWarning($"Cannot play clip {action.runtimeClip2D} on {animator.Name}", animator.GameObject);
+            return false;
+        }
+        action.startFrame = Time.Frame;
+        Enter(animator, action.runtimeClip2D, action.layerInt, time, action.fadeTime);
+        return true;
+    }
+
+    /// <summary>Waits for the end of what the character shows, and then has him stand again if he is to.</summary>
+    private float GoOn(Char character, ActionCharAnim action)
+    {
+        bool isReset = action.method == AnimMethodChar.ResetToIdle;
+        Animator? animator = character.GetAnimator();
+        if (isReset && action.runtimeClip2D.Length == 0) action.runtimeClip2D = animator?.Current().Name ?? "";
+
+        action.isRunning = IsPlaying(animator, action.runtimeClip2D, isReset ? 0 : action.layerInt, action.startFrame);
+        if (action.isRunning)
+        {
+            MoveHeadMeanwhile(character, action);
+            return action.defaultPauseTime;
+        }
+        // He may have been sent on his way before it was over.
+        if ((isReset || action.idleAfter) && character.charState == CharState.Custom) character.ForceIdle();
+        return 0;
+    }
+
+    /// <summary>While the whole list waits for his body, his head goes on by itself.</summary>
+    private void MoveHeadMeanwhile(Char character, ActionCharAnim action)
+    {
+        if (action is { willWait: true, hideHead: false, layerInt: 0 } && character.headLayer != 0) PlaySeparateHead();
+    }
+
+    private static void Enter(Animator animator, string clip, int layer, float time, float fadeTime)
+    {
+        if (fadeTime > 0 && time <= 0) animator.Blend(clip, fadeTime, layer);
+        else animator.Play(clip, layer, time);
+    }
+}

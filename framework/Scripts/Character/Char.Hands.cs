@@ -1,0 +1,50 @@
+namespace TLW;
+
+/// <summary>What he holds, and what his hands reach for.</summary>
+public partial class Char
+{
+    public Transform? leftHandBone;
+    public Transform? rightHandBone;
+
+    private GameObject? _leftHandHeldObject;
+    private GameObject? _rightHandHeldObject;
+
+    public IKLimbController LeftHandIKController { get; } = new();
+    public IKLimbController RightHandIKController { get; } = new();
+
+    public Transform? GetHandTransform(Hand hand) => hand == Hand.Left ? leftHandBone : rightHandBone;
+
+    /// <summary>Puts an object into his hand; false when he has no such hand.</summary>
+    public bool HoldObject(GameObject? objectToHold, Hand hand)
+    {
+        if (!objectToHold.Alive()) return false;
+        if (hand == Hand.Left) _leftHandHeldObject = objectToHold;
+        else _rightHandHeldObject = objectToHold;
+
+        if (GetHandTransform(hand).OrNull() is not { } bone)
+        {
+            TLWDebug.Log($"Character {GetName(0)} cannot hold object {objectToHold.Name} - no hand bone found.", objectToHold);
+            return false;
+        }
+        objectToHold.Transform.SetParent(bone);
+        objectToHold.Transform.LocalPosition = Vector3.Zero;
+        KickStarter.eventManager.OrNull()?.Call_OnCharacterHoldObject(this, objectToHold, hand);
+        return true;
+    }
+
+    public void ReleaseHeldObject(Hand hand, bool delete = false)
+    {
+        GameObject? held = hand == Hand.Left ? _leftHandHeldObject : _rightHandHeldObject;
+        if (!held.Alive() || !held.Transform.IsUnder(Transform)) return;
+
+        KickStarter.eventManager.OrNull()?.Call_OnCharacterDropObject(this, held, hand);
+        if (delete) held.Destroy();
+        else held.Transform.SetParent(null);
+    }
+
+    public void ReleaseHeldObjects(bool delete = false)
+    {
+        ReleaseHeldObject(Hand.Left, delete);
+        ReleaseHeldObject(Hand.Right, delete);
+    }
+}
