@@ -80,7 +80,7 @@ public partial class Char
         if (charState != CharState.Custom) charState = CharState.Idle;
     }
 
-    private float GetTargetSpeed()
+    protected virtual float GetTargetSpeed()
     {
         if (IsAstray) return 0;
         if (animatorIsOnRoot) return isRunning ? runSpeedScale : walkSpeedScale;

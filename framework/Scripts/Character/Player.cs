@@ -2,32 +2,135 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>A character that the player can control.</summary>
-public class Player : NPC
+/// <summary>
+/// A character that the player can control. Only one is controlled at a time, and does what the player wants;
+/// the others live like everybody else, until the player takes them over.
+/// </summary>
+public partial class Player : NPC
 {
-    public DetectHotspots? hotspotDetector;
-    public PlayerMoveLock runningLocked;
-    public bool upMovementLocked;
-    public bool downMovementLocked;
-    public bool leftMovementLocked;
-    public bool rightMovementLocked;
-    public bool freeAimLocked;
-    public bool toggleRun;
+    /// <summary>His entry in the game's list of players; -1 for none, and below that he belongs to the scene he stands in.</summary>
+    public int id = -1;
 
-    /// <summary>The camera in his head, if he has one.</summary>
-    public Transform? FirstPersonCamera { get; private set; }
+    public DetectHotspots? hotspotDetector; // none: the first one among his children
+    public bool autoSyncHotspotState = true; // the hotspots he carries are off while he is being played
 
-    public int ID { get; set; }
+    /// <summary>Taking an ID brings back what is known about the player who bears it.</summary>
+    public int ID
+    {
+        get => id;
+        set => StartRoutine(SetID(value));
+    }
+
     public override bool IsPlayer => true;
 
-    /// <summary>Whether he belongs to the scene, not to the game.</summary>
-    public bool IsLocalPlayer() => ID <= -2;
-    public bool IsFollowingActivePlayerAcrossScenes() => false;
-    public void RemoveFromScene(bool immediately = false) => throw new NotImplementedException();
-    public PlayerData SaveData(PlayerData playerData) => playerData;
+    /// <summary>The camera in his head, if he has one.</summary>
+    public Transform? FirstPersonCamera { get; set; }
 
-    public IEnumerator LoadData(PlayerData playerData)
+    /// <summary>He is on his way out, and nobody may count on him any more.</summary>
+    public bool IsLeaving { get; private set; }
+
+    /// <summary>What he holds: his own things, or what all players share.</summary>
+    public InvCollection Inventory => AllowsSwitching && !IsActivePlayer()
+        ? KickStarter.saveSystem.GetItemsFromPlayer(id)
+        : KickStarter.runtimeInventory.PlayerInvCollection;
+
+    private static bool AllowsSwitching => KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
+
+    public bool IsLocalPlayer() => id < -1;
+    public override bool IsActivePlayer() => KickStarter.player == this;
+    public bool IsFollowingActivePlayerAcrossScenes() => followAcrossScenes && followTargetIsPlayer;
+    public bool IsMovingToHotspot() => KickStarter.playerInteraction.OrNull()?.hotspotMovingTo.Alive() == true;
+
+    public override void _Awake()
     {
-        yield break;
+        hotspotDetector ??= GameObject.Get<DetectHotspots>(Scope.Children);
+        base._Awake();
+        CheckHotspotDetector();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EventManager.OnSetPlayer += OnSetPlayer;
+        AutoSyncHotspot();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EventManager.OnSetPlayer -= OnSetPlayer;
+    }
+
+    public override void _LateUpdate()
+    {
+        base._LateUpdate();
+        if (autoStickToNavMesh && KickStarter.stateHandler.IsInGameplay()) SnapToNavMesh2D();
+    }
+
+    public IEnumerator SetID(int value)
+    {
+        id = value;
+        if (IsLocalPlayer() && AllowsSwitching)
+        {
+            TLWDebug.LogWarning("The use of 'in-scene' local Players is not recommended when Player-switching is enabled - consider using the 'Player: Switch' Action to change Player instead.", this);
+        }
+        yield return KickStarter.saveSystem.AssignPlayerData(this);
+    }
+
+    /// <summary>Nobody can use a character whom he is playing himself.</summary>
+    public void AutoSyncHotspot()
+    {
+        if (!autoSyncHotspotState || !AllowsSwitching) return;
+        List<Hotspot> hotspots = [];
+        GameObject.GetAll(hotspots, Scope.Children);
+        foreach (Hotspot hotspot in hotspots)
+        {
+            if (IsActivePlayer()) hotspot.TurnOff();
+            else hotspot.TurnOn();
+        }
+    }
+
+    /// <summary>Takes him out of the scene: he can't be seen, met or heard from now on, and is gone at the end of the frame.</summary>
+    public void RemoveFromScene(bool immediately = false)
+    {
+        IsLeaving = true;
+        KickStarter.eventManager.OrNull()?.Call_OnPlayerRemove(this);
+        KickStarter.dialog.OrNull()?.EndSpeechByCharacter(this);
+
+        List<Renderer> renderers = [];
+        GameObject.GetAll(renderers, Scope.AllChildren);
+        foreach (Renderer renderer in renderers) renderer.Enabled = false;
+
+        List<Collider2D> colliders = [];
+        GameObject.GetAll(colliders, Scope.AllChildren);
+        foreach (Collider2D collider in colliders) collider.IsTrigger = true;
+
+        if (id >= 0 && KickStarter.settingsManager.GetPlayerPrefab(id) is { } entry) KickStarter.playerSpawner.ReleaseHandle(entry);
+        if (immediately) GameObject.DestroyNow();
+        else KickStarter.sceneChanger.ScheduleForDeletion(GameObject);
+    }
+
+    public override string ToString() => $"{(IsActivePlayer() ? "Active Player" : "Player")} {GetName()}";
+
+    /// <summary>In the player's hands he decides nothing himself.</summary>
+    protected override void Decide()
+    {
+        if (IsActivePlayer()) Obey();
+        else base.Decide();
+    }
+
+    private void OnSetPlayer(Player player) => AutoSyncHotspot();
+
+    private void CheckHotspotDetector()
+    {
+        bool mustTurn = animEngine is { isSpriteBased: true } && !turn2DCharactersIn3DSpace
+            && KickStarter.settingsManager.hotspotDetection == HotspotDetection.PlayerVicinity;
+        if (!mustTurn || !hotspotDetector.Alive() || hotspotDetector.Transform == spriteChild) return;
+
+        string? place = hotspotDetector.Transform == Transform ? "on the root"
+            : hotspotDetector.Transform.Parent == Transform ? "a direct child of a 2D root"
+            : null;
+        if (place == null) return;
+        TLWDebug.LogWarning($"The Player '{Name}' has a Hotspot Detector assigned, but it is {place}.  Either parent it to the 'sprite child' instead, or check 'Turn root object in 3D space?' in the Player Inspector.", this);
     }
 }

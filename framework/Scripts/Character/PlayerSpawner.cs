@@ -2,16 +2,186 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>Brings the playable characters into the scenes they are in.</summary>
+/// <summary>
+/// Brings the playable characters into the scenes they are in. When a scene starts it decides who is being played there;
+/// all others are where their records say, and whoever follows the player comes along.
+/// </summary>
 public class PlayerSpawner : Component
 {
-    public IEnumerator PreparePlayer()
+    /// <summary>The templates that were loaded by key, for as long as their characters are there.</summary>
+    private readonly Dictionary<PlayerPrefab, AssetLoad<GameObject>> _loadedTemplates = [];
+
+    private static SettingsManager Settings => KickStarter.settingsManager;
+    private static bool NamesScenes => Settings.referenceScenesInSave == ChooseSceneBy.Name;
+
+    public override void OnDestroy()
     {
-        yield break;
+        foreach (AssetLoad<GameObject> load in _loadedTemplates.Values) load.Release();
+        _loadedTemplates.Clear();
     }
 
-    public IEnumerator SpawnPlayerCo(PlayerPrefab playerPrefab, Action<Player> onSpawned) => throw new NotImplementedException();
+    /// <summary>Finds or makes the player of the scene that has just started.</summary>
+    public IEnumerator PreparePlayer()
+    {
+        yield return KickStarter.saveSystem.SpawnAllPlayers();
 
-    public IEnumerator UpdatePlayerPresenceInSceneCo(PlayerData playerData, System.Action? callback = null) => throw new NotImplementedException();
-    public IEnumerator SpawnPlayerIfFollowingActive(PlayerData playerData) => throw new NotImplementedException();
+        List<Player> players = [];
+        Scenes.FindAll(players);
+        yield return Settings.playerSwitching == PlayerSwitching.Allow ? PrepareCurrentPlayer(players) : PrepareOnlyPlayer(players);
+
+        if (KickStarter.player is { } player)
+        {
+            player.EndPath();
+            player.Halt();
+        }
+        else if (Settings.movementMethod != MovementMethod.None)
+        {
+            TLWDebug.LogWarning("No Player found - this can be assigned in the Settings Manager.");
+        }
+        yield return KickStarter.saveSystem.SpawnFollowingPlayers();
+    }
+
+    public void SpawnPlayer(PlayerPrefab playerPrefab, Action<Player?>? callback = null) => StartRoutine(SpawnPlayerCo(playerPrefab, callback));
+
+    /// <summary>Makes a character as he was when last heard of. The callback gets none when there is nothing to make him from.</summary>
+    public IEnumerator SpawnPlayerCo(PlayerPrefab playerPrefab, Action<Player?>? callback = null)
+    {
+        yield return LoadTemplate(playerPrefab);
+        if (GetTemplate(playerPrefab) is not { } template)
+        {
+            callback?.Invoke(null);
+            yield break;
+        }
+
+        Player player = template.GameObject.Copy().Get<Player>()!;
+        yield return player.SetID(playerPrefab.ID);
+
+        string scene = player.ID < 0 ? $" into scene {player.GameObject.Scene?.Name}" : "";
+        TLWDebug.Log($"Spawned instance of Player '{player.GetName()}'{scene}.", player);
+        KickStarter.eventManager.OrNull()?.Call_OnPlayerSpawn(player);
+        callback?.Invoke(player);
+    }
+
+    /// <summary>Puts a character where his record says, in the scene that the game is in.</summary>
+    public IEnumerator SpawnPlayerWithData(PlayerPrefab playerPrefab, bool makeActivePlayer, Action<Player?>? callback = null)
+    {
+        Player? player = null;
+        yield return FindOrSpawn(playerPrefab, found => player = found);
+        if (makeActivePlayer && player.Alive()) KickStarter.player = player;
+
+        PlayerData? playerData = player.Alive() ? KickStarter.saveSystem.GetPlayerData(playerPrefab.ID) : null;
+        if (playerData != null) yield return player!.LoadData(playerData);
+        callback?.Invoke(playerData != null ? player : null);
+    }
+
+    /// <summary>The same in a scene that is open beside it.</summary>
+    public IEnumerator SpawnPlayerWithData(PlayerPrefab playerPrefab, Scene scene, Action<Player?>? callback = null)
+    {
+        Player? player = null;
+        yield return FindOrSpawn(playerPrefab, found => player = found);
+        if (player.Alive())
+        {
+            player.GameObject.MoveTo(scene);
+            if (KickStarter.saveSystem.GetPlayerData(playerPrefab.ID) is { } playerData) yield return player.LoadData(playerData);
+        }
+        callback?.Invoke(player);
+    }
+
+    public void UpdatePlayerPresenceInScene(PlayerData playerData, System.Action? callback = null) =>
+        StartRoutine(UpdatePlayerPresenceInSceneCo(playerData, callback));
+
+    /// <summary>Brings a character into the open scenes, or takes him out of them, as his record says.</summary>
+    public IEnumerator UpdatePlayerPresenceInSceneCo(PlayerData playerData, System.Action? callback = null)
+    {
+        if (Settings.GetPlayerPrefab(playerData.playerID) is { } playerPrefab)
+        {
+            bool isHere = playerData.playerID == KickStarter.saveSystem.CurrentPlayerID || IsInActiveScene(playerData);
+            if (isHere) yield return SpawnPlayerWithData(playerPrefab, makeActivePlayer: false);
+            else if (GetSubScene(playerData) is { } subScene) yield return SpawnPlayerWithData(playerPrefab, subScene.GameObject.Scene!);
+            else playerPrefab.RemoveFromScene();
+        }
+        callback?.Invoke();
+    }
+
+    /// <summary>Lets a character who goes where the player goes arrive after him.</summary>
+    public IEnumerator SpawnPlayerIfFollowingActive(PlayerData playerData)
+    {
+        bool comesAlong = playerData is { followTargetIsPlayer: true, followAcrossScenes: true }
+            && playerData.playerID != KickStarter.saveSystem.CurrentPlayerID;
+        if (!comesAlong || IsInActiveScene(playerData)) yield break;
+
+        playerData.ClearPathData();
+        if (NamesScenes) playerData.UpdatePosition(SceneChanger.CurrentSceneName, TeleportPlayerStartMethod.BasedOnPrevious, 0);
+        else playerData.UpdatePosition(SceneChanger.CurrentSceneIndex, TeleportPlayerStartMethod.BasedOnPrevious, 0);
+        yield return UpdatePlayerPresenceInSceneCo(playerData);
+    }
+
+    /// <summary>Lets go of the template that a character was made from by key.</summary>
+    public void ReleaseHandle(PlayerPrefab playerPrefab)
+    {
+        if (_loadedTemplates.Remove(playerPrefab, out AssetLoad<GameObject>? load)) load.Release();
+    }
+
+    /// <summary>Without player switching: the player whom the scene has brought along, or else the game's one player.</summary>
+    private IEnumerator PrepareOnlyPlayer(List<Player> players)
+    {
+        int localID = GetLocalPlayerID();
+        Player? local = players.Find(player => player.id == localID);
+        if (local == null)
+        {
+            local = players.Find(player => player.id == -1);
+            if (local != null) yield return local.SetID(localID);
+        }
+
+        if (local != null || players.Count > 0) KickStarter.player = local ?? players[0];
+        else yield return SpawnPlayerCo(Settings.PlayerPrefab, static player => KickStarter.player = player);
+    }
+
+    private IEnumerator PrepareCurrentPlayer(List<Player> players)
+    {
+        foreach (Player player in players)
+        {
+            if (player.id >= 0) continue;
+            TLWDebug.LogWarning($"Local Player {player.GetName()} found in scene {player.GameObject.Scene?.Name}. This is not allowed when Player Switching is enabled - in this mode, Players can only be spawned in.", player);
+        }
+        if (Settings.GetPlayerPrefab(KickStarter.saveSystem.CurrentPlayerID) is { } playerPrefab)
+        {
+            yield return SpawnPlayerWithData(playerPrefab, makeActivePlayer: true);
+        }
+    }
+
+    private IEnumerator FindOrSpawn(PlayerPrefab playerPrefab, Action<Player?> callback)
+    {
+        if (!playerPrefab.IsValid(true)) yield break;
+        if (playerPrefab.GetSceneInstance() is { } player) callback(player);
+        else yield return SpawnPlayerCo(playerPrefab, callback);
+    }
+
+    private IEnumerator LoadTemplate(PlayerPrefab playerPrefab)
+    {
+        if (!playerPrefab.IsLoadedByKey || _loadedTemplates.ContainsKey(playerPrefab) || !playerPrefab.IsValid(true)) yield break;
+        AssetLoad<GameObject> load = Assets.Load<GameObject>(playerPrefab.playerAssetReference!);
+        yield return load;
+        if (load.Result.Alive()) _loadedTemplates[playerPrefab] = load;
+    }
+
+    private Player? GetTemplate(PlayerPrefab playerPrefab) => playerPrefab.IsLoadedByKey
+        ? _loadedTemplates.GetValueOrDefault(playerPrefab)?.Result?.Get<Player>()
+        : playerPrefab.playerOb.OrNull();
+
+    /// <summary>Saved games know a scene's own player by this, so it must be the same in every run.</summary>
+    private static int GetLocalPlayerID()
+    {
+        bool hasNumber = !NamesScenes && SceneChanger.CurrentSceneIndex >= 0;
+        int key = !hasNumber ? Animator.Hash(SceneChanger.CurrentSceneName) & 0x3FFFFFFF : SceneChanger.CurrentSceneIndex;
+        return -key - 2;
+    }
+
+    private static bool IsInActiveScene(PlayerData playerData) => NamesScenes
+        ? playerData.currentSceneName == SceneChanger.CurrentSceneName
+        : playerData.currentScene == SceneChanger.CurrentSceneIndex;
+
+    private static SubScene? GetSubScene(PlayerData playerData) => NamesScenes
+        ? KickStarter.sceneChanger.GetSubScene(playerData.currentSceneName)
+        : KickStarter.sceneChanger.GetSubScene(playerData.currentScene);
 }

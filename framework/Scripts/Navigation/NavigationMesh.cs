@@ -72,5 +72,19 @@ public class NavigationMesh : Component
         if (polygonColliderHoles.Remove(oldHole)) ResetHoles();
     }
 
+    /// <summary>The point itself where it can be walked on, or else the nearest one that can.</summary>
+    public Vector2 GetNearestPoint(Vector2 point)
+    {
+        Vector2 nearest = point;
+        float shortest = float.PositiveInfinity;
+        foreach (PolygonCollider2D polygon in PolygonCollider2Ds)
+        {
+            Vector2 candidate = polygon.Closest(point);
+            float distance = Vector2.DistanceSquared(candidate, point);
+            if (distance < shortest) (nearest, shortest) = (candidate, distance);
+        }
+        return nearest;
+    }
+
     public void ResetHoles() => Engine?.ResetHoles(this);
 }

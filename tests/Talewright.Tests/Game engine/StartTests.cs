@@ -6,6 +6,7 @@ public class StartTests
     public void A_scene_starts_the_framework_and_announces_itself_once()
     {
         using var run = TestRun.Begin("Yard");
+        KickStarter.settingsManager.movementMethod = MovementMethod.None; // nobody is here to be played
         int starts = 0;
         EventManager.OnInitialiseScene += () => starts++;
         run.Frames(5);

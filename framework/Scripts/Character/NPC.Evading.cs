@@ -1,0 +1,54 @@
+namespace TLW;
+
+/// <summary>Stepping aside when the player comes too near.</summary>
+public partial class NPC
+{
+    public bool moveOutOfPlayersWay;
+    public float minPlayerDistance = 1;
+
+    /// <summary>Where the player stood when there was no room left to step aside to.</summary>
+    private Vector3? _corneredFrom;
+
+    public bool isEvadingPlayer { get; private set; }
+
+    private void Evade()
+    {
+        if (!moveOutOfPlayersWay || charState != CharState.Idle) return;
+        isEvadingPlayer = false;
+        if (!IsMovingAlongPath()) StayAwayFromPlayer();
+    }
+
+    private void StayAwayFromPlayer()
+    {
+        if (KickStarter.player is not { } player) return;
+        Vector3 playerPosition = player.Transform.Position, away = Transform.Position - playerPosition;
+        float distance = away.Length();
+        bool isCornered = _corneredFrom is { } place && Maths.Same(place, playerPosition);
+        if (distance >= minPlayerDistance || isCornered) return;
+
+        // He only moves when it makes a difference.
+        float step = (minPlayerDistance - distance) * 1.2f;
+        if (step < minPlayerDistance * 0.6f) return;
+
+        if (Maths.Same(away, Vector3.Zero)) away = Vector3.UnitX;
+        Vector3 aside = Vector3.Cross(SceneSettings.IsFerrow2D() ? Vector3.UnitZ : Transform.Up, away);
+        if (TryNavPoint(away, step) is { } route) MoveAlongPoints(route, false);
+        else if ((TryNavPoint(aside, step) ?? TryNavPoint(-aside, step) ?? TryNavPoint(-away, step)) is { } other) MoveToPoint(other[^1]);
+        else
+        {
+            _corneredFrom = playerPosition;
+            return;
+        }
+        _corneredFrom = null;
+        isEvadingPlayer = true;
+        _secondsToUpdate = followFrequency;
+    }
+
+    /// <summary>The route of a step in that direction; none where there is no room for it.</summary>
+    private Vector3[]? TryNavPoint(Vector3 direction, float step)
+    {
+        Vector3 position = Transform.Position, target = GetSmartPosition(position + Maths.Direction(direction) * step);
+        Vector3[] route = KickStarter.navigationManager.navigationEngine.GetPointsArray(position, target, this);
+        return route.Length > 0 && Vector3.Distance(route[^1], position) >= minPlayerDistance * 0.6f ? route : null;
+    }
+}

@@ -1,0 +1,117 @@
+namespace TLW;
+
+/// <summary>
+/// Following somebody at a distance. His route is found anew at intervals, and at once when he falls so far behind that he must run,
+/// or has caught up so far that he can walk again.
+/// </summary>
+public partial class NPC
+{
+    private Char? _followTarget;
+    private float _secondsToUpdate;
+
+    /// <summary>Whoever is being played, also after the player has changed characters.</summary>
+    public bool followTargetIsPlayer { get; private set; }
+
+    /// <summary>Seconds between new routes.</summary>
+    public float followFrequency { get; private set; }
+
+    /// <summary>So near he stops.</summary>
+    public float followDistance { get; private set; }
+
+    /// <summary>Farther away he runs.</summary>
+    public float followDistanceMax { get; private set; }
+
+    public bool followFaceWhenIdle { get; private set; }
+
+    /// <summary>He walks to places around the one he follows.</summary>
+    public bool followRandomDirection { get; private set; }
+
+    /// <summary>He comes along into other scenes. Only playable characters can.</summary>
+    public bool followAcrossScenes { get; private set; }
+
+    /// <summary>Nearer than this he walks again after running.</summary>
+    private float followDistanceMed => (followDistance + followDistanceMax) / 2;
+
+    public Char? GetFollowTarget() => followTargetIsPlayer ? KickStarter.player : _followTarget.OrNull();
+
+    public void FollowAssign(Char? followTarget, bool followTargetIsPlayer, float followFrequency, float followDistance, float followDistanceMax,
+        bool faceWhenIdle, bool followRandomDirection, bool followAcrossScenes = false)
+    {
+        Char? target = followTargetIsPlayer ? KickStarter.player : followTarget.OrNull();
+        string? missing = target == null ? "no target was set"
+            : followFrequency <= 0 ? "frequency was zero"
+            : followDistance <= 0 ? "distance was zero"
+            : followDistanceMax <= 0 ? "max distance was zero"
+            : null;
+        if (missing != null)
+        {
+            StopFollowing();
+            TLWDebug.LogWarning($"NPC {GetName()} cannot follow because {missing}.", this);
+            return;
+        }
+
+        _followTarget = target;
+        this.followTargetIsPlayer = followTargetIsPlayer;
+        this.followFrequency = _secondsToUpdate = followFrequency;
+        this.followDistance = followDistance;
+        this.followDistanceMax = followDistanceMax;
+        followFaceWhenIdle = faceWhenIdle;
+        this.followRandomDirection = followRandomDirection;
+        this.followAcrossScenes = followAcrossScenes && target == KickStarter.player && this is Player { id: >= -1 };
+    }
+
+    /// <summary>Forgets whom he follows.</summary>
+    public void StopFollowing()
+    {
+        FollowStop();
+        _followTarget = null;
+        followTargetIsPlayer = followAcrossScenes = false;
+        followFrequency = followDistance = 0;
+    }
+
+    /// <summary>Stops him on his way to the one he follows.</summary>
+    public void FollowStop()
+    {
+        if (GetFollowTarget() != null) EndPath();
+    }
+
+    private void Follow()
+    {
+        if (GetFollowTarget() is not { } target) return;
+
+        _secondsToUpdate -= Time.Delta;
+        if (_secondsToUpdate <= 0) FollowUpdate(target);
+        if (activePath is null) return;
+
+        float distance = FollowCheckDistance(target);
+        bool mustRun = distance > followDistanceMax && !isRunning;
+        bool mayWalk = distance < followDistanceMed && isRunning;
+        if (mustRun || mayWalk) FollowUpdate(target);
+    }
+
+    private void FollowUpdate(Char target)
+    {
+        _secondsToUpdate = followFrequency;
+        float distance = FollowCheckDistance(target);
+        if (distance <= followDistance) return;
+
+        Vector3 goal = target.Transform.Position;
+        NavigationEngine engine = KickStarter.navigationManager.navigationEngine;
+        if (followRandomDirection) goal = engine.GetPointNear(goal, followDistance, followDistanceMax);
+        bool run = distance > followDistanceMax || (isRunning && distance >= followDistanceMed);
+        MoveAlongPoints(engine.GetPointsArray(Transform.Position, goal, this), run);
+        isEvadingPlayer = false;
+    }
+
+    /// <summary>How far away the one he follows is. Near enough, he stops and turns to him.</summary>
+    private float FollowCheckDistance(Char target)
+    {
+        Vector3 way = target.Transform.Position - Transform.Position;
+        float distance = way.Length();
+        if (distance >= followDistance || isEvadingPlayer) return distance;
+
+        if (!followRandomDirection && activePath is not null) EndPath();
+        if (followFaceWhenIdle && activePath is null) SetLookDirection(ToLook(way), false);
+        return distance;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Collections;
+
+namespace TLW;
+
+public partial class Player
+{
+    public PlayerData SaveData(PlayerData playerData) => playerData;
+
+    public IEnumerator LoadData(PlayerData playerData)
+    {
+        yield break;
+    }
+}
