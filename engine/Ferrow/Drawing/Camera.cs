@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Serialization;
 
 namespace Ferrow;
 
@@ -48,6 +49,17 @@ public class Camera : Component
     public ClearMode Clear { get; set; }
     public SortMode SortMode { get; set; }
 
+    /// <summary>
+    /// From the camera's own space, in which it looks along -z, to the picture: row r, column c for column vectors, depth from
+    /// -1 to 1. Once it has been set, the lens counts again only after <see cref="ResetProjection"/>.
+    /// </summary>
+    [IgnoreDataMember]
+    public Matrix4x4 Projection { get => FrozenProjection ?? FindProjection(); set => FrozenProjection = value; }
+    public void ResetProjection() => FrozenProjection = null;
+
+    internal Matrix4x4? FrozenProjection { get; private set; }
+    /// <summary>Half the view's height in world units, for a camera with perspective at distance 1.</summary>
+    internal float HalfHeight => IsOrthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
     internal View View => new(this);
 
     /// <summary>The pixel where a point of the world shows; z is its distance along the view.</summary>
@@ -80,6 +92,15 @@ public class Camera : Component
 
     /// <summary>From an object's own x and y to the pixels of the window.</summary>
     internal Matrix3x2 PlaneToWindow(Transform plane) => View.PlaneToWindow(plane.ToWorld);
+
+    private Matrix4x4 FindProjection()
+    {
+        float depth = Far - Near, up = 1 / HalfHeight;
+        var projection = new Matrix4x4 { M11 = up / Aspect, M22 = up };
+        if (IsOrthographic) (projection.M33, projection.M34, projection.M44) = (-2 / depth, -(Far + Near) / depth, 1);
+        else (projection.M33, projection.M34, projection.M43) = (-(Far + Near) / depth, -2 * Far * Near / depth, -1);
+        return projection;
+    }
 
     internal override void EngineEnable() => GameRun.Current.Painter.Cameras.Join(this);
     internal override void EngineDisable() => GameRun.Current.Painter.Cameras.Leave(this);

@@ -12,9 +12,10 @@ internal readonly struct View
     private readonly Vector3 _right;
     private readonly Vector3 _up;
     private readonly Vector3 _forward;
-    private readonly Vector2 _center;
+    private readonly Vector2 _sight;            // the pixel that the line of sight goes through
+    private readonly Vector2 _shift;            // how far that is from the middle of the view
     private readonly Vector2 _halfSize;
-    private readonly float _pixelsPerUnit;      // for a perspective camera at distance 1
+    private readonly Vector2 _pixelsPerUnit;    // for a perspective camera at distance 1
     private readonly float _near;
     private readonly float _far;
     private readonly bool _isFlat;
@@ -29,11 +30,19 @@ internal readonly struct View
 
         Rect window = camera.PixelRect;
         _halfSize = new Vector2(window.Width, window.Height) / 2;
-        _center = new Vector2(window.X, window.Y) + _halfSize;
-        _isFlat = camera.IsOrthographic;
-        float halfHeight = _isFlat ? camera.OrthographicSize : MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
-        _pixelsPerUnit = _halfSize.Y / halfHeight;
         (_near, _far) = (camera.Near, camera.Far);
+        if (camera.FrozenProjection is { } projection)
+        {
+            _isFlat = projection.M43 == 0;
+            _pixelsPerUnit = new Vector2(projection.M11, projection.M22) * _halfSize;
+            _shift = _halfSize * (_isFlat ? new Vector2(projection.M14, projection.M24) : new Vector2(-projection.M13, -projection.M23));
+        }
+        else
+        {
+            _isFlat = camera.IsOrthographic;
+            _pixelsPerUnit = new Vector2(_halfSize.Y / camera.HalfHeight);
+        }
+        _sight = new Vector2(window.X, window.Y) + _halfSize + _shift;
     }
 
     /// <summary>The distance along the line of sight, negative behind the camera.</summary>
@@ -46,15 +55,15 @@ internal readonly struct View
     {
         Vector3 away = point - _eye;
         float depth = Vector3.Dot(away, _forward);
-        float scale = ScaleAt(depth);
-        return new Vector3(_center.X + Vector3.Dot(away, _right) * scale, _center.Y + Vector3.Dot(away, _up) * scale, depth);
+        Vector2 scale = ScaleAt(depth);
+        return new Vector3(_sight.X + Vector3.Dot(away, _right) * scale.X, _sight.Y + Vector3.Dot(away, _up) * scale.Y, depth);
     }
 
     /// <summary>The point of the world that shows at a pixel and lies at this depth.</summary>
     public Vector3 ToWorld(Vector3 point)
     {
-        float scale = ScaleAt(point.Z);
-        return _eye + _right * ((point.X - _center.X) / scale) + _up * ((point.Y - _center.Y) / scale) + _forward * point.Z;
+        Vector2 scale = ScaleAt(point.Z);
+        return _eye + _right * ((point.X - _sight.X) / scale.X) + _up * ((point.Y - _sight.Y) / scale.Y) + _forward * point.Z;
     }
 
     /// <summary>
@@ -64,12 +73,12 @@ internal readonly struct View
     public Matrix3x2 PlaneToWindow(in Matrix4x4 plane)
     {
         Vector3 origin = ToWindow(plane.Translation);
-        float scale = ScaleAt(origin.Z);
+        Vector2 scale = ScaleAt(origin.Z);
         var x = new Vector3(plane.M11, plane.M12, plane.M13);
         var y = new Vector3(plane.M21, plane.M22, plane.M23);
         return new Matrix3x2(
-            Vector3.Dot(x, _right) * scale, Vector3.Dot(x, _up) * scale,
-            Vector3.Dot(y, _right) * scale, Vector3.Dot(y, _up) * scale,
+            Vector3.Dot(x, _right) * scale.X, Vector3.Dot(x, _up) * scale.Y,
+            Vector3.Dot(y, _right) * scale.X, Vector3.Dot(y, _up) * scale.Y,
             origin.X, origin.Y);
     }
 
@@ -81,14 +90,14 @@ internal readonly struct View
         if (depth + thickness < _near || depth - thickness > _far) return false;
         if (!_isFlat && depth <= 0) return false;
 
-        float scale = ScaleAt(_isFlat ? depth : depth + thickness);
-        return MathF.Abs(Vector3.Dot(away, _right)) - Reach(box.Extents, _right) <= _halfSize.X / scale
-            && MathF.Abs(Vector3.Dot(away, _up)) - Reach(box.Extents, _up) <= _halfSize.Y / scale;
+        Vector2 scale = ScaleAt(_isFlat ? depth : depth + thickness);
+        return MathF.Abs(_shift.X + Vector3.Dot(away, _right) * scale.X) <= _halfSize.X + Reach(box.Extents, _right) * scale.X
+            && MathF.Abs(_shift.Y + Vector3.Dot(away, _up) * scale.Y) <= _halfSize.Y + Reach(box.Extents, _up) * scale.Y;
     }
 
     private static float Reach(Vector3 extents, Vector3 direction) => Vector3.Dot(extents, Vector3.Abs(direction));
 
-    private float ScaleAt(float depth)
+    private Vector2 ScaleAt(float depth)
     {
         if (_isFlat) return _pixelsPerUnit;
         return _pixelsPerUnit / (MathF.Abs(depth) < SmallestDepth ? SmallestDepth : depth);

@@ -32,6 +32,29 @@ public class CameraTests : EngineTest
         AssertNear(new Vector3(640 + 18, 360 + 18, 20), deep.WorldToScreen(new Vector3(1, 1, 10)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_projection_shifts_the_picture_until_it_is_reset(bool isOrthographic)
+    {
+        Camera camera = NewCamera(isOrthographic);
+        var point = new Vector3(1, 2, 3);
+        Vector3 pixel = camera.WorldToScreen(point);
+
+        Matrix4x4 shifted = camera.Projection;
+        if (isOrthographic) shifted.M14 += 0.5f;
+        else shifted.M13 -= 0.5f;
+        camera.Projection = shifted;
+        camera.OrthographicSize = camera.FieldOfView = 20;
+        AssertNear(pixel + new Vector3(320, 0, 0), camera.WorldToScreen(point));
+        AssertNear(point, camera.ScreenToWorld(camera.WorldToScreen(point)));
+
+        camera.OrthographicSize = 5;
+        camera.FieldOfView = 60;
+        camera.ResetProjection();
+        AssertNear(pixel, camera.WorldToScreen(point));
+    }
+
     [Fact]
     public void A_ray_goes_through_everything_that_shows_at_its_pixel()
     {
