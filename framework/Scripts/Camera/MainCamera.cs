@@ -1,36 +1,238 @@
+using System.Collections;
+
 namespace TLW;
 
-/// <summary>The one camera that draws the game, from the place of the scene's chosen camera.</summary>
+/// <summary>
+/// The one camera that draws the game. Every frame it takes the place and the lens of the attached game camera, or of a mix
+/// while the view passes from one game camera to another; then it may shake.
+/// </summary>
 public partial class MainCamera : Component
 {
+    // The game cameras that were last in use while the player could act, the latest first
     public _Camera? lastNavCamera;
     public _Camera? lastNavCamera2;
-    public MainCameraForwardDirection forwardDirection;
 
-    public _Camera? attachedCamera { get; private set; }
-    public Camera Camera => throw new NotImplementedException();
+    private _Camera? _attachedCamera;
+    private _Camera? _previousAttachedCamera;
+    private _Camera? _transitionFromCamera;
 
-    public void OnInitGameEngine(bool hideWhileLoading) { }
-    public void _LateUpdate() { }
+    /// <summary>What is shown now, but for shakes.</summary>
+    private GameCameraData? _currentFrameCameraData;
 
+    // The way from the old view to the attached camera
+    private GameCameraData _oldCameraData;
+    private bool _retainPreviousSpeed;
+    private MoveMethod _moveMethod;
+    private Curve? _timeCurve;
+    private float _transitionDuration;
+    private float _transitionTimer;
+
+    private Rect _lastSafeArea;
+    private float _lastAspectRatio;
+
+    /// <summary>The game camera that is shown.</summary>
+    public _Camera? attachedCamera => _attachedCamera.OrNull();
+
+    public override void OnEnable()
+    {
+        EventManager.OnAfterChangeScene += OnAfterChangeScene;
+        EventManager.OnEnterGameState += OnEnterGameState;
+    }
+
+    public override void OnReady() => RecalculateRects();
+
+    public override void OnDisable()
+    {
+        EventManager.OnAfterChangeScene -= OnAfterChangeScene;
+        EventManager.OnEnterGameState -= OnEnterGameState;
+    }
+
+    public override void OnDestroy() => StopCrossfade();
+
+    public void OnInitGameEngine(bool hideWhileLoading)
+    {
+        if (GameObject.Tag != Tags.mainCamera)
+        {
+            TLWDebug.LogWarning("The TLW MainCamera does not have the 'MainCamera' tag.  It may not be recognised as the same MainCamera by custom scripts or third-party assets.", this);
+        }
+        RecalculateRects();
+        if (!KickStarter.settingsManager.useLoadingScreen) SetFadeTexture(KickStarter.sceneChanger.GetAndResetTransitionTexture());
+    }
+
+    /// <summary>
+    /// Shows the scene through another game camera: at once, or on a way that takes some seconds.
+    /// On the way, the old view stands still unless it retains its speed.
+    /// </summary>
     public void SetGameCamera(_Camera? newCamera, float transitionTime = 0, MoveMethod moveMethod = MoveMethod.Linear,
-        Curve? timeCurve = null, bool retainPreviousSpeed = false, bool snapCamera = true) => attachedCamera = newCamera;
+        Curve? timeCurve = null, bool retainPreviousSpeed = false, bool snapCamera = true)
+    {
+        if (!newCamera.Alive() || !newCamera.Camera.Alive()) return;
+        KickStarter.eventManager.OrNull()?.Call_OnSwitchCamera(attachedCamera, newCamera, transitionTime);
 
-    public void SetFirstPerson() => throw new NotImplementedException();
-    public void SnapToAttached() => throw new NotImplementedException();
-    public bool IsInTransition() => false;
-    public _Camera? GetLastGameplayCamera() => lastNavCamera;
+        _previousAttachedCamera = attachedCamera;
+        _oldCameraData = _currentFrameCameraData ?? new GameCameraData(this);
+        _retainPreviousSpeed = retainPreviousSpeed && !IsInTransition();
+        _transitionFromCamera = transitionTime > 0 && newCamera != attachedCamera ? attachedCamera : null;
+        _attachedCamera = newCamera;
+        RememberGameplayCamera();
 
-    public void Shake(float intensity, float duration, CameraShakeEffect effect = CameraShakeEffect.TranslateAndRotate, Curve? curve = null) => throw new NotImplementedException();
-    public bool IsShaking() => false;
-    public void StopShaking() => throw new NotImplementedException();
+        Camera.ResetProjection();
+        (Camera.Near, Camera.Far) = (newCamera.Camera.Near, newCamera.Camera.Far);
+        Camera.SortMode = newCamera.TransparencySortMode;
 
-    public PlayerData SaveData(PlayerData playerData) => playerData;
-    public void LoadData(PlayerData playerData, bool snapCamera = true) { }
+        if (transitionTime > 0)
+        {
+            SmoothChange(transitionTime, moveMethod, timeCurve);
+            return;
+        }
+        if (snapCamera) newCamera.MoveCameraInstant();
+        SnapToAttached();
+    }
 
-    public bool IsOrthographic() => GameObject.Get<Camera>()?.IsOrthographic ?? false;
+    /// <summary>Begins the way from the view before the last switch to the attached camera.</summary>
+    public void SmoothChange(float duration, MoveMethod moveMethod, Curve? timeCurve = null)
+    {
+        StopCrossfade();
+        _moveMethod = moveMethod;
+        _timeCurve = timeCurve;
+        _transitionDuration = _transitionTimer = duration;
+    }
 
-    /// <summary>Into the picture, level with the ground.</summary>
-    public static Vector3 ForwardVector() => KickStarter.CameraMainTransform!.Forward with { Y = 0 };
-    public static Vector3 RightVector() => KickStarter.CameraMainTransform!.Right;
+    /// <summary>Shows what the attached camera shows, whatever way to it was left.</summary>
+    public void SnapToAttached()
+    {
+        if (attachedCamera is not { } camera) return;
+        bool isTurned = _previousAttachedCamera.Alive() && !Maths.Same(_previousAttachedCamera.Transform.Rotation, camera.Transform.Rotation);
+
+        ResetMoving();
+        _transitionFromCamera = null;
+        _currentFrameCameraData = new GameCameraData(camera);
+        ApplyCameraData(_currentFrameCameraData.Value);
+
+        // Whoever is being steered by the old picture must not turn round in the middle of a step.
+        if (isTurned) KickStarter.playerInput.BeginCameraLockSnap();
+    }
+
+    public void ResetMoving() => _transitionDuration = _transitionTimer = 0;
+    public bool IsInTransition() => _transitionTimer > 0;
+    public _Camera? GetTransitionFromCamera() => IsInTransition() ? _transitionFromCamera.OrNull() : null;
+
+    /// <summary>The game camera to go back to: the latest of the player's, or the one before when that is shown.</summary>
+    public _Camera? GetLastGameplayCamera()
+    {
+        if (!lastNavCamera.Alive())
+        {
+            TLWDebug.LogWarning("Could not get the last gameplay camera - was it previously set?");
+            return null;
+        }
+        return lastNavCamera2.Alive() && attachedCamera == lastNavCamera ? lastNavCamera2 : lastNavCamera;
+    }
+
+    /// <summary>Looks through the player's own eyes.</summary>
+    public void SetFirstPerson()
+    {
+        if (KickStarter.player is not { } player)
+        {
+            TLWDebug.LogWarning("Cannot set first-person camera because no Player can be found!");
+            return;
+        }
+        _Camera? eyes = player.FirstPersonCamera.OrNull()?.GameObject.Get<_Camera>();
+        if (eyes != attachedCamera) SetGameCamera(eyes);
+        UpdateLastGameplayCamera();
+    }
+
+    public void _LateUpdate()
+    {
+        if (overlayFrames > 0) overlayFrames--;
+        FollowScreen();
+        UpdateCameraFade();
+        TakeBackShake();
+        FollowAttachedCamera();
+        if (!KickStarter.stateHandler.IsPaused()) UpdateShake();
+    }
+
+    public void ApplyCameraData(in GameCameraData data)
+    {
+        Transform.Position = data.position;
+        Transform.Rotation = data.rotation;
+        ForgetShake();
+
+        Camera.IsOrthographic = data.isOrthographic;
+        Camera.FieldOfView = data.fieldOfView;
+        Camera.OrthographicSize = data.orthographicSize;
+        _focalDistance = data.focalDistance;
+        _perspectiveOffset = data.perspectiveOffset;
+        Camera.ResetProjection();
+        if (data is { is2D: true, isOrthographic: false }) Camera.Projection = TaleGame.SetVanishingPoint(Camera, data.perspectiveOffset);
+    }
+
+    public void ApplyCameraData(in GameCameraData data1, in GameCameraData data2, float weight, MoveMethod moveMethod = MoveMethod.Linear, Curve? timeCurve = null) =>
+        ApplyCameraData(data1.CreateMix(data2, TaleGame.Interpolate(weight, moveMethod, timeCurve), moveMethod == MoveMethod.Curved));
+
+    /// <summary>The window may be resized, and the picture's shape set, at any time.</summary>
+    private void FollowScreen()
+    {
+        Rect safeArea = TLWScreen.safeArea;
+        float aspectRatio = KickStarter.settingsManager.AspectRatio;
+        if (safeArea == _lastSafeArea && aspectRatio == _lastAspectRatio) return;
+
+        if (_lastSafeArea.Width > 0) KickStarter.playerMenus.RecalculateAll();
+        (_lastSafeArea, _lastAspectRatio) = (safeArea, aspectRatio);
+    }
+
+    private void FollowAttachedCamera()
+    {
+        if (attachedCamera is not { } camera)
+        {
+            ResetMoving();
+            return;
+        }
+        if (IsInTransition()) UpdateCameraTransition(camera);
+        else _currentFrameCameraData = new GameCameraData(camera);
+        if (!_timelineOverride) ApplyCameraData(_currentFrameCameraData!.Value);
+    }
+
+    private void UpdateCameraTransition(_Camera camera)
+    {
+        _transitionTimer -= Time.Delta;
+        if (_transitionTimer <= 0)
+        {
+            ResetMoving();
+            return;
+        }
+        if (_retainPreviousSpeed && _previousAttachedCamera.Alive()) _oldCameraData = new GameCameraData(_previousAttachedCamera);
+
+        float weight = TaleGame.Interpolate(1 - _transitionTimer / _transitionDuration, _moveMethod, _timeCurve);
+        _currentFrameCameraData = _oldCameraData.CreateMix(new GameCameraData(camera), weight, _moveMethod == MoveMethod.Curved);
+    }
+
+    private void RememberGameplayCamera()
+    {
+        if (KickStarter.stateHandler.IsInGameplay()) UpdateLastGameplayCamera();
+        else StartRoutine(RememberNextFrame());
+    }
+
+    /// <summary>The cutscene that has switched the camera may end with that.</summary>
+    private IEnumerator RememberNextFrame()
+    {
+        yield return null;
+        OnEnterGameState(KickStarter.stateHandler.gameState);
+    }
+
+    private void OnEnterGameState(GameState gameState)
+    {
+        SettingsManager settings = KickStarter.settingsManager;
+        bool isNormal = gameState == GameState.Normal, isInConversation = gameState == GameState.DialogOptions;
+
+        if (isNormal || isInConversation && settings.allowGameplayDuringConversations) UpdateLastGameplayCamera();
+        if (settings.movementMethod != MovementMethod.FirstPerson) return;
+        if (isNormal || isInConversation && settings.useFPCamDuringConversations) SetFirstPerson();
+    }
+
+    private void UpdateLastGameplayCamera()
+    {
+        if (attachedCamera is not { } camera) return;
+        if (camera != lastNavCamera) lastNavCamera2 = lastNavCamera;
+        lastNavCamera = camera;
+    }
 }

@@ -26,6 +26,15 @@ public static partial class TaleGame
         return isUpright ? Maths.Direction(new Vector3(look.X, 0, look.Y)) : look;
     }
 
+    /// <summary>The lens of a camera with perspective, shifted on its near plane: the picture moves, but its vanishing point doesn't.</summary>
+    public static Matrix4x4 SetVanishingPoint(Camera camera, Vector2 perspectiveOffset)
+    {
+        Matrix4x4 lens = camera.Projection;
+        lens.M13 = perspectiveOffset.X * lens.M11 / camera.Near;
+        lens.M23 = perspectiveOffset.Y * lens.M22 / camera.Near;
+        return lens;
+    }
+
     private static Vector3 Towards(CharDirection direction, Vector3 forward, Vector3 right) => direction switch
     {
         CharDirection.Up => forward,

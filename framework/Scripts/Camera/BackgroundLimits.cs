@@ -1,0 +1,51 @@
+namespace TLW;
+
+/// <summary>How far a camera without perspective may slide until its view leaves a background.</summary>
+internal static class BackgroundLimits
+{
+    /// <summary>A background painted to the size of the view is no smaller than it, whatever rounding says.</summary>
+    private const float RoundingError = 1e-4f;
+
+    /// <summary>The least and the greatest place along x (axis 0) or y (axis 1). A view larger than the background stays at its centre.</summary>
+    public static Vector2 Find(_Camera camera, SpriteRenderer background, int axis, bool zoomsToFit)
+    {
+        (Vector3 low, Vector3 high) = FindView(camera.Camera);
+        Bounds bounds = background.Bounds;
+        float centre = bounds.Center[axis], extent = bounds.Extents[axis];
+
+        float excess = (high[axis] - low[axis]) / (2 * extent);
+        if (excess > 1 + RoundingError)
+        {
+            Fit(camera, axis, excess, zoomsToFit && extent > 0);
+            return new Vector2(centre);
+        }
+
+        float place = camera.Transform.Position[axis];
+        return new Vector2(place - low[axis] + centre - extent, place - high[axis] + centre + extent);
+    }
+
+    /// <summary>The corners of what the camera would show in the main camera's part of the screen.</summary>
+    private static (Vector3 Low, Vector3 High) FindView(Camera camera)
+    {
+        Rect viewport = camera.Viewport;
+        if (KickStarter.mainCamera is { } mainCamera) camera.Viewport = mainCamera.Camera.Viewport;
+        Vector3 low = camera.ViewportToWorld(new Vector3(0, 0, camera.Near));
+        Vector3 high = camera.ViewportToWorld(new Vector3(1, 1, camera.Near));
+        camera.Viewport = viewport;
+        return (low, high);
+    }
+
+    private static void Fit(_Camera camera, int axis, float excess, bool zooms)
+    {
+        (string direction, string size) = axis == 0 ? ("Horizontal", "width") : ("Vertical", "height");
+        if (zooms)
+        {
+            TLWDebug.Log($"GameCamera2D '{camera.Name}' is zoomed out to much to fit the {direction} background constraint - zooming in to compensate.", camera);
+            camera.Camera.OrthographicSize /= excess;
+        }
+        else
+        {
+            TLWDebug.LogWarning($"Cannot properly set {direction} constraint for GameCamera2D '{camera.Name}' because the assigned background's {size} is less than the screen's {size}.", camera);
+        }
+    }
+}

@@ -1,0 +1,149 @@
+namespace TLW;
+
+/// <summary>A game camera for flat scenes, which the player moves by dragging across the screen.</summary>
+public class GameCamera2DDrag : _Camera
+{
+    public enum RotationLock { Free, Locked, Limited }
+
+    /// <summary>How far before a limit the view begins to slow down.</summary>
+    private const float Brake = 5;
+
+    public RotationLock xLock;
+    public RotationLock yLock;
+    public float xSpeed = 5;
+    public float ySpeed = 5;
+    public float xAcceleration = 5;
+    public float xDeceleration = 5;
+    public float yAcceleration = 5;
+    public float yDeceleration = 5;
+    public bool invertX;
+    public bool invertY;
+
+    // Where the view may go on a limited axis
+    public float minX;
+    public float maxX;
+    public float minY;
+    public float maxY;
+
+    public float xOffset;
+    public float yOffset;
+
+    /// <summary>The background that the view stays within. The limits are found from it, if the camera has no perspective.</summary>
+    public SpriteRenderer? backgroundConstraint;
+    public bool autoScaleToFitBackgroundConstraint; // a view larger than the background is made smaller
+
+    private Vector2 _position;
+    private Vector2 _deltaPosition;
+    private Vector2 _perspectiveOffset;
+    private Vector3 _originalPosition;
+    private bool _isFlatScene;
+    private float _lastOrthographicSize;
+
+    /// <summary>How fast the view moves.</summary>
+    public Vector2 DeltaPosition { get => _deltaPosition; set => _deltaPosition = value; }
+
+    /// <summary>How far the view has been dragged.</summary>
+    public Vector2 GetPosition() => _position;
+    public void SetPosition(Vector2 position) => _position = position;
+
+    public override bool Is2D() => _isFlatScene;
+    public override Vector2 GetPerspectiveOffset() => _perspectiveOffset;
+
+    public override void OnWake()
+    {
+        isDragControlled = true;
+        targetIsPlayer = false;
+        _originalPosition = Transform.Position;
+        _isFlatScene = SceneSettings.IsFerrow2D();
+        base.OnWake();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EventManager.OnUpdatePlayableScreenArea += UpdateBackgroundConstraint;
+    }
+
+    public override void OnDisable()
+    {
+        EventManager.OnUpdatePlayableScreenArea -= UpdateBackgroundConstraint;
+        base.OnDisable();
+    }
+
+    public override void _Update()
+    {
+        if (Camera.OrthographicSize != _lastOrthographicSize) UpdateBackgroundConstraint();
+
+        Vector2 input = GetInputVector();
+        if (xLock != RotationLock.Locked)
+        {
+            _deltaPosition.X = Accelerate(_deltaPosition.X, input.X, xSpeed, xAcceleration, xDeceleration);
+            _position.X = Move(_position.X, ref _deltaPosition.X, invertX, xLock, minX, maxX);
+            _perspectiveOffset.X = _position.X + xOffset;
+        }
+        if (yLock != RotationLock.Locked)
+        {
+            _deltaPosition.Y = Accelerate(_deltaPosition.Y, input.Y, ySpeed, yAcceleration, yDeceleration);
+            _position.Y = Move(_position.Y, ref _deltaPosition.Y, invertY, yLock, minY, maxY);
+            _perspectiveOffset.Y = _position.Y + yOffset;
+        }
+        SetProjection();
+    }
+
+    /// <summary>This frame's dragging; none when the player drags something else or looks through another camera.</summary>
+    public virtual Vector2 GetInputVector()
+    {
+        bool isSeen = KickStarter.mainCamera is not { } mainCamera || mainCamera.attachedCamera == this;
+        bool isDragged = isSeen && KickStarter.stateHandler.gameState == GameState.Normal && KickStarter.playerInput.dragState == DragState._Camera;
+        return isDragged ? KickStarter.playerInput.GetDragVector() * Time.Delta * 50 : Vector2.Zero;
+    }
+
+    private static float Accelerate(float speed, float input, float fullSpeed, float acceleration, float deceleration)
+    {
+        bool isFree = Maths.Same(input, 0);
+        float share = Time.Delta * (isFree ? deceleration : acceleration * MathF.Abs(input));
+        return Maths.Lerp(speed, isFree ? 0 : input * fullSpeed / 1000, share);
+    }
+
+    private static float Move(float position, ref float speed, bool isInverted, RotationLock rotationLock, float min, float max)
+    {
+        // The view goes against the drag: what is under the finger stays there.
+        float direction = (isInverted ? 1 : -1) / 100f;
+        if (rotationLock != RotationLock.Limited) return position + speed * direction;
+
+        float left = speed * direction > 0 ? max - position : position - min;
+        speed *= Math.Clamp(left / Brake, 0, 1);
+        return ConstrainAxis(position + speed * direction, new Vector2(min, max));
+    }
+
+    private void SetProjection()
+    {
+        if (_isFlatScene && !Camera.IsOrthographic)
+        {
+            Camera.ResetProjection();
+            Camera.Projection = TaleGame.SetVanishingPoint(Camera, _perspectiveOffset);
+        }
+        else
+        {
+            Transform.Position = _originalPosition + new Vector3(_perspectiveOffset, 0);
+        }
+    }
+
+    private void UpdateBackgroundConstraint()
+    {
+        _lastOrthographicSize = Camera.OrthographicSize;
+        if (!backgroundConstraint.Alive() || !Camera.IsOrthographic) return;
+
+        if (xLock == RotationLock.Limited)
+        {
+            Vector2 places = BackgroundLimits.Find(this, backgroundConstraint, 0, autoScaleToFitBackgroundConstraint);
+            (minX, maxX) = (places.X - _originalPosition.X - xOffset, places.Y - _originalPosition.X - xOffset);
+        }
+        if (yLock == RotationLock.Limited)
+        {
+            Vector2 places = BackgroundLimits.Find(this, backgroundConstraint, 1, autoScaleToFitBackgroundConstraint);
+            (minY, maxY) = (places.X - _originalPosition.Y - yOffset, places.Y - _originalPosition.Y - yOffset);
+        }
+        _lastOrthographicSize = Camera.OrthographicSize;
+    }
+}

@@ -1,0 +1,108 @@
+namespace TLW;
+
+/// <summary>Where on the screen the cursor, the menus and the interface belong, given the shape of the picture.</summary>
+public partial class MainCamera
+{
+    /// <summary>Keeps a point of the screen inside the picture, or in the one menu that the cursor can't leave.</summary>
+    public Vector2 LimitToAspect(Vector2 position)
+    {
+        if (!KickStarter.cursorManager.keepCursorWithinScreen && KickStarter.playerCursor.limitCursorToMenu == null) return position;
+        return _borderOrientation == MenuOrientation.Vertical
+            ? LimitVector(position, _borderWidth, 0)
+            : LimitVector(position, 0, _borderWidth);
+    }
+
+    /// <summary>Keeps a point at least a pixel away from borders, whose widths are shares of the screen.</summary>
+    public Vector2 LimitVector(Vector2 point, float xBorder, float yBorder)
+    {
+        if (KickStarter.playerCursor.limitCursorToMenu is { } menu) point = LimitToMenu(point, menu);
+
+        Rect safeArea = TLWScreen.safeArea;
+        Vector2 low = new(safeArea.X, safeArea.Y), size = new(safeArea.Width, safeArea.Height);
+        Vector2 border = new((int)(size.X * xBorder) + 1, (int)(size.Y * yBorder) + 1);
+        return Vector2.Clamp(point, low + border, low + size - border);
+    }
+
+    /// <summary>Moves a menu between the bars; one that is too large for that is made smaller.</summary>
+    public Rect LimitMenuToAspect(Rect rect)
+    {
+        if (KickStarter.settingsManager.AspectRatioEnforcement == AspectRatioEnforcement.NoneEnforced) return rect;
+
+        Rect safeArea = SafeAreaFromTop;
+        rect = rect with { X = rect.X + safeArea.X, Y = rect.Y + safeArea.Y };
+        if (_borderOrientation == MenuOrientation.Vertical) (rect.X, rect.Width) = FitBetweenBars(rect.X, rect.Width, safeArea.X, safeArea.Width);
+        else (rect.Y, rect.Height) = FitBetweenBars(rect.Y, rect.Height, safeArea.Y, safeArea.Height);
+        return rect;
+    }
+
+    /// <summary>The top left corner of the picture.</summary>
+    public Vector2 GetMainGameViewOffset()
+    {
+        Rect area = GetPlayableScreenArea(false, true);
+        return new Vector2(area.X, area.Y);
+    }
+
+    /// <summary>From a place on the screen to the same place in the picture.</summary>
+    public Vector2 CorrectScreenPositionForFerrowUI(Vector2 screenPosition)
+    {
+        Rect safeArea = TLWScreen.safeArea, area = GetPlayableScreenArea(false);
+        return screenPosition * new Vector2(area.Width / safeArea.Width, area.Height / safeArea.Height) + GetWindowViewportDifference();
+    }
+
+    /// <summary>The width of the bars at the sides, and the height of those above and below.</summary>
+    public Vector2 GetWindowViewportDifference()
+    {
+        Rect safeArea = TLWScreen.safeArea, area = GetPlayableScreenArea(false);
+        return new Vector2(safeArea.Width - area.Width, safeArea.Height - area.Height) / 2;
+    }
+
+    /// <summary>From pixels to shares of the safe part of the screen.</summary>
+    public static Vector2 ConvertToMenuSpace(Vector2 point)
+    {
+        Rect safeArea = SafeAreaFromTop;
+        return (point - new Vector2(safeArea.X, safeArea.Y)) / new Vector2(safeArea.Width, safeArea.Height);
+    }
+
+    /// <summary>From shares of the picture, counted from its top, to pixels counted from the bottom of the screen.</summary>
+    public static Vector2 ConvertRelativeScreenSpaceToUI(Vector2 point)
+    {
+        Rect area = KickStarter.mainCamera?.GetPlayableScreenArea(false) ?? TLWScreen.safeArea;
+        return new Vector2(point.X * area.Width + area.X, (1 - point.Y) * area.Height + area.Y);
+    }
+
+    private static Rect SafeAreaFromTop
+    {
+        get
+        {
+            Rect safeArea = TLWScreen.safeArea;
+            return safeArea with { Y = TLWScreen.height - safeArea.Y - safeArea.Height };
+        }
+    }
+
+    private (float Start, float Length) FitBetweenBars(float start, float length, float safeStart, float safeLength)
+    {
+        int bar = (int)(_borderWidth * safeLength);
+        float low = safeStart + bar, high = safeStart + safeLength - bar;
+        return start < low ? (low, Math.Min(length, high - low)) : (Math.Min(start, high - length), length);
+    }
+
+    private static Vector2 LimitToMenu(Vector2 point, Menu menu)
+    {
+        if (!menu.IsFerrowUI())
+        {
+            Rect area = menu.GetRect();
+            float top = TLWScreen.height - area.Y;
+            return Vector2.Clamp(point, new Vector2(area.X, top - area.Height), new Vector2(area.X + area.Width, top));
+        }
+        if (!menu.runtimeCanvas.Alive() || !menu.rectTransform.Alive()) return point;
+        if (menu.runtimeCanvas.Mode != CanvasMode.Overlay)
+        {
+            TLWDebug.LogWarning($"Cannot limit the cursor's position within the boundary of Menu {menu.runtimeCanvas} as it is not set to the 'Screen Space Overlay' render mode!", menu.runtimeCanvas);
+            return point;
+        }
+        RectTransform rect = menu.rectTransform;
+        Vector2 size = rect.Size * new Vector2(rect.Scale.X, rect.Scale.Y);
+        Vector2 low = rect.ScreenPoint - size * rect.Pivot;
+        return Vector2.Clamp(point, low, low + size);
+    }
+}

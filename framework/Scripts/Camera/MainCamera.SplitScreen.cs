@@ -1,0 +1,124 @@
+namespace TLW;
+
+/// <summary>Two game cameras on one screen: the attached one, which the main camera shows, and one that draws by itself.</summary>
+public partial class MainCamera
+{
+    private bool _isSplitScreen;
+    private _Camera? _splitCamera;
+    private CameraSplitOrientation _splitOrientation;
+
+    /// <summary>Whether the main camera has the upper or left half.</summary>
+    private bool _isTopLeftSplit;
+
+    // Which share of the playable area each camera gets; what they leave lies between them
+    private float _splitAmountMain = 0.49f;
+    private float _splitAmountOther = 0.49f;
+
+    /// <summary>The main camera's box over the other camera's view, in shares of the playable area.</summary>
+    private Rect _overlayRect;
+    private int _orderWithoutOverlay;
+
+    public void SetSplitScreen(_Camera? camera1, _Camera? camera2, CameraSplitOrientation splitOrientation, bool isTopLeft, float splitAmountMain, float splitAmountOther)
+    {
+        if (!camera1.Alive() || !camera2.Alive()) return;
+        SetGameCamera(camera1);
+        StartSplitScreen(camera2, splitOrientation, isTopLeft, splitAmountMain, splitAmountOther);
+    }
+
+    /// <summary>Makes the other camera the main one. Each keeps its half.</summary>
+    public void SwapSplitScreenMainCamera()
+    {
+        _Camera? newMainCamera = _splitCamera;
+        SetSplitScreen(newMainCamera, attachedCamera, _splitOrientation, !_isTopLeftSplit, _splitAmountMain, _splitAmountOther);
+        newMainCamera.OrNull()?.RemoveSplitScreen();
+    }
+
+    /// <summary>Shows one game camera in a box over the view of another one.</summary>
+    public void SetBoxOverlay(_Camera? underlayCamera, _Camera? overlayCamera, Rect overlayRect, bool useRectCentre = true)
+    {
+        if (!underlayCamera.Alive())
+        {
+            TLWDebug.LogWarning("Cannot set box overlay because no underlay camera was set.");
+            return;
+        }
+        if (!overlayCamera.Alive())
+        {
+            TLWDebug.LogWarning("Cannot set box overlay because no overlay camera was set.");
+            return;
+        }
+
+        _splitCamera = underlayCamera;
+        _splitOrientation = CameraSplitOrientation.Overlay;
+        _isSplitScreen = true;
+        SetGameCamera(overlayCamera);
+
+        _orderWithoutOverlay = Camera.Order;
+        Camera.Order = underlayCamera.Camera.Order + 1;
+        _overlayRect = useRectCentre
+            ? overlayRect with { X = overlayRect.X - overlayRect.Width / 2, Y = overlayRect.Y - overlayRect.Height / 2 }
+            : overlayRect;
+        underlayCamera.SetSplitScreen();
+        SetCameraRect();
+    }
+
+    public void RemoveSplitScreen()
+    {
+        bool wasOverlay = _isSplitScreen && _splitOrientation == CameraSplitOrientation.Overlay;
+        if (wasOverlay) Camera.Order = _orderWithoutOverlay;
+        _isSplitScreen = false;
+        SetCameraRect();
+
+        if (_splitCamera.OrNull() is not { } other) return;
+        _splitCamera = null;
+        other.RemoveSplitScreen();
+        if (wasOverlay) SetGameCamera(other);
+        KickStarter.eventManager.Call_OnCameraSplitScreenStop(other);
+    }
+
+    /// <summary>The part of the screen that the main or the other camera gets, in shares of the screen.</summary>
+    public Rect GetSplitScreenRect(bool isMainCamera)
+    {
+        Rect area = GetPlayableScreenArea(true);
+        float amount = isMainCamera ? _splitAmountMain : _splitAmountOther;
+        bool isTopLeft = _isTopLeftSplit == isMainCamera;
+        return _splitOrientation switch
+        {
+            CameraSplitOrientation.Horizontal => area with { Y = area.Y + (isTopLeft ? area.Height * (1 - amount) : 0), Height = area.Height * amount },
+            CameraSplitOrientation.Vertical => area with { X = area.X + (isTopLeft ? 0 : area.Width * (1 - amount)), Width = area.Width * amount },
+            _ when !isMainCamera => area,
+            _ => new Rect(
+                area.X + area.Width * _overlayRect.X, area.Y + area.Height * _overlayRect.Y,
+                area.Width * _overlayRect.Width, area.Height * _overlayRect.Height),
+        };
+    }
+
+    /// <summary>Whether a point of the screen lies in the main camera's part of it.</summary>
+    public bool IsPointInCamera(Vector2 point) =>
+        !_isSplitScreen || Camera.Viewport.Contains(point / new Vector2(TLWScreen.width, TLWScreen.height));
+
+    private void StartSplitScreen(_Camera other, CameraSplitOrientation splitOrientation, bool isTopLeft, float splitAmountMain, float splitAmountOther)
+    {
+        _isSplitScreen = true;
+        _splitCamera = other;
+        _splitOrientation = splitOrientation;
+        _isTopLeftSplit = isTopLeft;
+        _splitAmountMain = splitAmountMain;
+        _splitAmountOther = splitAmountOther;
+        other.SetSplitScreen();
+        SetCameraRect();
+        KickStarter.eventManager.Call_OnCameraSplitScreenStart(other, splitOrientation, splitAmountMain, splitAmountOther, isTopLeft);
+    }
+
+    /// <summary>What the two halves leave between them, counted from the top of the screen.</summary>
+    private Rect FindMidBorder()
+    {
+        float gap = 1 - _splitAmountMain - _splitAmountOther;
+        if (!_isSplitScreen || _splitOrientation == CameraSplitOrientation.Overlay || gap <= 0) return default;
+
+        Rect area = GetPlayableScreenArea(false, true);
+        float first = _isTopLeftSplit ? _splitAmountMain : _splitAmountOther;
+        return _splitOrientation == CameraSplitOrientation.Horizontal
+            ? area with { Y = area.Y + area.Height * first, Height = area.Height * gap }
+            : area with { X = area.X + area.Width * first, Width = area.Width * gap };
+    }
+}
