@@ -61,7 +61,10 @@ public class Parallax2D : Component
                 return (Vector2.One - KickStarter.playerInput.mousePosition) / half + Vector2.One;
 
             default:
-                return KickStarter.mainCamera is { } camera ? new Vector2(camera.Transform.Position.X, camera.Transform.Position.Y) : _offset;
+                if (KickStarter.mainCamera is not { } camera) return _offset;
+                // A camera that follows by shifting its lens stays where it is.
+                if (camera.attachedCamera is GameCamera2D && !camera.IsOrthographic()) return camera.GetPerspectiveOffset();
+                return new Vector2(camera.Transform.Position.X, camera.Transform.Position.Y);
         }
     }
 
