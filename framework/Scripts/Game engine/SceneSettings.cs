@@ -40,7 +40,7 @@ public partial class SceneSettings : Component
     public CameraPerspective cameraPerspective;
     public MovingTurning movingTurning = MovingTurning.Ferrow2D;
 
-    public void OnInitGameEngine() { }
+    public void OnInitGameEngine() => KickStarter.navigationManager.OnAwake(navMesh);
 
     /// <summary>The scene is entered in the course of the game.</summary>
     public void OnStart()

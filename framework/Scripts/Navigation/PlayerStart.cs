@@ -46,6 +46,40 @@ public class PlayerStart : Marker
         ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousSceneName ?? ""
         : KickStarter.sceneChanger.GetPreviousSceneName();
 
+    /// <summary>The player enters the scene here.</summary>
+    public void PlacePlayerAt()
+    {
+        if (KickStarter.mainCamera is not { } mainCamera) return;
+        if (fadeInOnStart) mainCamera.FadeIn(fadeSpeed, true, CameraFadePauseBehaviour.Cancel);
+
+        Player? player = KickStarter.player;
+        if (player != null)
+        {
+            player.SetLookDirection(ForwardDirection, true);
+            player.Teleport(KickStarter.sceneChanger.GetStartPosition(Position));
+        }
+
+        if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson) mainCamera.SetFirstPerson();
+        else if (cameraOnStart.Alive()) SetCameraOnStart();
+        else if (!KickStarter.settingsManager.IsInFirstPerson()) BorrowCamera();
+        KickStarter.eventManager.Call_OnOccupyPlayerStart(player, this);
+    }
+
+    public void SetCameraOnStart()
+    {
+        if (!cameraOnStart.Alive() || KickStarter.mainCamera is not { } mainCamera) return;
+        cameraOnStart.MoveCameraInstant();
+        mainCamera.SetGameCamera(cameraOnStart, 0, MoveMethod.Linear, null, false, true);
+        mainCamera.lastNavCamera = cameraOnStart;
+    }
+
+    private void BorrowCamera()
+    {
+        TLWDebug.LogWarning($"PlayerStart '{GameObject.Name}' has no Camera On Start", this);
+        PlayerStart? defaultStart = KickStarter.sceneSettings.defaultPlayerStart;
+        if (defaultStart.Alive() && defaultStart != this) defaultStart.SetCameraOnStart();
+    }
+
     private bool IsFor(int playerID)
     {
         if (limitByPlayer && !playerIDs.Contains(playerID)) return false;

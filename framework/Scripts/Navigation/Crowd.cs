@@ -1,0 +1,84 @@
+namespace TLW;
+
+/// <summary>The people whom a route leads round. Where they leave no way between them, they make room.</summary>
+internal sealed class Crowd
+{
+    private const int TimesToMakeRoom = 2;
+
+    private readonly List<Bystander> _bystanders = [];
+    private readonly float _leeway;
+    private int _timesRoomWasMade;
+
+    public Crowd(NavigationMesh navMesh, Char? walker, float leeway)
+    {
+        _leeway = leeway;
+        if (navMesh.characterEvasion == CharacterEvasion.None) return;
+        foreach (Char character in KickStarter.stateHandler.Characters)
+        {
+            bool isEvaded = character.charState == CharState.Idle || navMesh.characterEvasion == CharacterEvasion.AllCharacters;
+            if (isEvaded && character != walker) Add(character, navMesh);
+        }
+    }
+
+    /// <summary>Whether somebody stands in the straight way between two places.</summary>
+    public bool IsInTheWay(Vector2 from, Vector2 to)
+    {
+        foreach (Bystander bystander in _bystanders)
+        {
+            if (bystander.IsInTheWay(from, to, _leeway)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The nearest place to a point that is on the polygon and leaves everybody his room, if there is one.</summary>
+    public Vector2 FindPlace(Vector2 point, WalkablePolygon polygon)
+    {
+        Vector2 nearest = polygon.Closest(point);
+        if (!IsInTheWay(nearest, nearest)) return nearest;
+
+        List<Vector2> places = [];
+        foreach (Bystander bystander in _bystanders) AddIfFree(places, bystander.Closest(point), polygon);
+        AddCorners(places, polygon);
+        if (places.Count > 0) nearest = places.MinBy(place => Vector2.DistanceSquared(place, point));
+        return nearest;
+    }
+
+    /// <summary>Adds the places from which one sees round somebody.</summary>
+    public void AddCorners(List<Vector2> places, WalkablePolygon polygon)
+    {
+        foreach (Bystander bystander in _bystanders)
+        {
+            foreach (Vector2 corner in bystander.Corners) AddIfFree(places, corner, polygon);
+        }
+    }
+
+    /// <summary>Everybody takes up half the room, and in the end none. False when nobody is left who could.</summary>
+    public bool MakeRoom()
+    {
+        if (_bystanders.Count == 0) return false;
+        if (_timesRoomWasMade++ == TimesToMakeRoom) _bystanders.Clear();
+        for (int i = 0; i < _bystanders.Count; i++) _bystanders[i] = _bystanders[i].WithHalfTheRoom();
+        return true;
+    }
+
+    private void Add(Char character, NavigationMesh navMesh)
+    {
+        var place = new Vector2(character.Transform.Position.X, character.Transform.Position.Y);
+        if (character.GameObject.Get<CircleCollider2D>() is not { } collider) return;
+        if (!Array.Exists(navMesh.PolygonCollider2Ds, area => area.Contains(place))) return;
+
+        // Routes lead close by him, and he would stop whoever follows them.
+        bool isSteered = character.IsPlayer && KickStarter.settingsManager.movementMethod == MovementMethod.Direct;
+        if (!isSteered) collider.IsTrigger = true;
+
+        Vector3 center = character.Transform.PointToWorld(new Vector3(collider.Offset, 0));
+        Vector2 room = collider.Radius * MathF.Abs(character.Transform.LocalScale.X) * new Vector2(1, navMesh.characterEvasionYScale);
+        if (room.X <= _leeway || room.Y <= _leeway) return;
+        _bystanders.Add(new Bystander(new Vector2(center.X, center.Y), room, corners: 4 << (int)navMesh.characterEvasionPoints));
+    }
+
+    private void AddIfFree(List<Vector2> places, Vector2 place, WalkablePolygon polygon)
+    {
+        if (polygon.Contains(place) && !IsInTheWay(place, place)) places.Add(place);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace TLW;
+
+/// <summary>
+/// Finds the ways through 2D scenes. The polygon colliders of the active <see cref="NavigationMesh"/> are the walkable area,
+/// their inner paths its holes. A route leads over the corners of the polygon that it starts on, and round the people there.
+/// </summary>
+public class NavigationEngine_PolygonCollider : NavigationEngine
+{
+    private const int TriesForPointNear = 8;
+
+    private List<WalkablePolygon> _polygons = [];
+
+    public NavigationEngine_PolygonCollider() => is2D = true;
+
+    public override bool RequiresNavMeshGameObject => true;
+
+    public override void OnReset(NavigationMesh? navMesh)
+    {
+        if (navMesh.Alive())
+        {
+            ResetHoles(navMesh);
+            foreach (PolygonCollider2D polygon in navMesh.PolygonCollider2Ds)
+            {
+                if (!polygon.IsTrigger) TLWDebug.LogWarning($"The PolygonCollider2D on {polygon.GameObject.Name} is not a Trigger.", polygon);
+            }
+        }
+        else if (KickStarter.settingsManager.movementMethod == MovementMethod.PointAndClick)
+        {
+            TLWDebug.LogWarning("Could not initialise NavMesh - was one set as the Default in the Scene Manager?");
+        }
+    }
+
+    public override void TurnOn(NavigationMesh navMesh)
+    {
+        string layerName = KickStarter.settingsManager.navMeshLayer;
+        if (Layers.Find(layerName) is >= 0 and int layer) navMesh.GameObject.Layer = layer;
+        else TLWDebug.LogError($"Can't find layer {layerName} - please define it in Ferrow's Tags Manager (Edit -> Project settings -> Tags and Layers).");
+
+        if (navMesh.GameObject.Get<Collider2D>() == null)
+        {
+            TLWDebug.LogWarning($"A 2D Collider component must be attached to {navMesh.GameObject.Name} for pathfinding to work - please attach one.", navMesh);
+        }
+    }
+
+    public override void ResetHoles(NavigationMesh navMesh)
+    {
+        if (navMesh.PolygonCollider2Ds is not [{ } area, ..]) return;
+        area.PathCount = navMesh.OriginalPathCount;
+        foreach (PolygonCollider2D hole in navMesh.polygonColliderHoles)
+        {
+            if (hole.Alive()) Cut(hole, area);
+        }
+    }
+
+    public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null)
+    {
+        if (!TrySurvey(out NavigationMesh? navMesh)) return [targetPosition];
+
+        Vector2 start = Flat(startPosition), target = Flat(targetPosition);
+        Crowd crowd = new(navMesh, _char, GetLeeway(navMesh));
+        if (!crowd.IsInTheWay(start, target) && _polygons[0].IsClear(start, target)) return [targetPosition];
+
+        WalkablePolygon polygon = _polygons.MinBy(polygon => Vector2.DistanceSquared(polygon.Closest(start), start))!;
+        Vector2 from, to;
+        do
+        {
+            (from, to) = (crowd.FindPlace(start, polygon), crowd.FindPlace(target, polygon));
+            if (new RouteSearch(polygon, crowd).Find(from, to) is { } way)
+            {
+                return [.. way.Select(place => new Vector3(place, startPosition.Z))];
+            }
+        }
+        while (crowd.MakeRoom());
+
+        TLWDebug.LogWarning($"Pathfinding error - cannot build spanning tree from {Describe(from)} to {Describe(to)}");
+        return [targetPosition];
+    }
+
+    public override Vector3 GetPointNear(Vector3 point, float minDistance, float maxDistance)
+    {
+        if (!TrySurvey(out _)) return point;
+
+        // Beside a wall many directions lead nowhere.
+        Vector2 center = Flat(point), farthest = center;
+        for (int i = 0; i < TriesForPointNear; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(Chance.Float(0, MathF.Tau));
+            float distance = Chance.Float(minDistance, maxDistance);
+            float reach = _polygons[0].GetReach(center, center + new Vector2(cos, sin) * distance);
+            if (reach > Vector2.Distance(center, farthest)) farthest = center + new Vector2(cos, sin) * reach;
+            if (reach >= minDistance) break;
+        }
+        return new Vector3(farthest, point.Z);
+    }
+
+    /// <summary>
+    /// Takes the polygons from the active area. A script may have changed them, or pushed something that cuts a hole;
+    /// what is known about them is kept while they are the same.
+    /// </summary>
+    private bool TrySurvey([NotNullWhen(true)] out NavigationMesh? navMesh)
+    {
+        navMesh = KickStarter.sceneSettings.navMesh.OrNull();
+        if (navMesh == null || navMesh.PolygonCollider2Ds.Length == 0) return false;
+
+        ResetHoles(navMesh);
+        float leeway = GetLeeway(navMesh);
+        List<WalkablePolygon> polygons = [.. navMesh.PolygonCollider2Ds.Select(collider => new WalkablePolygon(collider, leeway))];
+        bool isSame = polygons.Count == _polygons.Count && polygons.Zip(_polygons).All(pair => pair.First.HasShapeOf(pair.Second));
+        if (!isSame) _polygons = polygons;
+        return true;
+    }
+
+    /// <summary>How far a route may leave the area, in world units.</summary>
+    private static float GetLeeway(NavigationMesh navMesh) => MathF.Max(0.1f - 0.08f * navMesh.accuracy, 0.001f);
+
+    /// <summary>Cuts a hole into the area, where its collider is now. The collider itself must not be taken for ground.</summary>
+    private static void Cut(PolygonCollider2D hole, PolygonCollider2D area)
+    {
+        for (int path = 0; path < hole.PathCount; path++)
+        {
+            Vector2[] points = hole.GetPath(path).ToArray();
+            foreach (ref Vector2 point in points.AsSpan())
+            {
+                Vector3 place = hole.Transform.PointToWorld(new Vector3(point + hole.Offset, 0));
+                point = Flat(area.Transform.PointToLocal(place)) - area.Offset;
+            }
+            area.SetPath(area.PathCount++, points);
+        }
+        hole.IsTrigger = true;
+        if (Layers.Find(KickStarter.settingsManager.deactivatedLayer) is >= 0 and int layer) hole.GameObject.Layer = layer;
+    }
+
+    private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    private static string Describe(Vector2 place) => string.Create(CultureInfo.InvariantCulture, $"({place.X:F2}, {place.Y:F2})");
+}
