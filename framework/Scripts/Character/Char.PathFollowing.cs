@@ -103,8 +103,23 @@ public partial class Char
     private void Head(Vector3 way, bool followsFacing)
     {
         SetLookDirection(ToLook(way), false);
-        if (followsFacing) SetMoveDirectionAsForward();
-        else SetMoveDirection(way);
+        if (followsFacing)
+        {
+            SetMoveDirectionAsForward();
+            return;
+        }
+
+        Vector3 oldDirection = moveDirection;
+        SetMoveDirection(way);
+        SlowDownForBend(Vector3.Dot(oldDirection, moveDirection));
+    }
+
+    /// <summary>A bend costs speed, the more the sharper it is; who turns back starts from rest.</summary>
+    private void SlowDownForBend(float straightness)
+    {
+        if (straightness > 0.99f) return;
+        moveSpeed *= (1 + straightness) / 2;
+        _moveSpeedLerp.Reset();
     }
 
     private void ReachNode(Paths path)

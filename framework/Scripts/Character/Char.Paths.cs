@@ -126,7 +126,12 @@ public partial class Char
         if (optionalPath.Alive() && activePath is { } current && current != optionalPath) return;
 
         if (stopTurningToo) StopTurning();
-        if (activePath is { } path) Events?.Call_OnCharacterEndPath(this, path);
+        if (activePath is { } path)
+        {
+            int orders = _orders;
+            Events?.Call_OnCharacterEndPath(this, path);
+            if (orders != _orders) return; // he has been sent on
+        }
         if (IsPathfinding()) ownPath.nodes.Clear();
         LeavePath();
 

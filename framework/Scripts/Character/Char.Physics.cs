@@ -120,7 +120,7 @@ public partial class Char
             else body.Push((velocity - body.Velocity) * body.Mass / Time.Delta);
         }
 
-        bool isFixed = freezeRigidbodyWhenIdle && charState is CharState.Idle or CharState.Custom;
+        bool isFixed = freezeRigidbodyWhenIdle && !isJumping && charState is CharState.Idle or CharState.Custom;
         Freeze2D places = freezeRigidbodyWhenIdle ? Freeze2D.None : body.Freeze;
         body.Freeze = (isFixed ? Freeze2D.X | Freeze2D.Y : places) | Freeze2D.Rotation;
     }

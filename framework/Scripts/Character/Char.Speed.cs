@@ -52,13 +52,6 @@ public partial class Char
         else charState = CharState.Decelerate;
     }
 
-    protected virtual void Accelerate()
-    {
-        float speed = GetTargetSpeed();
-        if (IsAccurate && WillStopAtNextNode()) speed *= SlowDownBeforeDestination();
-        moveSpeed = _moveSpeedLerp.Update(moveSpeed, speed, acceleration);
-    }
-
     private void UpdateSpeed()
     {
         if (charState != CharState.Decelerate) _isArriving = false;
@@ -67,6 +60,13 @@ public partial class Char
         else if (charState == CharState.Move) Accelerate();
         else if (charState == CharState.Idle) moveSpeed = 0;
         else if (!_isArriving) Decelerate();
+    }
+
+    private void Accelerate()
+    {
+        float speed = GetTargetSpeed();
+        if (IsAccurate && WillStopAtNextNode()) speed *= SlowDownBeforeDestination();
+        moveSpeed = _moveSpeedLerp.Update(moveSpeed, speed, acceleration);
     }
 
     private void Decelerate()

@@ -1,0 +1,23 @@
+namespace TLW.Tests;
+
+/// <summary>A flat scene, and who walks where in it.</summary>
+internal static class Characters
+{
+    public static TestRun OpenFlatScene(Action<SettingsManager>? set = null) => TestRun.Open("Yard", settings =>
+    {
+        settings.movingTurning = MovingTurning.Ferrow2D;
+        set?.Invoke(settings);
+    });
+
+    /// <summary>Somebody at the middle of the scene, who faces away from the viewer.</summary>
+    public static NPC AddCharacter(this TestRun _) => new GameObject("Ann").Add<NPC>();
+
+    public static Paths AddPath(this TestRun _, params Vector3[] nodes)
+    {
+        GameObject gameObject = new("Path");
+        gameObject.Transform.Position = nodes[0];
+        Paths path = gameObject.Add<Paths>();
+        path.nodes = [.. nodes];
+        return path;
+    }
+}

@@ -1,0 +1,151 @@
+namespace TLW.Tests;
+
+public class WalkTests
+{
+    private const float FrameTime = 1 / 60f;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_walk_begins_and_ends_softly_on_the_very_spot(bool runs)
+    {
+        using var run = OpenFlatScene(settings => (settings.destinationAccuracy, settings.experimentalAccuracy) = (1, true));
+        NPC ann = run.AddCharacter();
+        ann.MoveToPoint(new Vector3(4, 0, 0), runs);
+
+        Vector3 place = default;
+        float speed = 0, fastest = 0;
+        while (ann.charState != CharState.Idle || speed == 0)
+        {
+            run.Frames();
+            float newSpeed = (ann.Transform.Position.X - place.X) / FrameTime;
+            Assert.InRange(newSpeed - speed, -0.7f, 0.7f);
+            (place, speed, fastest) = (ann.Transform.Position, newSpeed, MathF.Max(fastest, newSpeed));
+        }
+        Assert.Equal(new Vector3(4, 0, 0), place);
+        Assert.Equal(runs ? 6 : 2, fastest, 0.01f);
+    }
+
+    [Fact]
+    public void Up_the_picture_the_same_way_takes_longer()
+    {
+        using var run = OpenFlatScene(settings => settings.verticalReductionFactor = 0.5f);
+        NPC across = run.AddCharacter(), up = run.AddCharacter();
+        across.MoveToPoint(new Vector3(9, 0, 0));
+        up.MoveToPoint(new Vector3(0, 9, 0));
+        run.Seconds(2);
+        Assert.Equal(across.Transform.Position.X / 2, up.Transform.Position.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Whoever_turns_before_he_walks_stays_until_he_faces_his_way()
+    {
+        using var run = OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        ann.turnBeforeWalking = true;
+        ann.MoveToPoint(new Vector3(0, -3, 0));
+
+        run.Frames(10);
+        Assert.True(ann.IsTurning());
+        Assert.Equal(Vector3.Zero, ann.Transform.Position);
+
+        run.Until(() => ann.Transform.Position.Y < -2, atMostSeconds: 3);
+        Assert.Equal(-1, ann.TransformForward.Z, 0.01f);
+    }
+
+    [Fact]
+    public void An_order_to_go_where_he_is_just_passing_stops_him()
+    {
+        using var run = OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        ann.MoveToPoint(new Vector3(9, 0, 0));
+        run.Seconds(1);
+
+        float here = ann.Transform.Position.X;
+        ann.MoveToPoint(ann.Transform.Position);
+        run.Seconds(1);
+        Assert.Equal(CharState.Idle, ann.charState);
+        Assert.InRange(ann.Transform.Position.X, here, here + 0.3f);
+    }
+
+    [Fact]
+    public void A_runner_misses_no_node_in_long_frames()
+    {
+        using var run = OpenFlatScene(settings => settings.destinationAccuracy = 1);
+        NPC ann = run.AddCharacter();
+        ann.MoveAlongPoints([new Vector3(3.3f, 0, 0), new Vector3(9, 0, 0)], run: true);
+
+        float place = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            run.Frames(1, seconds: 0.1f);
+            Assert.True(ann.Transform.Position.X >= place, "He turned round.");
+            place = ann.Transform.Position.X;
+        }
+        Assert.True(place > 5);
+    }
+
+    [Fact]
+    public void In_the_old_style_he_goes_from_node_to_node_and_stops_dead()
+    {
+        using var run = OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        ann.retroPathfinding = true;
+        ann.MoveAlongPoints([new Vector3(1, 0, 0), new Vector3(1, 1, 0)], false);
+        run.Until(() => ann.activePath is null, atMostSeconds: 3);
+        Assert.Equal((CharState.Idle, new Vector3(1, 1, 0)), (ann.charState, ann.Transform.Position));
+    }
+
+    [Fact]
+    public void Without_gliding_he_moves_only_when_his_picture_changes()
+    {
+        using var run = OpenFlatScene();
+        GameObject gameObject = Assets.Find<GameObject>("Walker")!.Copy();
+        SpriteRenderer picture = gameObject.Get<SpriteRenderer>(Scope.Children)!;
+        Sprite left = new(new Texture(8, 8), new Rect(0, 0, 8, 8)) { Name = "left" }, right = new(left.Texture, left.Area) { Name = "right" };
+        picture.Sprite = left;
+        NPC ann = gameObject.Get<NPC>()!;
+        ann.antiGlideMode = true;
+        ann.MoveToPoint(new Vector3(9, 0, 0));
+        run.Seconds(1);
+
+        Vector3 place = ann.Transform.Position;
+        run.Seconds(1);
+        Assert.Equal(place, ann.Transform.Position);
+        picture.Sprite = right;
+        run.Frames();
+        Assert.True(ann.Transform.Position.X > place.X);
+    }
+
+    [Fact]
+    public void The_way_is_found_anew_while_he_walks_and_may_lead_elsewhere()
+    {
+        using var run = OpenFlatScene(settings => settings.pathfindUpdateFrequency = 0.5f);
+        NPC ann = run.AddCharacter();
+        EventManager.OnCharacterRecalculatePathfind += (Char _, ref Vector3 goal) => goal = new Vector3(2, 3, 0);
+        ann.MoveToPoint(new Vector3(9, 0, 0), false, usePathfinding: true);
+        run.Until(() => ann.activePath is null, atMostSeconds: 5);
+        Assert.InRange(Vector3.Distance(ann.Transform.Position, new Vector3(2, 3, 0)), 0, 0.35f);
+    }
+
+    [Fact]
+    public void Thirty_characters_walk_without_allocating()
+    {
+        using var run = OpenFlatScene();
+        GameObject template = Assets.Find<GameObject>("Walker")!;
+        for (int i = 0; i < 30; i++)
+        {
+            Paths round = run.AddPath(new(i, 0, 0), new(i + 3, 0, 0), new(i, 2, 0));
+            round.pathType = TLW_PathType.Loop;
+            template.Copy().Get<NPC>()!.SetPath(round);
+        }
+        run.Seconds(8);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        run.Seconds(4);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.StartsWith("walk_", Scenes.Find("Picture")!.Get<Animator>()!.Current().Name);
+    }
+
+    private static TestRun OpenFlatScene(Action<SettingsManager>? set = null) => Characters.OpenFlatScene(set);
+}
