@@ -55,7 +55,7 @@ public partial class Char
     {
         if (speechMenuPlacement.Alive()) return speechMenuPlacement.Position;
         Vector3 position = Transform.Position;
-        Renderer? picture = _spriteRenderer.OrNull() ?? spriteChild.OrNull()?.GameObject.Get<Renderer>(Scope.Children);
+        Renderer? picture = _spriteRenderer is { Sprite: not null } ? _spriteRenderer : spriteChild.OrNull()?.GameObject.Get<SkeletonAnimation>(Scope.Children);
         return picture is { Bounds: var bounds } ? position with { Y = bounds.Center.Y + bounds.Extents.Y } : position;
     }
 

@@ -72,22 +72,40 @@ public class SpineReAnimator : Component
         activeAnimationInfo?.TimelineMapping?.director.OrNull()?.Stop();
         TakeSortingOrder();
         Activate(info.Animation);
+        if (!isBypassed) Play(info, animationName);
         (activeAnimationInfo, lastAnimationName) = (info, animationName);
-        if (isBypassed) return 0;
-
-        bool isVisible = GameObject.Get<Renderer>() is { Enabled: true };
-        if (isVisible && info.TimelineMapping?.director.OrNull() is { } director) director.Play();
-        else Play(info, animationName);
-        return info.Duration;
+        return isBypassed ? 0 : info.Duration;
     }
 
     private void Play(SpineAnimationInfo info, string animationName)
     {
+        bool isVisible = GameObject.Get<Renderer>() is { Enabled: true };
+        if (isVisible && info.TimelineMapping?.director.OrNull() is { } director)
+        {
+            director.Play();
+            return;
+        }
+
+        // Whoever turns on his way keeps his step: "walk_R" goes over into "walk_D" in the middle of the stride.
+        float share = IsOtherSide(animationName, lastAnimationName) ? ShareOf(activeAnimationInfo?.Animation.Entry) : 0;
         if (info.Animation.Play(animationName, info.IsLooping) is not { } entry) return;
+        entry.Time = share * info.Duration;
         entry.Mix = skipNextMixDuration ? 0 : info.MixDuration;
         entry.Speed = info.TimeScale;
         skipNextMixDuration = false;
     }
+
+    /// <summary>Whether two animations show the same from different sides.</summary>
+    private static bool IsOtherSide(string a, string b) =>
+        a != b && WithoutDirection(a) is { Length: > 0 } movement && movement.SequenceEqual(WithoutDirection(b));
+
+    private static ReadOnlySpan<char> WithoutDirection(string name)
+    {
+        int end = name.LastIndexOf('_');
+        return name.AsSpan(end + 1) is "D" or "L" or "R" or "U" or "DL" or "DR" or "UL" or "UR" ? name.AsSpan(0, Math.Max(end, 0)) : [];
+    }
+
+    private static float ShareOf(SkeletonEntry? entry) => entry is { Clip.Duration: > 0 } ? entry.ClipTime / entry.Clip.Duration : 0;
 
     /// <summary>The object's own picture, which is empty, stands for the skeletons wherever somebody sorts it.</summary>
     private void TakeSortingOrder()

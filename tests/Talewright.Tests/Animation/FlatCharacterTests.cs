@@ -1,0 +1,138 @@
+namespace TLW.Tests;
+
+/// <summary>What is seen of a flat character, by the states of his animator.</summary>
+public class FlatCharacterTests : IDisposable
+{
+    private readonly TestRun _run = TestRun.Open("Scenes/Square");
+    private readonly NPC _ann = Scenes.Find<NPC>()!;
+
+    private string Body => _ann.GetAnimator()!.Current().Name;
+    private string Head => _ann.GetAnimator()!.Current(1).Name;
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void He_stands_talks_walks_and_runs()
+    {
+        _ann.SetLookDirection(new Vector3(1, 0, 0), true);
+        _run.Frames(2);
+        Assert.Equal("idle_R", Body);
+
+        Speech speech = Say(_ann);
+        _run.Frames(2);
+        Assert.Equal("talk_R", Body);
+        KickStarter.eventManager.Call_OnStopSpeech(speech, _ann);
+
+        _ann.charState = CharState.Move;
+        _run.Frames(2);
+        Assert.Equal("walk_R", Body);
+        _ann.isRunning = true;
+        _run.Frames(2);
+        Assert.Equal("run_R", Body);
+
+        _ann.runAnimSprite = "";
+        _run.Frames(2);
+        Assert.Equal("walk_R", Body);
+    }
+
+    [Fact]
+    public void A_head_of_its_own_talks_and_looks_about_while_the_body_walks()
+    {
+        _ann.separateTalkingLayer = true;
+        _ann.SetLookDirection(new Vector3(0, 0, -1), true);
+        _ann.charState = CharState.Move;
+        Transform bird = new GameObject("Bird").Transform;
+        bird.Position = new Vector3(-5, 0, 0);
+        _ann.SetHeadTurnTarget(bird, Vector3.Zero, true, HeadFacing.Manual);
+        Say(_ann);
+        _run.Frames(2);
+        Assert.Equal(("walk_D", "talk_L"), (Body, Head));
+    }
+
+    [Fact]
+    public void A_character_without_directions_has_one_animation_of_each_kind()
+    {
+        _ann.spriteDirectionData = new SpriteDirectionData(false, false);
+        _ann.idleAnimSprite = "bow";
+        _run.Frames(2);
+        Assert.Equal("bow", Body);
+    }
+
+    [Fact]
+    public void A_missing_animation_is_named_and_the_game_goes_on()
+    {
+        _ann.idleAnimSprite = "dance";
+        _run.Frames(2);
+        Assert.Contains("Cannot play animation dance_U (layer 0) on character Ann's Animator, Picture", string.Join('\n', _run.Logged(LogKind.Warning)));
+        Assert.Equal("idle_U", Body);
+    }
+
+    [Fact]
+    public void A_list_waits_for_an_animation_and_then_he_stands_again()
+    {
+        _ann.SetLookDirection(new Vector3(1, 0, 0), true);
+        Cutscene list = Play(new ActionCharAnim { animChar = _ann, clip2D = "wave", includeDirection = true, willWait = true });
+        _run.Frames(25);
+        Assert.Equal(("wave_R", true), (Body, KickStarter.actionListManager.IsListRunning(list)));
+        _run.Frames(10);
+        Assert.Equal(("idle_R", false), (Body, KickStarter.actionListManager.IsListRunning(list)));
+
+        // Once more, with the animation still standing at its end from the last time
+        list = Play(new ActionCharAnim { animChar = _ann, clip2D = "bow", willWait = true, idleAfter = false });
+        _run.Frames(40);
+        list = Play(new ActionCharAnim { animChar = _ann, clip2D = "bow", willWait = true, idleAfter = false });
+        _run.Frames(20);
+        Assert.True(KickStarter.actionListManager.IsListRunning(list));
+    }
+
+    [Theory]
+    [InlineData("he is told to walk on")]
+    [InlineData("he is hidden")]
+    [InlineData("another animation takes over")]
+    public void No_list_waits_for_an_animation_that_never_ends(string because)
+    {
+        Cutscene list = Play(new ActionCharAnim { animChar = _ann, clip2D = "bow", willWait = true });
+        if (because == "he is told to walk on") _ann.MoveToPoint(new Vector3(3, 0, 0));
+        else if (because == "he is hidden") _ann.spriteChild!.GameObject.IsActive = false;
+        else Play(new ActionCharAnim { animChar = _ann, clip2D = "wave_D", idleAfter = false });
+        _run.Frames(5);
+        Assert.False(KickStarter.actionListManager.IsListRunning(list));
+    }
+
+    [Fact]
+    public void A_standard_animation_can_be_exchanged_with_its_speed_and_is_saved()
+    {
+        Play(new ActionCharAnim { animChar = _ann, method = AnimMethodChar.SetStandard, standard = AnimStandard.Walk, clip2D = "run", changeSpeed = true, newSpeed = 5 });
+        _ann.charState = CharState.Move;
+        _run.Frames(2);
+        Assert.Equal(("run_U", 5), (Body, _ann.walkSpeedScale));
+        Assert.Equal("run", _ann.GetAnimEngine()!.SaveNPCData(new NPCData(), _ann).walkAnim);
+    }
+
+    [Fact]
+    public void An_unknown_kind_of_animation_is_reported()
+    {
+        _ann.SetAnimEngine(AnimationEngine.Custom, "Puppets");
+        _run.Frames(5);
+        Assert.Contains("Could not create animation engine for Ann", string.Join('\n', _run.Logged(LogKind.Warning)));
+    }
+
+    private static Speech Say(Char speaker)
+    {
+        Speech speech = new() { speaker = speaker };
+        KickStarter.eventManager.Call_OnStartSpeech(speech, speaker, "Hello", -1);
+        return speech;
+    }
+
+    private static Cutscene Play(Action action)
+    {
+        Cutscene list = new GameObject("List").Add<Cutscene>();
+        list.actions = [action];
+        list.Interact();
+        return list;
+    }
+}

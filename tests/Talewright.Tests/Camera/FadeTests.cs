@@ -1,0 +1,119 @@
+namespace TLW.Tests;
+
+public class FadeTests
+{
+    private readonly Texture _black = new(1, 1);
+
+    [Theory]
+    [InlineData(FadeType.fadeOut, false, 1, 1)]     // goes on from the half, and so takes half the time
+    [InlineData(FadeType.fadeOut, true, 2, 1)]
+    [InlineData(FadeType.fadeIn, false, 1, 0)]
+    [InlineData(FadeType.fadeIn, true, 2, 0)]
+    public void A_fade_takes_as_long_as_is_left_unless_it_is_to_be_complete(FadeType fadeType, bool isComplete, float seconds, float alpha)
+    {
+        using var run = Open();
+        Views.Main.FadeOut(2);
+        run.Frames(60);
+        Assert.Equal(0.5f, Views.Main.GetFadeAlpha(), 0.01f);
+
+        if (fadeType == FadeType.fadeIn) Views.Main.FadeIn(2, isComplete);
+        else Views.Main.FadeOut(2, isComplete);
+        run.Seconds(seconds - 0.1f);
+        Assert.True(Views.Main.isFading());
+        run.Seconds(0.2f);
+        Assert.False(Views.Main.isFading());
+        Assert.Equal(alpha, Views.Main.GetFadeAlpha());
+    }
+
+    [Theory]
+    [InlineData(CameraFadePauseBehaviour.Cancel, false, false, 0)]
+    [InlineData(CameraFadePauseBehaviour.Hold, true, true, 0.25f)]
+    [InlineData(CameraFadePauseBehaviour.Hide, false, true, 0.25f)]
+    [InlineData(CameraFadePauseBehaviour.Continue, true, true, 0.75f)]
+    public void A_pause_does_to_a_fade_what_its_author_chose(CameraFadePauseBehaviour behaviour, bool showsInPause, bool showsAfterwards, float alphaAfterwards)
+    {
+        using var run = Open();
+        Views.Main.FadeOut(2, true, behaviour);
+        run.Frames(30);
+        KickStarter.stateHandler.EnforcePauseMode = true;
+        run.Frames(60);
+        Assert.Equal(showsInPause, IsShown(_black));
+
+        KickStarter.stateHandler.EnforcePauseMode = false;
+        run.Frames();
+        Assert.Equal(showsAfterwards, IsShown(_black));
+        Assert.Equal(alphaAfterwards, Views.Main.GetFadeAlpha(), 0.05f);
+    }
+
+    [Fact]
+    public void A_crossfade_lays_the_old_picture_over_the_new_view()
+    {
+        using var run = Open();
+        _Camera next = Views.Add<_Camera>(new Vector3(6, 0, -10));
+        Views.Main.Crossfade(1, next);
+        run.Frames(30);
+        Assert.Equal(next, Views.Main.attachedCamera);
+        Assert.Equal(0.5f, Views.Main.GetFadeAlpha(), 0.05f);
+        Assert.Equal((1280, 720), (Cover!.Width, Cover.Height));
+
+        run.Seconds(0.6f);
+        Assert.Null(Cover);
+    }
+
+    [Fact]
+    public void What_ends_a_crossfade_leaves_nothing_of_the_old_picture()
+    {
+        using var run = Open();
+        Views.Main.Crossfade(1, Views.Add<_Camera>(new Vector3(6, 0, -10)));
+        run.Frames(30);
+        Views.Main.FadeOut(0);
+        run.Frames();
+        Assert.Equal(_black, Cover);
+
+        Views.Main.FadeIn(0);
+        Views.Main.Crossfade(1, Views.Add<_Camera>(new Vector3(-6, 0, -10)));
+        run.Frames(30);
+        Views.Main.SetGameCamera(Views.Add<_Camera>(default), 1);
+        run.Frames();
+        Assert.Null(Cover);
+    }
+
+    [Fact]
+    public void A_scenes_first_frames_are_covered_and_its_fade_waits_for_them()
+    {
+        using var run = Open();
+        Views.Main.FadeIn(1);
+        Views.Main.ForceOverlayForFrames(30);
+        run.Frames(29);
+        Assert.Equal(_black, Cover);
+        Assert.Equal(1, Views.Main.GetFadeAlpha());
+        Assert.True(KickStarter.stateHandler.IsInCutscene());
+
+        run.Frames(31);
+        Assert.Equal(0.5f, Views.Main.GetFadeAlpha(), 0.05f);
+        Assert.False(KickStarter.stateHandler.IsInCutscene());
+    }
+
+    /// <summary>What lies over the whole screen.</summary>
+    private static Texture? Cover
+    {
+        get
+        {
+            foreach (DrawItem item in GameRun.Current.Picture.Items)
+            {
+                if (item.Source == null && item.Texture != null && item.Area == new Rect(0, 0, 1280, 720)) return item.Texture;
+            }
+            return null;
+        }
+    }
+
+    private static bool IsShown(Texture texture) => Cover == texture;
+
+    private TestRun Open()
+    {
+        TestRun run = TestRun.Open("Yard");
+        run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
+        Views.Main.fadeTexture = _black;
+        return run;
+    }
+}

@@ -1,0 +1,184 @@
+namespace TLW.Tests;
+
+public class FlatCameraTests
+{
+    [Fact]
+    public void The_view_follows_its_target_until_the_background_ends()
+    {
+        using var run = TestRun.Open("Yard");
+        Transform hero = new GameObject("Hero").Transform;
+        Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
+        {
+            FollowWithin(camera, Views.AddBackground(new Vector2(5, 0), new Vector2(40, 10)));
+            camera.target = hero;
+        }));
+        run.Frames(2);
+
+        hero.Position = new Vector3(3, 2, 0);
+        run.Seconds(0.1f);
+        Assert.InRange(Views.Main.Transform.Position.X, 0.1f, 2);
+        run.Seconds(20);
+        Assert.Equal(3, Views.Main.Transform.Position.X, 0.01f);
+
+        hero.Position = new Vector3(100, 2, 0);
+        run.Seconds(20);
+        Assert.Equal(25, Views.Main.Camera.ViewportToWorld(Vector3.One).X, 0.01f);
+        Assert.Equal(0, Views.Main.Transform.Position.Y);
+    }
+
+    [Fact]
+    public void A_new_shape_of_the_picture_moves_the_limits()
+    {
+        using var run = TestRun.Open("Yard", settings => settings.aspectRatioEnforcement = AspectRatioEnforcement.NoneEnforced);
+        Transform hero = new GameObject("Hero").Transform;
+        hero.Position = new Vector3(100, 0, 0);
+        Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
+        {
+            FollowWithin(camera, Views.AddBackground(Vector2.Zero, new Vector2(40, 10)));
+            camera.target = hero;
+        }));
+        run.Frames(2);
+        float before = Views.Main.Transform.Position.X;
+
+        KickStarter.settingsManager.aspectRatioEnforcement = AspectRatioEnforcement.Fixed;
+        KickStarter.settingsManager.wantedAspectRatio = 1;
+        run.Frames(2);
+        Assert.Equal(before + 5 * (16 / 9f - 1), Views.Main.Transform.Position.X, 0.01f);
+        Assert.Equal(20, Views.Main.Camera.ViewportToWorld(Vector3.One).X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(true, 4.5f)]
+    [InlineData(false, 5)]
+    public void A_view_larger_than_the_background_makes_do(bool zooms, float size)
+    {
+        using var run = TestRun.Open("Yard");
+        GameCamera2D camera = Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
+        {
+            FollowWithin(camera, Views.AddBackground(new Vector2(3, 0), new Vector2(16, 12)));
+            camera.autoScaleToFitBackgroundConstraint = zooms;
+        });
+        Show(camera);
+        run.Frames(2);
+        Assert.Equal(3, Views.Main.Transform.Position.X, 0.001f);
+        Assert.Equal(size, Views.Main.Camera.OrthographicSize, 0.001f);
+        Assert.Equal(!zooms, run.Logged(LogKind.Warning).Any(line => line.StartsWith("Cannot properly set Horizontal constraint for GameCamera2D")));
+    }
+
+    [Fact]
+    public void A_target_moves_freely_before_the_view_comes_along()
+    {
+        using var run = TestRun.Open("Yard");
+        Transform hero = new GameObject("Hero").Transform;
+        Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
+        {
+            camera.target = hero;
+            camera.lockHorizontal = false;
+            camera.dampSpeed = 0;
+            camera.freedom = new Vector2(2, 0);
+        }));
+        hero.Position = new Vector3(1.9f, 0, 0);
+        run.Frames();
+        Assert.Equal(0, Views.Main.Transform.Position.X);
+        hero.Position = new Vector3(5, 0, 0);
+        run.Frames();
+        Assert.Equal(3, Views.Main.Transform.Position.X);
+    }
+
+    [Fact]
+    public void A_view_with_perspective_shifts_its_lens_to_the_target()
+    {
+        using var run = TestRun.Open("Yard");
+        Transform hero = new GameObject("Hero").Transform;
+        hero.Position = new Vector3(3, -1, 2);
+        Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
+        {
+            camera.Camera.IsOrthographic = false;
+            camera.target = hero;
+            camera.lockHorizontal = camera.lockVertical = false;
+            camera.dampSpeed = 0;
+        }));
+        run.Frames(2);
+        Vector3 pixel = Views.Main.Camera.WorldToScreen(hero.Position);
+        Assert.Equal(640, pixel.X, 2f);
+        Assert.Equal(360, pixel.Y, 2f);
+        Assert.Equal(new Vector3(0, 0, -10), Views.Main.Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_camera_that_follows_nobody_stays_where_it_is_put(bool hasBackground)
+    {
+        using var run = TestRun.Open("Yard");
+        GameCamera2D camera = Views.Add<GameCamera2D>(new Vector3(2, 0, -10), camera =>
+        {
+            if (hasBackground) FollowWithin(camera, Views.AddBackground(Vector2.Zero, new Vector2(40, 10)));
+        });
+        Show(camera);
+        run.Frames(10);
+        Assert.Equal(2, Views.Main.Transform.Position.X, 0.001f);
+
+        camera.Transform.Position = new Vector3(-4, 0, -10);
+        KickStarter.eventManager.Call_OnTeleport(camera.GameObject);
+        run.Frames(10);
+        Assert.Equal(-4, Views.Main.Transform.Position.X, 0.001f);
+    }
+
+    [Fact]
+    public void The_view_drifts_towards_the_cursor()
+    {
+        using var run = TestRun.Open("Yard");
+        run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
+        Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera => camera.followCursor = true));
+        Input.Mouse.MoveTo(new Vector2(960, 360));
+        run.Seconds(0.1f);
+        Assert.InRange(Views.Main.Transform.Position.X, 0.01f, 0.1f);
+        run.Seconds(5);
+        Assert.Equal(0.15f, Views.Main.Transform.Position.X, 0.001f);
+
+        KickStarter.stateHandler.EnforceCutsceneMode = true;
+        Input.Mouse.MoveTo(new Vector2(0, 360));
+        run.Seconds(1);
+        Assert.Equal(0.15f, Views.Main.Transform.Position.X, 0.001f);
+    }
+
+    [Fact]
+    public void The_player_drags_the_view_as_far_as_the_background_goes()
+    {
+        using var run = TestRun.Open("Yard");
+        run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
+        Show(Views.Add<GameCamera2DDrag>(new Vector3(2, 0, -10), camera =>
+        {
+            camera.xLock = GameCamera2DDrag.RotationLock.Limited;
+            camera.yLock = GameCamera2DDrag.RotationLock.Locked;
+            camera.xSpeed = 10000;
+            camera.backgroundConstraint = Views.AddBackground(Vector2.Zero, new Vector2(40, 10));
+        }));
+
+        Input.Mouse.MoveTo(new Vector2(1200, 360));
+        Input.Mouse.Press(0);
+        run.Frames(2);
+        for (int x = 1190; x > 900; x -= 10)
+        {
+            Input.Mouse.MoveTo(new Vector2(x, 360));
+            run.Frames();
+        }
+        Assert.InRange(Views.Main.Transform.Position.X, 3, 11);
+        for (int x = 900; x > -20000; x -= 50)
+        {
+            Input.Mouse.MoveTo(new Vector2(x, 360));
+            run.Frames();
+        }
+        Assert.Equal(20, Views.Main.Camera.ViewportToWorld(Vector3.One).X, 0.05f);
+    }
+
+    private static void Show(_Camera camera) => Views.Main.SetGameCamera(camera);
+
+    private static void FollowWithin(GameCamera2D camera, SpriteRenderer background)
+    {
+        camera.lockHorizontal = false;
+        camera.limitHorizontal = true;
+        camera.backgroundConstraint = background;
+    }
+}

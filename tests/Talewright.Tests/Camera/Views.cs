@@ -1,0 +1,30 @@
+namespace TLW.Tests;
+
+/// <summary>Game cameras and what they look at, made for one test.</summary>
+internal static class Views
+{
+    public static MainCamera Main => KickStarter.mainCamera!;
+
+    /// <summary>A game camera that wakes when its author's settings are made, as one from a scene file does.</summary>
+    public static T Add<T>(Vector3 position, Action<T>? set = null) where T : _Camera, new()
+    {
+        GameObject holder = new(typeof(T).Name) { IsActive = false };
+        holder.Transform.Position = position;
+        holder.Add<Camera>();
+        T camera = holder.Add<T>();
+        camera.targetIsPlayer = false;
+        set?.Invoke(camera);
+        holder.IsActive = true;
+        return camera;
+    }
+
+    /// <summary>A picture around a point of the scene, in world units.</summary>
+    public static SpriteRenderer AddBackground(Vector2 centre, Vector2 size)
+    {
+        SpriteRenderer background = new GameObject("Background").Add<SpriteRenderer>();
+        background.Transform.Position = new Vector3(centre, 5);
+        background.Sprite = new Sprite(new Texture(4, 4), new Rect(0, 0, 4, 4));
+        background.Size = size;
+        return background;
+    }
+}
