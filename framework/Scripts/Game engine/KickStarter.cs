@@ -36,6 +36,12 @@ public sealed partial class KickStarter : Component
         SetGameEngine(GameObject);
         SetPersistentEngine();
 
+        InitialiseScene();
+    }
+
+    /// <summary>Prepares what belongs to the scene: at its start, or when it takes the place of one that has been closed.</summary>
+    public void InitialiseScene()
+    {
         if (mainCamera.Alive()) mainCamera.OnInitGameEngine(true);
         else TLWDebug.LogWarning("No MainCamera found - please organise the scene at the top of the Scene Manager to create one.");
         playerInput.OnInitGameEngine();

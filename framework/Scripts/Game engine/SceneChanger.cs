@@ -1,57 +1,148 @@
 namespace TLW;
 
-/// <summary>Takes the game from one scene to another.</summary>
-public class SceneChanger : Component
+/// <summary>
+/// Takes the game from one scene to another. The change is announced; what the scene is like is kept, and what belongs to it
+/// ends; then the next scene is loaded: at once, while the game waits, or behind a loading scene. When the next scene can't be
+/// opened, the game goes on in this one.
+/// </summary>
+public partial class SceneChanger : Component
 {
+    /// <summary>Off the screen: no scene has been left yet.</summary>
+    private Vector2 _cursorPositionOnExit = -Vector2.One;
+
     public static Scene CurrentScene => Scenes.Active;
     public static int CurrentSceneIndex => CurrentScene.Index;
     public static string CurrentSceneName => CurrentScene.Name;
 
-    public List<SubScene> SubScenes { get; } = [];
-    public int PreviousSceneIndex { get; private set; } = -1;
-    public string PreviousSceneName { get; private set; } = "";
+    private static SettingsManager Settings => KickStarter.settingsManager;
 
-    public bool SubScenesAreOpen() => SubScenes.Count > 0;
-    public bool IsLoading() => false;
-    public float GetLoadingProgress() => 0;
+    public override void OnEnable()
+    {
+        Scenes.ActiveChanged += OnActiveSceneChanged;
+        Scenes.Loaded += OnSceneLoaded;
+    }
 
-    public void OnInitPersistentEngine() { }
-    public void OnInitialiseScene() { }
-    /// <summary>Removes an object at the end of the frame.</summary>
-    public void ScheduleForDeletion(GameObject? obj) => obj?.Destroy();
+    public override void OnDisable()
+    {
+        Scenes.ActiveChanged -= OnActiveSceneChanged;
+        Scenes.Loaded -= OnSceneLoaded;
+    }
 
-    public int NameToIndex(string sceneName) => throw new NotImplementedException();
-    public string IndexToName(int index) => throw new NotImplementedException();
-    public SceneInfo? GetSceneInfo(int index) => throw new NotImplementedException();
-    public SceneInfo GetSceneInfo(string sceneName, bool requireInBuildSettings = true) => throw new NotImplementedException();
+    /// <summary>At the start of a run, and when the game begins again.</summary>
+    public void OnInitPersistentEngine()
+    {
+        DiscardPreload();
+        (PreviousSceneIndex, PreviousSceneName) = (-1, "");
+        PopulateBuildSceneData();
+    }
 
-    public bool ChangeScene(int nextSceneIndex, bool saveRoomData, bool forceReload = false, bool doOverlay = false) => throw new NotImplementedException();
-    public bool ChangeScene(string nextSceneName, bool saveRoomData, bool forceReload = false, bool doOverlay = false) => throw new NotImplementedException();
-    public void ResetCurrentScene() => throw new NotImplementedException();
-    public void PreloadScene(int nextSceneIndex) => throw new NotImplementedException();
-    public void PreloadScene(string nextSceneName) => throw new NotImplementedException();
+    /// <summary>A scene has started.</summary>
+    public void OnInitialiseScene()
+    {
+        _loadingProgress = 0;
+        if (Settings.inputMethod == InputMethod.KeyboardOrController && _cursorPositionOnExit.X >= 0)
+        {
+            KickStarter.playerInput.SetSimulatedCursorPosition(_cursorPositionOnExit);
+        }
+        if (_preloadRoutine is not { IsDone: false }) DiscardPreload();
+    }
 
-    /// <summary>The scene before this one: the game's, or the one that the current player came from.</summary>
-    public int GetPreviousSceneIndex(bool forPlayer = false) => PreviousSceneIndex;
-    public string GetPreviousSceneName(bool forPlayer = false) => PreviousSceneName;
+    /// <summary>Leaves this scene for another. False when the game stays where it is, with nothing changed.</summary>
+    public bool ChangeScene(int nextSceneIndex, bool saveRoomData, bool forceReload = false, bool doOverlay = false) =>
+        ChangeScene(nextSceneIndex < 0 ? null : GetSceneInfo(nextSceneIndex), saveRoomData, forceReload, doOverlay);
 
-    /// <summary>Remembers how the player stands to the marker; he will stand so to his start in the next scene.</summary>
-    public void SetRelativePosition(Marker? marker) => throw new NotImplementedException();
-    public virtual Vector3 GetStartPosition(Vector3 playerStartPosition) => playerStartPosition;
+    public bool ChangeScene(string nextSceneName, bool saveRoomData, bool forceReload = false, bool doOverlay = false) =>
+        ChangeScene(FindToOpen(nextSceneName), saveRoomData, forceReload, doOverlay);
 
-    public void SetTransitionTexture(Texture? texture) { }
-    public Texture? GetAndResetTransitionTexture() => null;
+    /// <summary>Begins the scene anew, as if nobody had been there.</summary>
+    public void ResetCurrentScene()
+    {
+        if (!ChangeScene(CurrentSceneName, saveRoomData: false, forceReload: true)) return;
 
-    public SubScene? GetSubScene(int sceneIndex) => null;
-    public SubScene? GetSubScene(string sceneName) => null;
-    public bool AddSubScene(int sceneIndex) => throw new NotImplementedException();
-    public bool AddSubScene(string sceneName) => throw new NotImplementedException();
-    public bool RemoveScene(int sceneIndex) => throw new NotImplementedException();
-    public bool RemoveScene(string sceneName) => throw new NotImplementedException();
+        KickStarter.runtimeInventory.SetNull();
+        KickStarter.runtimeInventory.RemoveRecipes();
+        if (Settings.blackOutWhenInitialising) KickStarter.mainCamera?.ForceOverlayForFrames(6);
+        KickStarter.player?.GameObject.DestroyNow();
+        KickStarter.levelStorage.ClearCurrentLevelData();
+    }
 
-    public MainData SaveMainData(MainData mainData) => mainData;
-    public void LoadMainData(MainData mainData) { }
-    public PlayerData SavePlayerData(PlayerData playerData) => playerData;
-    public void LoadPlayerData(PlayerData playerData, bool loadSubScenes = true) { }
-    public void DrawStatus() { }
+    public void PrepareSceneForExit() => PrepareSceneForExit(isInstant: false, saveRoomData: true, doOverlay: false);
+
+    /// <summary>Ends what belongs to the scene, and keeps what it and its people are like.</summary>
+    public virtual void PrepareSceneForExit(bool isInstant, bool saveRoomData, bool doOverlay)
+    {
+        if (isInstant)
+        {
+            if (!doOverlay) KickStarter.mainCamera?.FadeOut(0);
+            KickStarter.player?.EndPath();
+            KickStarter.player?.Halt();
+        }
+        KickStarter.dialog.OrNull()?.KillDialog(stopCharacter: true, forceMenusOff: true);
+        foreach (Sound sound in KickStarter.stateHandler.Sounds) sound.TryDestroy();
+        KickStarter.playerMenus.ClearParents();
+
+        if (saveRoomData)
+        {
+            KickStarter.levelStorage.StoreAllOpenLevelData();
+            KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: true);
+            KickStarter.saveSystem.SaveCurrentPlayerData();
+        }
+        SubScenes.Clear();
+        if (KickStarter.playerInput.Alive()) _cursorPositionOnExit = KickStarter.playerInput.mousePosition;
+    }
+
+    /// <summary>Removes an object at the end of the frame, and ends what it is running: nobody else would.</summary>
+    public void ScheduleForDeletion(GameObject? obj)
+    {
+        if (!obj.Alive()) return;
+
+        List<ActionList> actionLists = [];
+        obj.GetAll(actionLists, Scope.AllChildren);
+        foreach (ActionList actionList in actionLists)
+        {
+            if (!KickStarter.actionListManager.IsListRunning(actionList)) continue;
+            TLWDebug.LogWarning($"The ActionList '{actionList.Name}' is being removed from the scene while running!  Killing it now to prevent hanging.", actionList);
+            actionList.Kill();
+        }
+        obj.Destroy();
+    }
+
+    /// <summary>Tells the status window which scenes are open, when there are several.</summary>
+    public void DrawStatus()
+    {
+        if (!SubScenesAreOpen()) return;
+        Gui.Label($"Active scene: {FerrowVersionHandler.GetCurrentSceneName()}");
+        Gui.Label($"Sub-scenes: {string.Join(", ", SubScenes.Select(subScene => subScene.SceneName))}");
+    }
+
+    private bool ChangeScene(SceneInfo? next, bool saveRoomData, bool forceReload, bool doOverlay)
+    {
+        if (_isLoading)
+        {
+            TLWDebug.LogWarning("Cannot switch scene while another scene-loading operation is underway.");
+            return false;
+        }
+
+        SceneInfo? loadingScene = null;
+        bool canChange = next != null && (forceReload || !next.IsCurrentActive()) && FindLoadingScene(out loadingScene);
+        if (!canChange)
+        {
+            // It was meant for this change, and would else move the player at some later start.
+            _relativePosition = Vector3.Zero;
+            return false;
+        }
+
+        SceneLoad? preload = TakePreload(next!);
+        KickStarter.eventManager.OrNull()?.Call_OnBeforeChangeScene(next!.Filename);
+        PrepareSceneForExit(isInstant: !Settings.useAsyncLoading, saveRoomData, doOverlay);
+        LoadLevel(next!, loadingScene, preload, forceReload, doOverlay);
+        return true;
+    }
+
+    private void OnActiveSceneChanged(Scene? oldScene, Scene newScene)
+    {
+        if (IsStopover(newScene)) return;
+        FinishLoading();
+        newScene.Find<SubScene>()?.MakeMain();
+    }
 }

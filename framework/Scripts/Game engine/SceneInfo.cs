@@ -1,14 +1,49 @@
 namespace TLW;
 
-/// <summary>A scene of the game, open or not.</summary>
+/// <summary>A scene of the game, open or not. It is opened by its name, or by its addressable key when the project doesn't list it.</summary>
 public class SceneInfo(int buildIndex, string filename, bool addedToBuildSettings)
 {
+    public bool addedToBuildSettings = addedToBuildSettings;
+
     /// <summary>Its place in the project's list; -1 when it was asked for by name.</summary>
     public int BuildIndex { get; } = buildIndex;
     public string Filename { get; } = filename;
 
-    /// <summary>Whether the project lists it. Other scenes can only be opened by their addressable key.</summary>
-    public bool addedToBuildSettings = addedToBuildSettings;
-
     public bool IsCurrentActive() => Filename == SceneChanger.CurrentSceneName;
+
+    /// <summary>Opens the scene in place of all others, or beside them. False when it is open already or cannot be opened.</summary>
+    public bool Open(bool forceReload = false, bool add = false)
+    {
+        if (!forceReload && !KickStarter.settingsManager.reloadSceneWhenLoading && IsCurrentActive()) return false;
+        try
+        {
+            Scenes.Load(Filename, add);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"Error when opening scene {BuildIndex}: {exception.Message}");
+            return false;
+        }
+    }
+
+    public bool Add() => Open(add: true);
+
+    /// <summary>Has the scene read while the game goes on. It is held back until it is activated.</summary>
+    public SceneLoad OpenAsync() => Scenes.LoadInBackground(Filename, hold: true);
+
+    public void Close(bool evenIfCurrent = false)
+    {
+        if (!evenIfCurrent && IsCurrentActive()) return;
+        foreach (Scene scene in Scenes.Open)
+        {
+            if (scene.Name != Filename) continue;
+            Scenes.Unload(scene);
+            return;
+        }
+        TLWDebug.LogWarning($"Cannot close scene '{Filename} because no recorded AsyncOperation was found.");
+    }
+
+    /// <summary>As the game's author refers to it.</summary>
+    public override string ToString() => BuildIndex >= 0 ? $"{BuildIndex}" : Filename;
 }

@@ -45,6 +45,7 @@ public partial class SceneSettings : Component
     /// <summary>The scene is entered in the course of the game.</summary>
     public void OnStart()
     {
+        PlacePlayer();
         KickStarter.stateHandler.PlayGlobalOnStart();
         KickStarter.eventManager.Call_OnStartScene();
         if (actionListSource == ActionListSource.InScene) cutsceneOnStart.OrNull()?.Interact();
@@ -58,8 +59,13 @@ public partial class SceneSettings : Component
         else actionListAssetOnLoad.OrNull()?.Interact();
     }
 
-    /// <summary>Where that character enters the scene.</summary>
-    public PlayerStart? GetPlayerStart(int playerID) => defaultPlayerStart;
+    /// <summary>Where that character enters the scene: at the start for the scene that he comes from, or at the default one.</summary>
+    public PlayerStart? GetPlayerStart(int playerID)
+    {
+        List<PlayerStart> playerStarts = [];
+        Scenes.FindAll(playerStarts);
+        return playerStarts.Find(start => start != defaultPlayerStart && start.MatchesPreviousScene(playerID)) ?? defaultPlayerStart.OrNull();
+    }
 
     public void SetSortingMap(SortingMap? newSortingMap)
     {
@@ -73,4 +79,39 @@ public partial class SceneSettings : Component
         overrideVerticalReductionFactor ? verticalReductionFactor : KickStarter.settingsManager.verticalReductionFactor;
 
     public InvVar? GetAttribute(int ID) => ID < 0 ? null : attributes.Find(attribute => attribute.id == ID);
+
+    /// <summary>Plays a sound of the interface: over others, or in place of what the default sound was playing.</summary>
+    public void PlayDefaultSound(AudioClip? audioClip, bool doLoop, bool avoidRestarting = false)
+    {
+        if (!audioClip.Alive()) return;
+        if (!defaultSound.Alive())
+        {
+            TLWDebug.Log($"Cannot play audio '{audioClip.Name}' since no Default Sound is defined in the scene - please assign one in the Scene Manager.");
+            return;
+        }
+        if (KickStarter.stateHandler.IsPaused() && !defaultSound.playWhilePaused)
+        {
+            TLWDebug.LogWarning($"Cannot play audio '{audioClip.Name}' on Sound '{defaultSound.Name}' while the game is paused - check 'Play while game paused?' on the Sound component's Inspector.", defaultSound);
+        }
+
+        if (defaultSound.audioSource is not { } audioSource) return;
+        if (!doLoop && !avoidRestarting)
+        {
+            defaultSound.SetMaxVolume();
+            audioSource.PlayOnce(audioClip);
+            return;
+        }
+        if (!doLoop && audioSource.Clip == audioClip && defaultSound.IsPlaying()) return;
+        audioSource.Clip = audioClip;
+        defaultSound.Play(doLoop);
+    }
+
+    private void PlacePlayer()
+    {
+        if (GetPlayerStart(KickStarter.saveSystem.CurrentPlayerID) is { } playerStart) playerStart.PlacePlayerAt();
+        else if (KickStarter.player.Alive())
+        {
+            TLWDebug.LogWarning("No default PlayerStart was found.  The Player and camera may not be set up correctly until one is defined in the Scene Manager.");
+        }
+    }
 }

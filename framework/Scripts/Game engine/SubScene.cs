@@ -1,9 +1,15 @@
 namespace TLW;
 
-/// <summary>A scene that is open beside the main one.</summary>
+/// <summary>
+/// A scene that is open beside the main one, whose engine object, camera and player serve it meanwhile. When the main scene is
+/// closed, the sub-scene takes its place.
+/// </summary>
 public class SubScene : Component
 {
-    /// <summary>Set in a scene without the framework's engine object, which has nobody else to announce it.</summary>
+    private KickStarter? _kickStarter;
+    private MainCamera? _mainCamera;
+
+    /// <summary>Set by the author of a scene without the framework's engine object, which nobody else would announce.</summary>
     public bool selfInitialise;
 
     public int SceneIndex { get; private set; } = -1;
@@ -11,8 +17,56 @@ public class SubScene : Component
     public SceneSettings? SceneSettings { get; private set; }
     public LocalVariables? LocalVariables { get; private set; }
 
-    public void Initialise(MultiSceneChecker multiSceneChecker) => throw new NotImplementedException();
+    public override void OnWake()
+    {
+        if (selfInitialise) (SceneIndex, SceneName) = (GameObject.Scene!.Index, GameObject.Scene.Name);
+    }
 
-    /// <summary>The scene has become the one that the game is in.</summary>
-    public void MakeMain() => throw new NotImplementedException();
+    public override void OnDestroy() => KickStarter.sceneChanger.OrNull()?.UnregisterSubScene(this);
+
+    /// <summary>Takes over a scene that has just been opened.</summary>
+    public void Initialise(MultiSceneChecker multiSceneChecker)
+    {
+        GameObject gameEngine = multiSceneChecker.GameObject;
+        Scene scene = gameEngine.Scene!;
+        (SceneIndex, SceneName) = (scene.Index, scene.Name);
+        _kickStarter = gameEngine.Get<KickStarter>();
+        SceneSettings = gameEngine.Get<SceneSettings>();
+        LocalVariables = gameEngine.Get<LocalVariables>();
+
+        GameObject.Name = $"SubScene {SceneIndex}";
+        GameObject.MoveTo(scene);
+        gameEngine.IsActive = false;
+        _mainCamera = FerrowVersionHandler.GetSceneInstance<MainCamera>(scene);
+        if (_mainCamera != null) _mainCamera.GameObject.IsActive = false;
+        if (FerrowVersionHandler.GetSceneInstance<Player>(scene) is { } player) player.GameObject.IsActive = false;
+
+        if (SceneSettings?.OverridesCameraPerspective() == true)
+        {
+            TLWDebug.LogError($"The added scene ({SceneName}, {SceneIndex}) overrides the default camera perspective - this feature should not be used in conjunction with multiple-open scenes.", GameObject);
+        }
+        if (!KickStarter.sceneChanger.Alive())
+        {
+            TLWDebug.LogWarning($"Cannot register {SceneName} as a sub-scene - no SceneChanger component was found. Is the main scene an TLW scene?", GameObject);
+        }
+    }
+
+    /// <summary>The game is in this scene now.</summary>
+    public void MakeMain()
+    {
+        if (_mainCamera.Alive())
+        {
+            _mainCamera.GameObject.IsActive = true;
+            KickStarter.mainCamera = _mainCamera;
+        }
+        if (_kickStarter.Alive())
+        {
+            KickStarter.SetGameEngine(_kickStarter.GameObject);
+            _kickStarter.GameObject.IsActive = true;
+            _kickStarter.InitialiseScene();
+        }
+        if (KickStarter.settingsManager.blackOutWhenInitialising) _mainCamera.OrNull()?.ForceOverlayForFrames(4);
+        KickStarter.sceneChanger.UnregisterSubScene(this);
+        GameObject.Destroy();
+    }
 }

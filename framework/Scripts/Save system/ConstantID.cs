@@ -5,9 +5,15 @@ public class ConstantID : Component
 {
     public int constantID;
 
+    /// <summary>Set on what belongs to a template that survives scene changes: to a player, or to the persistent engine object.</summary>
+    public bool retainInPrefab;
+
     public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
     public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
     public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
+
+    /// <summary>What is kept of the object when its scene is left or the game is saved.</summary>
+    public virtual string SaveData() => "";
 
     /// <summary>The object's identity by its number; of several scenes, the main one counts first.</summary>
     public static ConstantID? GetComponent(int constantID) => GetComponent<ConstantID>(constantID);

@@ -5,6 +5,8 @@ namespace TLW;
 /// <summary>The records of the playable characters. Between saves they tell where those are whom nobody controls.</summary>
 public partial class SaveSystem
 {
+    private int _playerBeforeSwitch;
+
     private static bool AllowsSwitching => KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
 
     /// <summary>The character's record, made when there is none; none only for an ID that the game doesn't list.</summary>
@@ -110,15 +112,21 @@ public partial class SaveSystem
 
     private void SwitchToPlayer(int playerID, Func<bool> changeScene)
     {
-        int currentPlayerID = CurrentPlayerID;
-        CurrentPlayerID = playerID;
-        loadingGame = LoadingGame.JustSwitchingPlayer;
-        if (changeScene()) return;
+        (int PlayerID, LoadingGame Cause) before = (CurrentPlayerID, loadingGame);
+        (CurrentPlayerID, loadingGame) = (playerID, LoadingGame.JustSwitchingPlayer);
+        if (changeScene()) _playerBeforeSwitch = before.PlayerID;
+        else (CurrentPlayerID, loadingGame) = before;
+    }
 
-        // The scene can't be opened: the player stays who he is, or his state would end up in the other's record.
-        CurrentPlayerID = currentPlayerID;
+    /// <summary>The scene can't be opened: the player stays who he is, or his state would end up in the other's record.</summary>
+    internal void CancelSceneChange()
+    {
+        if (loadingGame == LoadingGame.JustSwitchingPlayer) CurrentPlayerID = _playerBeforeSwitch;
         loadingGame = LoadingGame.No;
     }
+
+    /// <summary>Those who were left in the scene are there again.</summary>
+    private void OnAddSubScene(SubScene subScene) => StartRoutine(SpawnAllInactivePlayers());
 
     public InvCollection GetItemsFromPlayer(int playerID) =>
         playerID == CurrentPlayerID

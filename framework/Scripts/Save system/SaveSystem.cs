@@ -23,6 +23,9 @@ public partial class SaveSystem : Component
         set => _saveData.mainData.currentPlayerID = value;
     }
 
+    public override void OnEnable() => EventManager.OnAddSubScene += OnAddSubScene;
+    public override void OnDisable() => EventManager.OnAddSubScene -= OnAddSubScene;
+
     public void SetInitialPlayerID() => CurrentPlayerID = KickStarter.settingsManager.GetDefaultPlayerID();
     public void ClearAllData() => _saveData = new SaveData();
 

@@ -1,0 +1,189 @@
+using System.Collections;
+
+namespace TLW;
+
+/// <summary>
+/// The way to the next scene. Before it is loaded, whoever listens may delay it; and games that want to may hold it back
+/// once more when it is ready.
+/// </summary>
+public partial class SceneChanger
+{
+    /// <summary>Far below everything that a loading scene shows.</summary>
+    private static readonly Vector3 _outOfSight = new(0, -10000, 0);
+
+    private bool _isLoading;
+    private float _loadingProgress;
+    private bool _isAwaitingExternalCallback;
+    private bool _completeSceneActivation;
+
+    /// <summary>The loading scene while it is on its way: the game won't have arrived when it opens.</summary>
+    private string? _stopover;
+
+    public bool IsLoading() => _isLoading;
+
+    public float GetLoadingProgress()
+    {
+        if (Settings.useAsyncLoading) return _loadingProgress;
+        TLWDebug.LogWarning("Cannot get the loading progress because asynchronous loading is not enabled in the Settings Manager.");
+        return 0;
+    }
+
+    /// <summary>Lets a scene change go on that a listener has delayed.</summary>
+    public void ExternalCallback() => _isAwaitingExternalCallback = false;
+
+    /// <summary>Opens a scene that is ready and held back.</summary>
+    public void ActivateLoadedScene() => _completeSceneActivation = true;
+
+    private void LoadLevel(SceneInfo next, SceneInfo? loadingScene, SceneLoad? preload, bool forceReload, bool doOverlay)
+    {
+        RememberThisScene();
+        _isLoading = true;
+        _loadingProgress = 0;
+
+        if (loadingScene != null)
+        {
+            if (preload != null) TLWDebug.LogWarning($"Cannot use preloaded scene {next} because the loading scene overrides it - discarding preloaded data.");
+            preload?.Discard();
+            StartRoutine(LoadBehindLoadingScene(next, loadingScene, doOverlay));
+        }
+        else if (forceReload || !Settings.useAsyncLoading)
+        {
+            preload?.Discard();
+            StartRoutine(LoadAtOnce(next, forceReload, doOverlay));
+        }
+        else
+        {
+            StartRoutine(preload is { IsFailed: false } ? OpenPreload(next, preload) : LoadInBackground(next, doOverlay));
+        }
+    }
+
+    private IEnumerator LoadAtOnce(SceneInfo next, bool forceReload, bool doOverlay)
+    {
+        yield return Wait.FrameEnd;
+        yield return AwaitDelays(next);
+        if (doOverlay) KickStarter.mainCamera?.TakeOverlayScreenshot();
+        if (!next.Open(forceReload)) StayHere();
+    }
+
+    private IEnumerator OpenPreload(SceneInfo next, SceneLoad preload)
+    {
+        yield return AwaitDelays(next);
+        preload.Activate();
+        while (!preload.IsDone)
+        {
+            _loadingProgress = preload.Progress;
+            yield return null;
+        }
+        if (preload.IsFailed) StayHere();
+    }
+
+    private IEnumerator LoadInBackground(SceneInfo next, bool doOverlay)
+    {
+        yield return AwaitDelays(next);
+        yield return OpenWhenReady(next, doOverlay, Wait.FrameEnd);
+    }
+
+    private IEnumerator LoadBehindLoadingScene(SceneInfo next, SceneInfo loadingScene, bool doOverlay)
+    {
+        if (!loadingScene.IsCurrentActive())
+        {
+            if (!loadingScene.Open())
+            {
+                StayHere();
+                yield break;
+            }
+            _stopover = loadingScene.Filename;
+        }
+        yield return null;
+
+        if (KickStarter.player is { } player) player.Teleport(player.Transform.Position + _outOfSight);
+        if (Scenes.Find<LoadingMenuDisabler>() == null) new GameObject(nameof(LoadingMenuDisabler)).Add<LoadingMenuDisabler>();
+        yield return AwaitDelays(next);
+
+        if (!Settings.useAsyncLoading)
+        {
+            if (!next.Open()) StayHere();
+            yield break;
+        }
+        // The delay lets the loading scene be seen however fast the machine is: before the loading, and again after it.
+        Wait? delay = Settings.loadingDelay > 0 ? new Wait(Settings.loadingDelay, realTime: true) : null;
+        if (delay != null) yield return delay;
+        yield return OpenWhenReady(next, doOverlay, delay);
+    }
+
+    /// <summary>Loads a scene while the game waits, and opens it after all those who hold it back.</summary>
+    private IEnumerator OpenWhenReady(SceneInfo next, bool doOverlay, Wait? lastWait)
+    {
+        SceneLoad load = next.OpenAsync();
+        while (load is { IsReady: false, IsDone: false })
+        {
+            _loadingProgress = load.Progress;
+            yield return null;
+        }
+        if (!load.IsFailed)
+        {
+            _loadingProgress = 1;
+            if (doOverlay)
+            {
+                yield return Wait.FrameEnd;
+                KickStarter.mainCamera?.TakeOverlayScreenshot();
+            }
+            yield return AwaitActivation(next);
+            if (lastWait != null) yield return lastWait;
+            load.Activate();
+            yield return load;
+        }
+        if (load.IsFailed) StayHere();
+    }
+
+    private IEnumerator AwaitDelays(SceneInfo next)
+    {
+        if (!KickStarter.eventManager.Alive()) yield break;
+        _isAwaitingExternalCallback = true;
+        KickStarter.eventManager.Call_OnDelayChangeScene(next, ExternalCallback);
+        while (_isAwaitingExternalCallback) yield return null;
+    }
+
+    private IEnumerator AwaitActivation(SceneInfo next)
+    {
+        if (!Settings.manualSceneActivation || !KickStarter.eventManager.Alive()) yield break;
+        _completeSceneActivation = false;
+        KickStarter.eventManager.Call_OnAwaitSceneActivation(next.Filename);
+        while (!_completeSceneActivation) yield return null;
+    }
+
+    private bool IsStopover(Scene scene)
+    {
+        if (scene.Name != _stopover) return false;
+        _stopover = null;
+        return true;
+    }
+
+    private void FinishLoading()
+    {
+        _isLoading = false;
+        _loadingProgress = 0;
+    }
+
+    /// <summary>
+    /// The next scene can't be opened: the one that was to be left becomes playable again. When it is gone already, and only
+    /// the loading scene is there, it is opened anew.
+    /// </summary>
+    private void StayHere()
+    {
+        FinishLoading();
+        _relativePosition = Vector3.Zero;
+        KickStarter.saveSystem.CancelSceneChange();
+        KickStarter.actionListAssetManager.ReleaseRuns();
+
+        SceneInfo sceneLeft = GetSceneInfo(PreviousSceneName);
+        ForgetThisScene();
+        if (Settings.IsInLoadingScene())
+        {
+            sceneLeft.Open(forceReload: true);
+            return;
+        }
+        Scenes.FindAll(SubScenes);
+        KickStarter.mainCamera?.FadeIn(0);
+    }
+}

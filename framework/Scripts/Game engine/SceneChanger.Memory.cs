@@ -1,0 +1,67 @@
+namespace TLW;
+
+/// <summary>What the next scene must know of the one before.</summary>
+public partial class SceneChanger
+{
+    private (int Index, string Name) _earlierScene = (-1, "");
+    private Vector3 _relativePosition;
+    private Texture? _textureOnTransition;
+
+    /// <summary>The scene that the game was in before this one; -1 and no name for none.</summary>
+    public int PreviousSceneIndex { get; private set; } = -1;
+    public string PreviousSceneName { get; private set; } = "";
+
+    /// <summary>The scene before this one: the game's, or the one that the current player came from.</summary>
+    public int GetPreviousSceneIndex(bool forPlayer = false) => forPlayer ? CurrentPlayerData?.previousScene ?? -1 : PreviousSceneIndex;
+    public string GetPreviousSceneName(bool forPlayer = false) => forPlayer ? CurrentPlayerData?.previousSceneName ?? "" : PreviousSceneName;
+
+    public MainData SaveMainData(MainData mainData)
+    {
+        (mainData.previousSceneIndex, mainData.previousSceneName) = (PreviousSceneIndex, PreviousSceneName);
+        return mainData;
+    }
+
+    public void LoadMainData(MainData mainData) =>
+        (PreviousSceneIndex, PreviousSceneName) = (mainData.previousSceneIndex, mainData.previousSceneName);
+
+    /// <summary>Remembers how the player stands to the marker: so will he stand to his start in the next scene.</summary>
+    public void SetRelativePosition(Marker? marker)
+    {
+        // The way that the player stood when he left is not to be changed any more.
+        if (_isLoading) return;
+
+        _relativePosition = Vector3.Zero;
+        if (KickStarter.player is not { } player || !marker.Alive()) return;
+        _relativePosition = player.Transform.Position - marker.Position;
+        if (SceneSettings.IsFerrow2D()) _relativePosition.Z = 0;
+        else if (SceneSettings.IsTopDown()) _relativePosition.Y = 0;
+    }
+
+    /// <summary>Where the player begins who was given this start. The remembered offset counts once.</summary>
+    public virtual Vector3 GetStartPosition(Vector3 playerStartPosition)
+    {
+        Vector3 offset = _relativePosition;
+        _relativePosition = Vector3.Zero;
+        return playerStartPosition + offset;
+    }
+
+    /// <summary>Keeps the last picture of a scene for the next one to begin with.</summary>
+    public void SetTransitionTexture(Texture? texture) => _textureOnTransition = texture;
+
+    public Texture? GetAndResetTransitionTexture()
+    {
+        Texture? texture = _textureOnTransition;
+        _textureOnTransition = null;
+        return texture;
+    }
+
+    private static PlayerData? CurrentPlayerData => KickStarter.saveSystem.GetPlayerData(KickStarter.saveSystem.CurrentPlayerID);
+
+    private void RememberThisScene()
+    {
+        _earlierScene = (PreviousSceneIndex, PreviousSceneName);
+        (PreviousSceneIndex, PreviousSceneName) = (CurrentSceneIndex, CurrentSceneName);
+    }
+
+    private void ForgetThisScene() => (PreviousSceneIndex, PreviousSceneName) = _earlierScene;
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace TLW;
+
+/// <summary>A scene that is read while the game goes on in another one, so that it opens without delay.</summary>
+public partial class SceneChanger
+{
+    private Routine? _preloadRoutine;
+    private SceneInfo? _preloadedScene;
+    private SceneLoad? _preload;
+
+    public void PreloadScene(int nextSceneIndex)
+    {
+        if (nextSceneIndex < 0) return;
+        if (OpensScenesByKey) TLWDebug.LogWarning("Scene preloading is not currently possible if scenes are loaded via Addressables");
+        else PreloadScene(GetSceneInfo(nextSceneIndex));
+    }
+
+    public void PreloadScene(string nextSceneName) => PreloadScene(FindToOpen(nextSceneName));
+
+    private void PreloadScene(SceneInfo? next)
+    {
+        if (next == null) return;
+        if (next.Filename == _preloadedScene?.Filename)
+        {
+            TLWDebug.Log($"Skipping preload of scene '{next}' - already preloaded.");
+            return;
+        }
+        _preloadRoutine?.Stop();
+        _preloadRoutine = StartRoutine(Preload(next));
+    }
+
+    private IEnumerator Preload(SceneInfo next)
+    {
+        while (_isLoading) yield return null;
+
+        DiscardPreload();
+        SceneLoad load = next.OpenAsync();
+        (_preloadedScene, _preload) = (next, load);
+        while (load is { IsReady: false, IsDone: false })
+        {
+            _loadingProgress = load.Progress;
+            yield return null;
+        }
+        if (load.IsFailed) DiscardPreload();
+        else KickStarter.eventManager.OrNull()?.Call_OnCompleteScenePreload(next.Filename);
+    }
+
+    /// <summary>The preload of the scene that is about to be opened. One of another scene is given up.</summary>
+    private SceneLoad? TakePreload(SceneInfo next)
+    {
+        if (_preloadedScene == null) return null;
+        if (_preloadedScene.Filename == next.Filename)
+        {
+            SceneLoad? preload = _preload;
+            (_preloadedScene, _preload) = (null, null);
+            return preload;
+        }
+        TLWDebug.LogWarning($"Opening scene {next}, but have preloaded scene {_preloadedScene}.  Preloaded data will be scrapped.");
+        DiscardPreload();
+        return null;
+    }
+
+    private void DiscardPreload()
+    {
+        _preload?.Discard();
+        (_preloadedScene, _preload) = (null, null);
+    }
+}

@@ -1,0 +1,85 @@
+namespace TLW;
+
+/// <summary>The scenes that are open beside the main one.</summary>
+public partial class SceneChanger
+{
+    public List<SubScene> SubScenes { get; } = [];
+
+    public bool SubScenesAreOpen() => SubScenes.Count > 0;
+    public SubScene? GetSubScene(int sceneIndex) => sceneIndex < 0 ? null : SubScenes.Find(subScene => subScene.SceneIndex == sceneIndex);
+    public SubScene? GetSubScene(string sceneName) => sceneName.Length == 0 ? null : SubScenes.Find(subScene => subScene.SceneName == sceneName);
+
+    /// <summary>Opens a scene beside the main one. False when it is open already, or can't be opened.</summary>
+    public bool AddSubScene(int sceneIndex) => AddSubScene(GetSceneInfo(sceneIndex));
+    public bool AddSubScene(string sceneName) => AddSubScene(FindToOpen(sceneName));
+
+    /// <summary>Closes a scene and keeps what it was like. When it was the main one, the next open scene takes its place.</summary>
+    public bool RemoveScene(int sceneIndex) => GetSceneInfo(sceneIndex) is { } scene && RemoveScene(scene);
+    public bool RemoveScene(string sceneName) => RemoveScene(GetSceneInfo(sceneName));
+
+    public void RegisterSubScene(SubScene? subScene)
+    {
+        if (!subScene.Alive() || GetSubScene(subScene.SceneName) != null) return;
+        SubScenes.Add(subScene);
+        KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: false);
+        KickStarter.levelStorage.ReturnSubSceneData(subScene);
+        KickStarter.eventManager.OrNull()?.Call_OnAddSubScene(subScene);
+    }
+
+    public void UnregisterSubScene(SubScene subScene) => SubScenes.Remove(subScene);
+
+    /// <summary>Writes the open sub-scenes into a player's record.</summary>
+    public PlayerData SavePlayerData(PlayerData playerData)
+    {
+        playerData.openSubScenes = string.Join('|', SubScenes.Select(subScene => SaveText.Of(subScene.SceneIndex)));
+        playerData.openSubSceneNames = string.Join('|', SubScenes.Select(subScene => subScene.SceneName));
+        return playerData;
+    }
+
+    /// <summary>Closes the open sub-scenes and, unless told otherwise, opens those of the player's record.</summary>
+    public void LoadPlayerData(PlayerData playerData, bool loadSubScenes = true)
+    {
+        foreach (SubScene subScene in SubScenes) GetSceneInfo(subScene.SceneName).Close();
+        SubScenes.Clear();
+        if (!loadSubScenes) return;
+
+        bool isByName = Settings.referenceScenesInSave == ChooseSceneBy.Name;
+        foreach (string entry in (isByName ? playerData.openSubSceneNames : playerData.openSubScenes).Split('|'))
+        {
+            string scene = entry[(entry.LastIndexOf(':') + 1)..];
+            if (isByName) AddSubScene(scene);
+            else if (SaveText.TryInt(scene, out int index)) AddSubScene(index);
+        }
+    }
+
+    private bool AddSubScene(SceneInfo? scene) =>
+        scene != null && !scene.IsCurrentActive() && GetSubScene(scene.Filename) == null && scene.Add();
+
+    private bool RemoveScene(SceneInfo scene)
+    {
+        KickStarter.actionListManager.KillAllFromScene(scene.Filename);
+        if (scene.IsCurrentActive())
+        {
+            if (!SubScenesAreOpen())
+            {
+                TLWDebug.LogWarning($"Cannot remove scene {scene}, as it is the only one open!");
+                return false;
+            }
+            KickStarter.levelStorage.StoreCurrentLevelData();
+        }
+        else
+        {
+            if (GetSubScene(scene.Filename) is not { } subScene) return false;
+            KickStarter.levelStorage.StoreSubSceneData(subScene);
+            SubScenes.Remove(subScene);
+        }
+        scene.Close(evenIfCurrent: true);
+        return true;
+    }
+
+    /// <summary>Only now can all that is in an added scene be found, and has begun to listen.</summary>
+    private void OnSceneLoaded(Scene scene)
+    {
+        if (scene != CurrentScene) RegisterSubScene(scene.Find<SubScene>());
+    }
+}
