@@ -16,7 +16,7 @@ public partial class LevelStorage
         if (playerData.playerScriptData.Count == 0) yield break;
         yield return Restore(playerData.playerScriptData, ComponentsOf(player));
         // A restored animation must not begin with the old picture.
-        player.GetAnimator().OrNull()?.Advance(0);
+        player.GameObject.Get<Animator>(Scope.Children)?.Advance(0);
     }
 
     private static List<Remember> ComponentsOf(Player player)

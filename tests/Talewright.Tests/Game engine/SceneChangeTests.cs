@@ -1,0 +1,173 @@
+namespace TLW.Tests;
+
+public class SceneChangeTests
+{
+    private static SceneChanger SceneChanger => KickStarter.sceneChanger;
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void The_game_arrives_in_the_next_scene_and_knows_the_one_before(bool useAsyncLoading, bool useLoadingScreen)
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.useAsyncLoading = useAsyncLoading;
+            settings.useLoadingScreen = useLoadingScreen;
+            settings.loadingScene = 3;
+        });
+        List<string> told = [];
+        EventManager.OnBeforeChangeScene += next => told.Add($"leaving for {next}");
+        EventManager.OnDelayChangeScene += (next, goOn) => { told.Add($"delayed on the way to {next.Filename}"); goOn(); };
+        EventManager.OnStartScene += () => told.Add($"started in {SceneChanger.CurrentSceneName}");
+
+        Assert.True(SceneChanger.ChangeScene("Hall", true));
+        Assert.True(SceneChanger.IsLoading());
+        Arrive(run, "Hall");
+
+        // The loading scene of these tests has nobody who could tell.
+        Assert.Equal(useLoadingScreen ? ["leaving for Hall", "started in Hall"] : ["leaving for Hall", "delayed on the way to Hall", "started in Hall"], told);
+        Assert.Equal((0, "Yard"), (SceneChanger.GetPreviousSceneIndex(), SceneChanger.GetPreviousSceneName()));
+        Assert.Contains(run.Logged(LogKind.Info), line => line.StartsWith("Welcome to the hall"));
+    }
+
+    [Theory]
+    [InlineData(-1, null, "")]
+    [InlineData(0, null, "")]
+    [InlineData(99, null, "The scene with build index 99 was not found in the Build settings.")]
+    [InlineData(-1, "", "")]
+    [InlineData(-1, "Yard", "")]
+    [InlineData(-1, "Moon", "The scene named 'Moon' was not found in the Build settings.")]
+    public void A_change_that_cannot_be_is_refused_and_changes_nothing(int index, string? name, string warning)
+    {
+        using var run = TestRun.Open("Yard");
+        bool wasAnnounced = false;
+        EventManager.OnBeforeChangeScene += _ => wasAnnounced = true;
+
+        Assert.False(name == null ? SceneChanger.ChangeScene(index, true) : SceneChanger.ChangeScene(name, true));
+        run.Frames(5);
+
+        Assert.False(wasAnnounced || SceneChanger.IsLoading());
+        Assert.Equal("", SceneChanger.PreviousSceneName);
+        Assert.Contains(run.Logged(LogKind.Warning).DefaultIfEmpty(""), line => line.StartsWith(warning));
+    }
+
+    [Fact]
+    public void A_second_change_has_to_wait_until_the_game_has_arrived()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.useLoadingScreen = true;
+            settings.loadingScene = 3;
+            settings.useAsyncLoading = true;
+            settings.loadingDelay = 1;
+        });
+        SceneChanger.ChangeScene("Hall", true);
+        run.Until(() => SceneChanger.CurrentSceneName == "Curtain", atMostSeconds: 1);
+
+        Assert.False(SceneChanger.ChangeScene("Cellar", true));
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot switch scene while another scene-loading operation is underway."));
+
+        // The delay counts twice: before the scene is loaded, and before it opens.
+        run.Seconds(1.9f);
+        Assert.Equal("Curtain", SceneChanger.CurrentSceneName);
+        Arrive(run, "Hall");
+        Assert.True(SceneChanger.ChangeScene("Cellar", true));
+    }
+
+    [Fact]
+    public void A_loaded_scene_can_be_held_back_until_it_is_called()
+    {
+        using var run = TestRun.Open("Yard", settings => (settings.useAsyncLoading, settings.manualSceneActivation) = (true, true));
+        string? held = null;
+        System.Action? goOn = null;
+        EventManager.OnDelayChangeScene += (_, callback) => goOn = callback;
+        EventManager.OnAwaitSceneActivation += next => held = next;
+
+        SceneChanger.ChangeScene("Hall", true);
+        run.Seconds(0.5f);
+        Assert.Null(held);
+
+        goOn!();
+        run.Until(() => held == "Hall", atMostSeconds: 5);
+        run.Seconds(0.5f);
+        Assert.Equal(1, SceneChanger.GetLoadingProgress());
+        Assert.Equal("Yard", SceneChanger.CurrentSceneName);
+
+        SceneChanger.ActivateLoadedScene();
+        Arrive(run, "Hall");
+    }
+
+    [Fact]
+    public void A_preloaded_scene_opens_at_once_and_another_one_scraps_it()
+    {
+        using var run = TestRun.Open("Yard", settings => settings.useAsyncLoading = true);
+        List<string> ready = [];
+        EventManager.OnCompleteScenePreload += ready.Add;
+
+        SceneChanger.PreloadScene(2);
+        run.Until(() => ready.Count == 1, atMostSeconds: 5);
+        SceneChanger.ChangeScene("Hall", true);
+        run.Frames(2);
+        Assert.Equal("Hall", SceneChanger.CurrentSceneName);
+
+        run.Frames(5);
+        SceneChanger.PreloadScene("Yard");
+        run.Until(() => ready.Count == 2, atMostSeconds: 5);
+        SceneChanger.ChangeScene("Cellar", true);
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Opening scene Cellar, but have preloaded scene Yard.  Preloaded data will be scrapped."));
+        Arrive(run, "Cellar");
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void The_game_goes_on_when_the_next_scene_proves_broken(bool useAsyncLoading, bool useLoadingScreen)
+    {
+        using var run = TestRun.Open("Hall", settings =>
+        {
+            settings.useAsyncLoading = useAsyncLoading;
+            settings.useLoadingScreen = useLoadingScreen;
+            settings.loadingScene = 3;
+        });
+        SceneChanger.AddSubScene("Cellar");
+        run.Frames(3);
+
+        Assert.True(SceneChanger.ChangeScene("Broken", true));
+        run.Until(() => !SceneChanger.IsLoading(), atMostSeconds: 5);
+        run.Frames(5);
+
+        Assert.Equal("Hall", SceneChanger.CurrentSceneName);
+        Assert.Equal(!useLoadingScreen, SceneChanger.SubScenesAreOpen());
+        Assert.Equal("", SceneChanger.PreviousSceneName);
+        Assert.False(KickStarter.mainCamera!.GetFadeAlpha() > 0);
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+        Assert.True(SceneChanger.ChangeScene("Yard", true));
+    }
+
+    [Fact]
+    public void What_is_removed_while_it_runs_a_list_ends_the_list()
+    {
+        using var run = TestRun.Open("Yard");
+        GameObject cart = new("Cart");
+        Cutscene ride = new GameObject("Ride", cart.Transform).Add<Cutscene>();
+        ride.actions.Add(new ActionPause { timeToPause = 100 });
+        ride.Interact();
+        Assert.Equal(GameState.Cutscene, KickStarter.stateHandler.gameState);
+
+        SceneChanger.ScheduleForDeletion(cart);
+        run.Frames(3);
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+        Assert.False(cart.Alive());
+    }
+
+    private static void Arrive(TestRun run, string scene)
+    {
+        run.Until(() => SceneChanger.CurrentSceneName == scene, atMostSeconds: 5);
+        run.Frames(5);
+        Assert.False(SceneChanger.IsLoading());
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+    }
+}

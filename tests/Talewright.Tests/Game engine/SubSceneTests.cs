@@ -1,0 +1,68 @@
+namespace TLW.Tests;
+
+public class SubSceneTests
+{
+    private static SceneChanger SceneChanger => KickStarter.sceneChanger;
+
+    [Fact]
+    public void Only_the_main_scenes_engine_and_camera_are_on()
+    {
+        using var run = TestRun.Open("Yard");
+        List<SubScene> added = [];
+        EventManager.OnAddSubScene += added.Add;
+
+        Assert.True(SceneChanger.AddSubScene("Hall"));
+        run.Frames(3);
+
+        SubScene hall = Assert.Single(added);
+        Assert.Same(hall, SceneChanger.GetSubScene(2));
+        Assert.Equal("Yard", KickStarter.mainCamera!.GameObject.Scene!.Name);
+        Assert.Equal("Yard", Scenes.Find<KickStarter>()!.GameObject.Scene!.Name);
+        Assert.Equal(1, hall.LocalVariables!.localVars[0].id);
+        Assert.False(SceneChanger.AddSubScene(2));
+        Assert.False(SceneChanger.AddSubScene("Yard"));
+        Assert.False(SceneChanger.AddSubScene("Broken"));
+    }
+
+    [Fact]
+    public void When_the_main_scene_closes_the_game_goes_on_in_the_other()
+    {
+        using var run = TestRun.Open("Yard");
+        Assert.False(SceneChanger.RemoveScene("Yard"));
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot remove scene Yard, as it is the only one open!"));
+
+        SceneChanger.AddSubScene("Hall");
+        run.Frames(3);
+        Assert.True(SceneChanger.RemoveScene(0));
+        run.Frames(3);
+
+        Assert.Equal("Hall", SceneChanger.CurrentSceneName);
+        Assert.False(SceneChanger.SubScenesAreOpen());
+        Assert.Equal("Hall", KickStarter.mainCamera!.GameObject.Scene!.Name);
+        Assert.True(KickStarter.kickStarter.HasInitialisedTLW);
+        Assert.True(KickStarter.stateHandler.CanRun());
+        Assert.True(SceneChanger.ChangeScene("Yard", true));
+    }
+
+    [Theory]
+    [InlineData(ChooseSceneBy.Number, "1|2", "Hall|Curtain", "x:1|2")]
+    [InlineData(ChooseSceneBy.Name, "Cellar|Hall", "2|3", "old:Cellar|Hall")]
+    public void The_open_scenes_are_opened_again_from_a_players_record(ChooseSceneBy chooseSceneBy, string saved, string ignored, string older)
+    {
+        using var run = TestRun.Open("Yard", settings => settings.referenceScenesInSave = chooseSceneBy);
+        SceneChanger.AddSubScene("Cellar");
+        SceneChanger.AddSubScene("Hall");
+        run.Frames(3);
+        PlayerData playerData = SceneChanger.SavePlayerData(new PlayerData());
+        Assert.Equal(saved, chooseSceneBy == ChooseSceneBy.Number ? playerData.openSubScenes : playerData.openSubSceneNames);
+
+        SceneChanger.LoadPlayerData(playerData, loadSubScenes: false);
+        run.Frames(3);
+        Assert.Equal(["Yard"], Scenes.Open.Select(scene => scene.Name));
+
+        (playerData.openSubScenes, playerData.openSubSceneNames) = chooseSceneBy == ChooseSceneBy.Number ? (older, ignored) : (ignored, older);
+        SceneChanger.LoadPlayerData(playerData);
+        run.Frames(3);
+        Assert.Equal(["Cellar", "Hall"], SceneChanger.SubScenes.Select(subScene => subScene.SceneName));
+    }
+}

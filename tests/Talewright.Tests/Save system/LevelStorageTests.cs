@@ -1,0 +1,62 @@
+namespace TLW.Tests;
+
+public class LevelStorageTests
+{
+    [Theory]
+    [InlineData(ChooseSceneBy.Number)]
+    [InlineData(ChooseSceneBy.Name)]
+    public void A_scene_is_found_again_as_it_was_left(ChooseSceneBy chooseSceneBy)
+    {
+        using var run = TestRun.Open("Hall", settings => settings.referenceScenesInSave = chooseSceneBy);
+        Change();
+        ChangeScene(run, "Yard");
+        ChangeScene(run, "Hall");
+        AssertChanged(KickStarter.sceneSettings, KickStarter.localVariables);
+        Assert.Equal("", Note("Mat").text);
+
+        KickStarter.sceneChanger.ResetCurrentScene();
+        run.Frames(5);
+        Assert.Equal(("", 0), (Note("Guest book").text, LocalVariables.GetIntegerValue(1)));
+    }
+
+    [Fact]
+    public void A_scene_opened_beside_another_is_as_it_was_left_too()
+    {
+        using var run = TestRun.Open("Hall");
+        Change();
+        ChangeScene(run, "Yard");
+        KickStarter.sceneChanger.AddSubScene("Hall");
+        run.Frames(3);
+        SubScene hall = KickStarter.sceneChanger.GetSubScene("Hall")!;
+        AssertChanged(hall.SceneSettings!, hall.LocalVariables!);
+
+        Note("Guest book").text = "Tovia";
+        KickStarter.sceneChanger.RemoveScene("Hall");
+        run.Frames(3);
+        ChangeScene(run, "Hall");
+        Assert.Equal("Tovia", Note("Guest book").text);
+    }
+
+    private static void Change()
+    {
+        LocalVariables.SetIntegerValue(1, 4);
+        Note("Guest book").text = "Parlo";
+        KickStarter.sceneSettings.defaultPlayerStart = Scenes.Find("Front door")!.Get<PlayerStart>();
+    }
+
+    private static void AssertChanged(SceneSettings settings, LocalVariables variables)
+    {
+        Assert.Equal("Parlo", Note("Guest book").text);
+        Assert.Equal(4, variables.localVars[0].IntegerValue);
+        Assert.Equal("Front door", settings.defaultPlayerStart!.Name);
+    }
+
+    private static RememberNote Note(string name) => Scenes.Find(name)!.Get<RememberNote>()!;
+
+    private static void ChangeScene(TestRun run, string scene)
+    {
+        Assert.True(KickStarter.sceneChanger.ChangeScene(scene, true));
+        run.Until(() => SceneChanger.CurrentSceneName == scene, atMostSeconds: 5);
+        run.Frames(3);
+    }
+}
