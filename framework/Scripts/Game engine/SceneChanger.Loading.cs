@@ -185,5 +185,6 @@ public partial class SceneChanger
         }
         Scenes.FindAll(SubScenes);
         KickStarter.mainCamera?.FadeIn(0);
+        SetTransitionTexture(null);
     }
 }

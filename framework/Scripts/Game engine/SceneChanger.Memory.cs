@@ -45,8 +45,12 @@ public partial class SceneChanger
         return playerStartPosition + offset;
     }
 
-    /// <summary>Keeps the last picture of a scene for the next one to begin with.</summary>
-    public void SetTransitionTexture(Texture? texture) => _textureOnTransition = texture;
+    /// <summary>Keeps the last picture of a scene for the next one to begin with. One that was never taken is freed.</summary>
+    public void SetTransitionTexture(Texture? texture)
+    {
+        if (_textureOnTransition != texture) _textureOnTransition.OrNull()?.Destroy();
+        _textureOnTransition = texture;
+    }
 
     public Texture? GetAndResetTransitionTexture()
     {

@@ -100,7 +100,7 @@ public partial class SceneChanger : Component
         obj.GetAll(actionLists, Scope.AllChildren);
         foreach (ActionList actionList in actionLists)
         {
-            if (!KickStarter.actionListManager.IsListRunning(actionList)) continue;
+            if (KickStarter.actionListManager.OrNull()?.IsListRunning(actionList) != true) continue;
             TLWDebug.LogWarning($"The ActionList '{actionList.Name}' is being removed from the scene while running!  Killing it now to prevent hanging.", actionList);
             actionList.Kill();
         }

@@ -73,7 +73,13 @@ public partial class SceneSettings : Component
         foreach (FollowSortingMap follower in KickStarter.stateHandler.FollowSortingMaps) follower.UpdateSortingMap();
     }
 
-    public void SetTintMap(TintMap? newTintMap) => tintMap = newTintMap;
+    public void SetTintMap(TintMap? newTintMap)
+    {
+        tintMap = newTintMap;
+        List<FollowTintMap> followers = [];
+        Scenes.FindAll(followers);
+        foreach (FollowTintMap follower in followers) follower.ResetTintMap();
+    }
 
     public float GetVerticalReductionFactor() =>
         overrideVerticalReductionFactor ? verticalReductionFactor : KickStarter.settingsManager.verticalReductionFactor;

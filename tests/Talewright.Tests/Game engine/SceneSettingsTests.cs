@@ -1,0 +1,55 @@
+namespace TLW.Tests;
+
+public class SceneSettingsTests
+{
+    [Theory]
+    [InlineData(CameraPerspective.TwoD, MovingTurning.Ferrow2D, true, true, false)]
+    [InlineData(CameraPerspective.TwoD, MovingTurning.ScreenSpace, true, false, false)]
+    [InlineData(CameraPerspective.TwoD, MovingTurning.TopDown, false, false, true)]
+    [InlineData(CameraPerspective.TwoD, MovingTurning.WorldSpace, false, false, false)]
+    [InlineData(CameraPerspective.TwoPointFiveD, MovingTurning.Ferrow2D, false, false, false)]
+    public void The_game_or_the_scene_says_how_characters_move(
+        CameraPerspective perspective, MovingTurning turning, bool inScreenSpace, bool isFerrow2D, bool isTopDown)
+    {
+        using var run = TestRun.Open("Yard", settings => (settings.cameraPerspective, settings.movingTurning) = (perspective, turning));
+        Assert.Equal((inScreenSpace, isFerrow2D, isTopDown), Now());
+
+        SceneSettings scene = KickStarter.sceneSettings;
+        (scene.overrideCameraPerspective, scene.cameraPerspective, scene.movingTurning) = (true, CameraPerspective.TwoD, MovingTurning.TopDown);
+        Assert.Equal((false, false, true), Now());
+
+        static (bool, bool, bool) Now() => (SceneSettings.ActInScreenSpace(), SceneSettings.IsFerrow2D(), SceneSettings.IsTopDown());
+    }
+
+    [Theory]
+    [InlineData("Yard", "Front door")]
+    [InlineData("Cellar", "Fireplace")]
+    public void The_player_comes_in_where_he_comes_from(string previousScene, string start)
+    {
+        using var run = TestRun.Open(previousScene, settings => settings.referenceScenesInSave = ChooseSceneBy.Name);
+        KickStarter.sceneChanger.ChangeScene("Hall", true);
+        run.Frames(5);
+        Assert.Equal(start, KickStarter.sceneSettings.GetPlayerStart(KickStarter.saveSystem.CurrentPlayerID)!.Name);
+    }
+
+    [Fact]
+    public void The_interface_sounds_once_more_or_goes_on()
+    {
+        using var run = TestRun.Open("Yard");
+        SceneSettings scene = KickStarter.sceneSettings;
+        AudioClip click = Assets.Find<AudioClip>("Sounds/Step")!;
+        scene.PlayDefaultSound(click, false);
+        Assert.Contains(run.Logged(LogKind.Info), line => line.StartsWith("Cannot play audio 'Step' since no Default Sound is defined"));
+
+        GameObject speaker = new("Speaker");
+        AudioSource source = speaker.Add<AudioSource>();
+        scene.defaultSound = speaker.Add<Sound>();
+        scene.PlayDefaultSound(click, true);
+        run.Frames(3);
+        int sample = source.Sample;
+        scene.PlayDefaultSound(click, false, avoidRestarting: true);
+        Assert.Equal((sample, true), (source.Sample, source.IsLooping));
+        scene.PlayDefaultSound(click, true);
+        Assert.Equal(0, source.Sample);
+    }
+}
