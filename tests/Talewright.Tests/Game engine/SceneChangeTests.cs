@@ -142,6 +142,7 @@ public class SceneChangeTests
         Assert.Equal("Hall", SceneChanger.CurrentSceneName);
         Assert.Equal(!useLoadingScreen, SceneChanger.SubScenesAreOpen());
         Assert.Equal("", SceneChanger.PreviousSceneName);
+        Assert.Equal(0, KickStarter.mainCamera!.GetFadeAlpha());
         Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
         Assert.True(SceneChanger.ChangeScene("Yard", true));
     }
