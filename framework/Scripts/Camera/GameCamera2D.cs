@@ -85,9 +85,8 @@ public partial class GameCamera2D : CursorInfluenceCamera
         Vector2 offset = base.CreateRotationOffset();
         if (!followCursor) return offset;
 
-        Vector2 place = Camera.IsOrthographic ? new Vector2(Transform.Position.X, Transform.Position.Y) : _perspectiveOffset;
-        if (IsConstrainedX) offset.X = ConstrainAxis(place.X + offset.X, constrainHorizontal) - place.X;
-        if (IsConstrainedY) offset.Y = ConstrainAxis(place.Y + offset.Y, constrainVertical) - place.Y;
+        if (IsConstrainedX) offset.X = ConstrainAxis(_perspectiveOffset.X + offset.X, constrainHorizontal) - _perspectiveOffset.X;
+        if (IsConstrainedY) offset.Y = ConstrainAxis(_perspectiveOffset.Y + offset.Y, constrainVertical) - _perspectiveOffset.Y;
         return offset;
     }
 

@@ -26,16 +26,16 @@ public readonly record struct GameCameraData
         orthographicSize = camera.Camera.OrthographicSize;
         is2D = camera.Is2D();
 
+        if (is2D) perspectiveOffset = camera.GetPerspectiveOffset();
+
         Vector2 offset = camera.CreateRotationOffset();
-        if (is2D)
-        {
-            perspectiveOffset = camera.GetPerspectiveOffset();
-            if (isOrthographic) position += new Vector3(offset, 0);
-            else perspectiveOffset += offset;
-        }
-        else if (isOrthographic || camera.CursorOffsetForcesTranslation)
+        if (isOrthographic || !is2D && camera.CursorOffsetForcesTranslation)
         {
             position += camera.Transform.Right * offset.X + camera.Transform.Up * offset.Y;
+        }
+        else if (is2D)
+        {
+            perspectiveOffset += offset;
         }
         else
         {

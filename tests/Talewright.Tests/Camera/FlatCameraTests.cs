@@ -105,6 +105,26 @@ public class FlatCameraTests
         Assert.Equal(new Vector3(0, 0, -10), Views.Main.Transform.Position);
     }
 
+    [Fact]
+    public void A_view_from_above_follows_over_the_ground()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.cameraPerspective = CameraPerspective.TwoD;
+            settings.movingTurning = MovingTurning.TopDown;
+        });
+        Transform hero = new GameObject("Hero").Transform;
+        hero.Position = new Vector3(3, 1, -2);
+        Show(Views.Add<GameCamera2D>(new Vector3(0, 10, 0), camera =>
+        {
+            camera.Transform.Angles = new Vector3(90, 0, 0);
+            camera.target = hero;
+            camera.lockHorizontal = camera.lockVertical = false;
+        }));
+        run.Frames(10);
+        Assert.Equal(0, Vector3.Distance(new Vector3(3, 10, -2), Views.Main.Transform.Position), 0.001f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -130,17 +150,27 @@ public class FlatCameraTests
     {
         using var run = TestRun.Open("Yard");
         run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
-        Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera => camera.followCursor = true));
+        Show(Views.Add<GameCamera2D>(new Vector3(20, 0, -10), camera =>
+        {
+            camera.followCursor = true;
+            camera.lockHorizontal = false;
+            camera.limitHorizontal = true;
+            camera.constrainHorizontal = new Vector2(-0.1f, 1);
+        }));
         Input.Mouse.MoveTo(new Vector2(960, 360));
         run.Seconds(0.1f);
-        Assert.InRange(Views.Main.Transform.Position.X, 0.01f, 0.1f);
+        Assert.InRange(Views.Main.Transform.Position.X, 20.01f, 20.1f);
         run.Seconds(5);
-        Assert.Equal(0.15f, Views.Main.Transform.Position.X, 0.001f);
+        Assert.Equal(20.15f, Views.Main.Transform.Position.X, 0.001f);
+
+        Input.Mouse.MoveTo(new Vector2(0, 360));
+        run.Seconds(5);
+        Assert.Equal(19.9f, Views.Main.Transform.Position.X, 0.001f);
 
         KickStarter.stateHandler.EnforceCutsceneMode = true;
-        Input.Mouse.MoveTo(new Vector2(0, 360));
+        Input.Mouse.MoveTo(new Vector2(1280, 360));
         run.Seconds(1);
-        Assert.Equal(0.15f, Views.Main.Transform.Position.X, 0.001f);
+        Assert.Equal(19.9f, Views.Main.Transform.Position.X, 0.001f);
     }
 
     [Fact]
