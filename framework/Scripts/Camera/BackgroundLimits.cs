@@ -24,11 +24,11 @@ internal static class BackgroundLimits
         return new Vector2(place - low[axis] + centre - extent, place - high[axis] + centre + extent);
     }
 
-    /// <summary>The corners of what the camera would show in the main camera's part of the screen.</summary>
+    /// <summary>The corners of what the camera shows: in its own part of a shared screen, or else in the main camera's.</summary>
     private static (Vector3 Low, Vector3 High) FindView(Camera camera)
     {
         Rect viewport = camera.Viewport;
-        if (KickStarter.mainCamera is { } mainCamera) camera.Viewport = mainCamera.Camera.Viewport;
+        if (!camera.Enabled && KickStarter.mainCamera is { } mainCamera) camera.Viewport = mainCamera.Camera.Viewport;
         Vector3 low = camera.ViewportToWorld(new Vector3(0, 0, camera.Near));
         Vector3 high = camera.ViewportToWorld(new Vector3(1, 1, camera.Near));
         camera.Viewport = viewport;

@@ -57,8 +57,7 @@ public partial class MainCamera
         _overlayRect = useRectCentre
             ? overlayRect with { X = overlayRect.X - overlayRect.Width / 2, Y = overlayRect.Y - overlayRect.Height / 2 }
             : overlayRect;
-        underlayCamera.SetSplitScreen();
-        SetCameraRect();
+        RecalculateRects();
     }
 
     public void RemoveSplitScreen()
@@ -66,11 +65,12 @@ public partial class MainCamera
         bool wasOverlay = _isSplitScreen && _splitOrientation == CameraSplitOrientation.Overlay;
         if (wasOverlay) Camera.Order = _orderWithoutOverlay;
         _isSplitScreen = false;
-        SetCameraRect();
-
-        if (_splitCamera.OrNull() is not { } other) return;
+        _Camera? other = _splitCamera.OrNull();
         _splitCamera = null;
-        other.RemoveSplitScreen();
+        other?.RemoveSplitScreen();
+        RecalculateRects();
+
+        if (other == null) return;
         if (wasOverlay) SetGameCamera(other);
         KickStarter.eventManager.Call_OnCameraSplitScreenStop(other);
     }
@@ -104,8 +104,7 @@ public partial class MainCamera
         _isTopLeftSplit = isTopLeft;
         _splitAmountMain = splitAmountMain;
         _splitAmountOther = splitAmountOther;
-        other.SetSplitScreen();
-        SetCameraRect();
+        RecalculateRects();
         KickStarter.eventManager.Call_OnCameraSplitScreenStart(other, splitOrientation, splitAmountMain, splitAmountOther, isTopLeft);
     }
 

@@ -47,6 +47,30 @@ public class FlatCameraTests
         Assert.Equal(20, Views.Main.Camera.ViewportToWorld(Vector3.One).X, 0.01f);
     }
 
+    [Fact]
+    public void Cameras_that_share_the_screen_show_nothing_beside_their_background()
+    {
+        using var run = TestRun.Open("Yard");
+        SpriteRenderer background = Views.AddBackground(Vector2.Zero, new Vector2(40, 10));
+        Transform hero = new GameObject("Hero").Transform;
+        hero.Position = new Vector3(100, 0, 0);
+        GameCamera2D[] cameras = [.. Enumerable.Range(0, 2).Select(_ => Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
+        {
+            FollowWithin(camera, background);
+            camera.target = hero;
+        }))];
+        float RightEdge(Camera camera) => camera.ViewportToWorld(Vector3.One).X;
+
+        Views.Main.SetSplitScreen(cameras[0], cameras[1], CameraSplitOrientation.Vertical, true, 0.7f, 0.3f);
+        run.Frames(2);
+        Assert.Equal(20, RightEdge(Views.Main.Camera), 0.01f);
+        Assert.Equal(20, RightEdge(cameras[1].Camera), 0.01f);
+
+        Views.Main.RemoveSplitScreen();
+        run.Frames();
+        Assert.Equal(20, RightEdge(Views.Main.Camera), 0.01f);
+    }
+
     [Theory]
     [InlineData(true, 4.5f)]
     [InlineData(false, 5)]
