@@ -53,7 +53,8 @@ public partial class Char
     /// <summary>The way between two places as a direction to face: up the picture of a 2D scene is away from the viewer.</summary>
     public static Vector3 ToLook(Vector3 way) => new(way.X, 0, SceneSettings.IsFerrow2D() ? way.Y : way.Z);
 
-    private static Vector3 ToWorld(Vector3 look) =>
+    /// <summary>The way in the world that a direction to face leads; its length is 1.</summary>
+    public static Vector3 ToWorld(Vector3 look) =>
         Maths.Direction(SceneSettings.IsFerrow2D() ? new Vector3(look.X, look.Z, 0) : look);
 
     private static EventManager? Events => KickStarter.eventManager.OrNull();

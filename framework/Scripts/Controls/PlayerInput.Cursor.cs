@@ -28,6 +28,7 @@ public partial class PlayerInput
         if (Settings.inputMethod != InputMethod.KeyboardOrController) mousePosition = InputMousePosition(cursorIsLocked);
         else if (cursorIsLocked) mousePosition = ScreenCentre;
         else mousePosition = _controllerCursor = MoveControllerCursor();
+        if (KickStarter.mainCamera is { } mainCamera) mousePosition = mainCamera.LimitToAspect(mousePosition);
 
         mouseIsOnScreen = mousePosition.X >= 0 && mousePosition.X <= TLWScreen.width
             && mousePosition.Y >= 0 && mousePosition.Y <= TLWScreen.height;
@@ -35,7 +36,7 @@ public partial class PlayerInput
 
     private Vector2 MoveControllerCursor()
     {
-        float screen = Settings.scaleCursorSpeedWithScreen ? new Vector2(TLWScreen.width, TLWScreen.height).Length() / 2 : 300;
+        float screen = Settings.scaleCursorSpeedWithScreen && KickStarter.mainCamera is { } view ? view.PlayableScreenDiagonalLength / 2 : 300;
         Vector2 direction = new(InputGetAxis("CursorHorizontal"), InputGetAxis("CursorVertical"));
         Vector2 moved = _controllerCursor + direction * (Settings.simulatedCursorMoveSpeed * Time.RealDelta * screen);
         return Vector2.Clamp(moved, Vector2.Zero, new Vector2(TLWScreen.width, TLWScreen.height));
@@ -45,20 +46,18 @@ public partial class PlayerInput
     {
         if (_mouseState == MouseState.Normal) dragState = DragState.None;
 
-        if (InputGetMouseButtonDown(0) || InputGetButtonDown("InteractionA")) BeginClick();
+        if (InputGetMouseButtonDown(0) || InputGetButtonDown("InteractionA")) _mouseState = CanClick() ? BeginClick() : MouseState.Normal;
         else if (InputGetMouseButtonDown(1) || InputGetButtonDown("InteractionB")) _mouseState = MouseState.RightClick;
         else if (InputGetMouseButton(0) || InputGetButton("InteractionA")) _mouseState = MouseState.HeldDown;
         else _mouseState = _mouseState == MouseState.HeldDown && dragState == DragState.None && CanClick() ? MouseState.LetGo : MouseState.Normal;
     }
 
-    private void BeginClick()
+    private MouseState BeginClick()
     {
-        if (_mouseState != MouseState.Normal || !CanClick()) return;
-        bool isDouble = _doubleClickTime > 0;
-        _mouseState = isDouble ? MouseState.DoubleClick : MouseState.SingleClick;
         _clickTime = clickDelay;
-        if (isDouble) return;
+        if (_doubleClickTime > 0) return MouseState.DoubleClick;
         _doubleClickTime = doubleClickDelay;
         _dragStart = mousePosition;
+        return MouseState.SingleClick;
     }
 }

@@ -37,12 +37,11 @@ public partial class PlayerInput
 
     public void UpdateDirectInput(bool isInGameplay)
     {
-        if (!isInGameplay)
+        if (!isInGameplay || Settings.movementMethod == MovementMethod.PointAndClick)
         {
             moveKeys = Vector2.Zero;
             return;
         }
-        if (Settings.movementMethod == MovementMethod.PointAndClick) return;
 
         bool isDragged = Settings.movementMethod == MovementMethod.Drag || Settings.inputMethod == InputMethod.TouchScreen;
         Vector2 keys = !isDragged

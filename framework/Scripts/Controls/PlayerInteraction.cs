@@ -9,7 +9,15 @@ public class PlayerInteraction : Component
 
     public bool IsMouseOverHotspot() => false;
     public void DeselectHotspot(bool isInstant = false) { }
-    public void StopMovingToHotspot() => hotspotMovingTo = null;
+
+    /// <summary>Takes the player off his way to what he was told to do.</summary>
+    public void StopMovingToHotspot()
+    {
+        KickStarter.player?.EndPath();
+        hotspotMovingTo = null;
+        inPreInteractionCutscene = false;
+    }
+
     public void UpdateInteractionLabel() { }
     public void UpdateInteraction() { }
     public void UpdateInventory() { }

@@ -1,7 +1,124 @@
 namespace TLW;
 
-/// <summary>Turns the player's input into steps of his character.</summary>
-public class PlayerMovement : Component
+/// <summary>
+/// Turns what the player does into steps of his character, in the way that the game has chosen: a click sends him somewhere,
+/// keys or a stick steer him, a drag pulls him, or he goes to the cursor for as long as the button is held.
+/// </summary>
+public partial class PlayerMovement : Component
 {
-    public void UpdatePlayerMovement() { }
+    /// <summary>What the cursor can lead him to, where he goes straight to it.</summary>
+    public int pointClickLayerMask = -1;
+
+    private float? _destinationThreshold;
+
+    /// <summary>So near to him, a place counts as where he is already.</summary>
+    public float DestinationThreshold
+    {
+        get => _destinationThreshold ?? Settings.GetDestinationThreshold();
+        set => _destinationThreshold = value;
+    }
+
+    private static SettingsManager Settings => KickStarter.settingsManager;
+    private static PlayerInput PlayerInput => KickStarter.playerInput;
+    private static PlayerInteraction Interaction => KickStarter.playerInteraction;
+
+    /// <summary>Only asked for once it is known that there is one.</summary>
+    private static Player Player => KickStarter.player!;
+
+    public override void OnReady() => pointClickLayerMask &= ~Layers.Mask("Ignore Raycast");
+
+    public void UpdatePlayerMovement()
+    {
+        if (KickStarter.player == null) return;
+        UpdateMoveStraightToCursorTime();
+
+        bool followsCursor = Settings.movementMethod is MovementMethod.PointAndClick or MovementMethod.Drag or MovementMethod.StraightToCursor;
+        if (PlayerInput.activeArrows.Alive() || (followsCursor && !PlayerInput.mouseIsOnScreen)) return;
+        if (WaitsForInteractionMenu())
+        {
+            Player.Halt(true);
+            return;
+        }
+        if (FerrowUIBlocksClick()) return;
+        LeaveHotspot();
+
+        switch (Settings.movementMethod)
+        {
+            case MovementMethod.PointAndClick: PointControlPlayer(); break;
+            case MovementMethod.Direct when IsDraggedByTouch: DragPlayer(PlayerInput.moveKeys); break;
+            case MovementMethod.Direct: DirectControlPlayer(PlayerInput.moveKeys); break;
+            case MovementMethod.Drag: DragPlayer(PlayerInput.moveKeys); break;
+            case MovementMethod.StraightToCursor: MoveStraightToCursor(); break;
+        }
+    }
+
+    /// <summary>The place in the scene under a point of the screen; zero when there is none.</summary>
+    /// <param name="onNavMesh">Only where characters can walk.</param>
+    public Vector3 ClickPoint(Vector2 screenPosition, bool onNavMesh = false) =>
+        FindPoint(screenPosition, Vector2.Zero, onNavMesh ? NavMeshMask : pointClickLayerMask) ?? Vector3.Zero;
+
+    /// <summary>Whether the click is meant for something of the interface.</summary>
+    public virtual bool FerrowUIBlocksClick()
+    {
+        if (!Settings.ferrowUIClicksAlwaysBlocks || KickStarter.playerMenus.eventSystem is not { } eventSystem) return false;
+        if (Settings.inputMethod == InputMethod.TouchScreen)
+        {
+            return Input.Touchscreen.Touches is [{ Phase: TouchPhase.Began } touch, ..] && eventSystem.IsPointerOver(touch.Finger);
+        }
+        return Settings.movementMethod is MovementMethod.PointAndClick or MovementMethod.StraightToCursor or MovementMethod.Drag && eventSystem.IsPointerOver();
+    }
+
+    private static bool IsDraggedByTouch => Settings is { inputMethod: InputMethod.TouchScreen, directTouchScreen: DirectTouchScreen.DragBased };
+    private static int NavMeshMask => Layers.Mask(Layers.Find(Settings.navMeshLayer));
+
+    /// <summary>Whether the cursor points at the scene, not at a menu or at something to be used.</summary>
+    private static bool IsCursorFree =>
+        KickStarter.playerMenus is { interactionMenuIsOn: false, isMouseOverMenu: false } && !Interaction.IsMouseOverHotspot();
+
+    private static bool WaitsForInteractionMenu() =>
+        Settings is
+        {
+            disableMovementWhenInterationMenusAreOpen: true,
+            movementMethod: not MovementMethod.PointAndClick,
+            interactionMethod: TLW_InteractionMethod.ChooseHotspotThenInteraction,
+            selectInteractions: not SelectInteractions.CyclingCursorAndClickingHotspot,
+        }
+        && KickStarter.playerMenus.interactionMenuIsOn;
+
+    /// <summary>A click beside it, or steering, takes him off his way to what he was to use.</summary>
+    private static void LeaveHotspot()
+    {
+        if (PlayerInput.GetMouseState() == MouseState.SingleClick && IsCursorFree)
+        {
+            if (Interaction.hotspotMovingTo.Alive()) Interaction.StopMovingToHotspot();
+            Interaction.DeselectHotspot();
+        }
+        bool isSteered = Settings.movementMethod != MovementMethod.PointAndClick && PlayerInput.moveKeys != Vector2.Zero;
+        if (isSteered && Interaction.hotspotMovingTo.Alive()) Interaction.StopMovingToHotspot();
+    }
+
+    /// <summary>Looks from a point of the screen in a direction of the scene; without a direction, at that very point.</summary>
+    private static Vector3? FindPoint(Vector2 screenPosition, Vector2 direction, int layerMask)
+    {
+        if (KickStarter.CameraMain is not { } camera) return null;
+        Vector3 from = GetWorldPoint(camera, screenPosition, KickStarter.player?.Transform.Position.Z ?? 0);
+        Hit2D hit = FerrowVersionHandler.Perform2DRaycast(new Vector2(from.X, from.Y), direction, Settings.navMeshRaycastLength, layerMask);
+        return hit.Collider.Alive() ? new Vector3(hit.Point, 0) : null;
+    }
+
+    private static Vector3 GetWorldPoint(Camera camera, Vector2 screenPosition, float depth) =>
+        camera.ScreenToWorld(new Vector3(screenPosition, MathF.Abs(depth - camera.Transform.Position.Z)));
+
+    /// <summary>As the player may run, or must.</summary>
+    private static bool ObeyRunLock(bool run) => Player.runningLocked switch
+    {
+        PlayerMoveLock.AlwaysRun => true,
+        PlayerMoveLock.AlwaysWalk => false,
+        _ => run,
+    };
+
+    private static void SlowDown()
+    {
+        if (Player.charState == CharState.Move) Player.StartDecelerating();
+    }
 }

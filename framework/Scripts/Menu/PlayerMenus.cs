@@ -11,7 +11,7 @@ public class PlayerMenus : Component
 
     public static List<Menu> GetMenus(bool includeCustom = false) => KickStarter.playerMenus._menus;
 
-    public void OnInitPersistentEngine() { }
+    public void OnInitPersistentEngine() => KickStarter.menuManager.Upgrade();
     public void OnInitialiseScene() { }
 
     /// <summary>An interface without an event system only shows; a scene may have brought its own.</summary>

@@ -1,0 +1,151 @@
+namespace TLW;
+
+/// <summary>
+/// The character goes to the cursor for as long as the button is held. Where the game tells taps from holds,
+/// a tap sends him to its place, and only a longer press leads him.
+/// </summary>
+public partial class PlayerMovement
+{
+    private float _secondsToNewRoute;
+    private float _secondsToHold;
+
+    /// <summary>He goes because the button is held, and stops when it is let go.</summary>
+    private bool _movingFromHold;
+
+    private static bool TakesTaps => Settings.singleTapStraight;
+
+    private bool IsHeld =>
+        PlayerInput.dragState == DragState.Player && PlayerInput.GetMouseState() == MouseState.HeldDown
+        && _secondsToHold <= 0 && (!TakesTaps || PlayerInput.CanClick());
+
+    /// <summary>Goes on whatever the movement method, since that can change at any time.</summary>
+    private void UpdateMoveStraightToCursorTime()
+    {
+        _secondsToNewRoute = MathF.Max(_secondsToNewRoute - Time.Delta, 0);
+        if (!TakesTaps) _secondsToHold = 0;
+        else if (PlayerInput.GetMouseState() == MouseState.Normal) _secondsToHold = Settings.clickHoldSeparationStraight;
+        _secondsToHold = MathF.Max(_secondsToHold - Time.Delta, 0);
+    }
+
+    private void MoveStraightToCursor()
+    {
+        if (Player.AllDirectionsLocked())
+        {
+            SlowDown();
+            return;
+        }
+        if (PlayerInput.dragState == DragState.None)
+        {
+            PlayerInput.ResetDragMovement();
+            if (Player.activePath is null) SlowDown();
+        }
+
+        if (IsTapped()) Tap();
+        else if (IsHeld) FollowCursor();
+        else if (_movingFromHold) Stop();
+    }
+
+    private static bool IsTapped() => TakesTaps && PlayerInput.GetMouseState() switch
+    {
+        MouseState.SingleClick => true,
+        MouseState.DoubleClick => Settings is { singleTapStraightPathfind: true, doubleClickMovement: not DoubleClickMovement.Disabled },
+        _ => false,
+    };
+
+    private void Tap()
+    {
+        _movingFromHold = false;
+        if (Settings.singleTapStraightPathfind)
+        {
+            PointControlPlayer();
+            return;
+        }
+        if (FindPointNearCursor() is not { } point) return;
+        float distance = GetWayTo(point).Length();
+        if (distance <= DestinationThreshold) SlowDown();
+        else PointMovePlayer([point], ObeyRunLock(distance > Settings.dragRunThreshold));
+    }
+
+    private void FollowCursor()
+    {
+        if (FindPointNearCursor() is not { } point)
+        {
+            Stop();
+            return;
+        }
+
+        bool findsRoutes = Player.PathfindUpdateFrequency > 0;
+        if (!findsRoutes && Player.activePath is not null) Player.EndPath();
+
+        Vector3 way = GetWayTo(point);
+        if (way.Length() <= DestinationThreshold)
+        {
+            if (Player.charState != CharState.Move) return;
+            Player.StartDecelerating();
+            _movingFromHold = false;
+        }
+        else if (findsRoutes) FollowRouteTo(point, RunsTowards(way));
+        else
+        {
+            Player.isRunning = RunsTowards(way);
+            Player.charState = CharState.Move;
+            Player.SetLookDirection(Char.ToLook(way), false);
+            Player.SetMoveDirectionAsForward();
+            _movingFromHold = true;
+        }
+    }
+
+    private void FollowRouteTo(Vector3 point, bool run)
+    {
+        if (_secondsToNewRoute > 0)
+        {
+            Player.isRunning = run;
+            return;
+        }
+        bool isOnItsWay = _movingFromHold && Player.IsPathfinding()
+            && Vector3.Distance(point, Player.GetTargetPosition(true)) < DestinationThreshold;
+        if (isOnItsWay) return;
+
+        PointMovePlayer(KickStarter.navigationManager.navigationEngine.GetPointsArray(Player.Transform.Position, point, Player), run);
+        _secondsToNewRoute = Player.PathfindUpdateFrequency;
+        _movingFromHold = true;
+    }
+
+    /// <summary>He runs to what is far away, and goes on running once a double click has made him.</summary>
+    private bool RunsTowards(Vector3 way)
+    {
+        bool isRunOrdered = _doubleClickRan && Player.isRunning
+            && Settings is { singleTapStraight: true, singleTapStraightPathfind: true, doubleClickMovement: DoubleClickMovement.MakesPlayerRun };
+        return ObeyRunLock(isRunOrdered || way.Length() > Settings.dragRunThreshold);
+    }
+
+    private void Stop()
+    {
+        SlowDown();
+        if (Player.activePath is not null) Player.EndPath();
+        _movingFromHold = false;
+    }
+
+    private static Vector3 GetWayTo(Vector3 point) => Player.GetSmartPosition(point) - Player.Transform.Position;
+
+    /// <summary>What lies under the cursor, or else in growing rings around it.</summary>
+    private Vector3? FindPointNearCursor()
+    {
+        Vector2 cursor = PlayerInput.mousePosition;
+        Vector3? found = FindPoint(cursor, Vector2.Zero, pointClickLayerMask);
+        float range = Settings.walkableClickRange * TLWScreen.height, step = TLWScreen.height / 100f;
+
+        if (Settings.navMeshSearchDirection == NavMeshSearchDirection.StraightDownFromCursor)
+        {
+            for (float i = 1; i < range && found == null; i += step) found = FindPoint(cursor - new Vector2(0, i), Vector2.Zero, pointClickLayerMask);
+        }
+        for (float i = 1; i < range && found == null; i += step)
+        {
+            for (int side = 0; side < _around.Length && found == null; side++)
+            {
+                found = FindPoint(cursor + _around[side] * i, Vector2.Zero, pointClickLayerMask);
+            }
+        }
+        return found;
+    }
+}
