@@ -57,7 +57,7 @@ public partial class NPC
         this.followDistanceMax = followDistanceMax;
         followFaceWhenIdle = faceWhenIdle;
         this.followRandomDirection = followRandomDirection;
-        this.followAcrossScenes = followAcrossScenes && target == KickStarter.player && this is Player { id: >= -1 };
+        this.followAcrossScenes = followAcrossScenes && followTargetIsPlayer && this is Player { id: >= -1 };
     }
 
     /// <summary>Forgets whom he follows.</summary>

@@ -75,8 +75,8 @@ public class PlayerPrefab
 
     public PlayerData GetDefaultPlayerData()
     {
-        if (IsLoadedByKey) return defaultPlayerData is { } data ? Types.Clone(data) : new PlayerData();
-        return playerOb.OrNull()?.SaveData(new PlayerData()) ?? new PlayerData();
+        if (IsLoadedByKey && defaultPlayerData != null) return Types.Clone(defaultPlayerData);
+        return FindTemplate()?.SaveData(new PlayerData()) ?? new PlayerData();
     }
 
     /// <summary>Puts him where he is when the game begins.</summary>
@@ -90,5 +90,13 @@ public class PlayerPrefab
     public void RemoveFromScene()
     {
         if (IsValid(true)) GetSceneInstance()?.RemoveFromScene();
+    }
+
+    private Player? FindTemplate()
+    {
+        if (!IsLoadedByKey) return playerOb.OrNull();
+        AssetLoad<GameObject> load = Assets.Load<GameObject>(playerAssetReference!);
+        load.Finish();
+        return load.Result?.Get<Player>();
     }
 }

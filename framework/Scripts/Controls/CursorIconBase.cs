@@ -37,6 +37,14 @@ public class CursorIconBase
     /// <summary>Back to the first frame.</summary>
     public void Reset() => _startTime = Time.Now;
 
+    public void ReplaceTexture(Texture? newTexture)
+    {
+        if (newTexture == texture) return;
+        texture = newTexture;
+        _whole = null;
+        _frames.Clear();
+    }
+
     private Rect AreaOf(Texture sheet, int frame)
     {
         (float width, float height) = ((float)sheet.Width / Math.Max(numCols, 1), (float)sheet.Height / Math.Max(numRows, 1));

@@ -48,6 +48,21 @@ public static class Serializer
         return components.Find(component => component.GameObject.Get<ConstantID>()?.constantID == constantID);
     }
 
+    /// <summary>The nodes of a path: "x:y:z|x:y:z".</summary>
+    public static string CreatePathData(Paths path) =>
+        string.Join('|', path.nodes.Select(static node => $"{SaveText.Of(node.X)}:{SaveText.Of(node.Y)}:{SaveText.Of(node.Z)}"));
+
+    /// <summary>Gives a path the nodes that were saved.</summary>
+    public static Paths RestorePathData(Paths path, string pathData)
+    {
+        path.nodes.Clear();
+        foreach (string node in pathData.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            path.nodes.Add(SaveText.Vector3(node.Replace(':', ',')));
+        }
+        return path;
+    }
+
     private static string WithoutMethodName(string text, iFileFormatHandler handler)
     {
         string name = handler.GetSaveMethod();

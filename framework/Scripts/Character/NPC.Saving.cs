@@ -1,0 +1,224 @@
+namespace TLW;
+
+/// <summary>What is kept of him when his scene is left or the game is saved: his looks and habits, his way, and whom he minds.</summary>
+public partial class NPC
+{
+    /// <summary>How warnings about his record call him.</summary>
+    protected virtual string RecordOwner => $"NPC {Name}";
+
+    public NPCData SaveData(NPCData npcData)
+    {
+        if (GetAnimEngine() is { } engine) npcData = engine.SaveNPCData(npcData, this);
+        SaveState(npcData);
+        return npcData;
+    }
+
+    public void LoadData(NPCData npcData)
+    {
+        GetAnimEngine()?.LoadNPCData(npcData, this);
+        LoadState(npcData);
+    }
+
+    /// <summary>All but what his animation engine knows. A template that has never been in a scene can be asked as well.</summary>
+    protected void SaveState(NPCData npcData)
+    {
+        Vector3 angles = Maths.Angles(TransformRotation);
+        (npcData.RotX, npcData.RotY, npcData.RotZ) = (angles.X, angles.Y, angles.Z);
+        npcData.inCustomCharState = charState == CharState.Custom && GetAnimator()?.GameObject.Get<RememberAnimator>() != null;
+        SaveLooks(npcData);
+        SavePath(npcData);
+        SaveFollowing(npcData);
+        SaveHeadTurning(npcData);
+        SaveSortingMap(npcData);
+        npcData.leftHandIKState = LeftHandIKController.CreateSaveData();
+        npcData.rightHandIKState = RightHandIKController.CreateSaveData();
+        npcData.spriteDirectionData = spriteDirectionData.SaveData();
+    }
+
+    protected void LoadState(NPCData npcData, bool followsAcrossScenes = false)
+    {
+        Halt(true);
+        ForgetLastPath();
+        charState = npcData.inCustomCharState ? CharState.Custom : CharState.Idle;
+        LoadLooks(npcData);
+        LoadFollowing(npcData, followsAcrossScenes);
+        LoadPath(npcData);
+        LoadHeadTurning(npcData);
+        LoadSortingMap(npcData);
+        if (GetAnimEngine() is { IKEnabled: true })
+        {
+            LeftHandIKController.LoadData(npcData.leftHandIKState);
+            RightHandIKController.LoadData(npcData.rightHandIKState);
+        }
+        spriteDirectionData.LoadData(npcData.spriteDirectionData);
+    }
+
+    private void SaveLooks(NPCData npcData)
+    {
+        npcData.walkSound = AssetLoader.GetAssetInstanceID(walkSound);
+        npcData.runSound = AssetLoader.GetAssetInstanceID(runSound);
+        npcData.portraitGraphic = AssetLoader.GetAssetInstanceID(portraitIcon.texture);
+        (npcData.speechLabel, npcData.displayLineID) = (GetName(0), displayLineID);
+        (npcData.walkSpeed, npcData.runSpeed) = (walkSpeedScale, runSpeedScale);
+
+        (npcData.lockDirection, npcData.spriteDirection) = (lockDirection, GetSpriteDirectionToSave());
+        (npcData.lockScale, npcData.spriteScale) = (lockScale, spriteScale);
+        npcData.lockSorting = FindSortingFollower() is { lockSorting: true };
+
+        GameObject shown = (spriteChild.OrNull() ?? Transform).GameObject;
+        if (shown.Get<SortingGroup>() is { } group) (npcData.sortingOrder, npcData.sortingLayer) = (group.Order, group.SortingLayer);
+        else if ((shown.Get<Renderer>() ?? GameObject.Get<Renderer>()) is { } renderer)
+        {
+            (npcData.sortingOrder, npcData.sortingLayer) = (renderer.Order, renderer.SortingLayer);
+        }
+    }
+
+    private void LoadLooks(NPCData npcData)
+    {
+        walkSound = Load(walkSound, npcData.walkSound);
+        runSound = Load(runSound, npcData.runSound);
+        portraitIcon.ReplaceTexture(Load(portraitIcon.texture, npcData.portraitGraphic));
+        if (npcData.speechLabel.Length > 0) SetName(npcData.speechLabel, npcData.displayLineID);
+        (walkSpeedScale, runSpeedScale) = (npcData.walkSpeed, npcData.runSpeed);
+
+        lockDirection = npcData.lockDirection;
+        if (lockDirection)
+        {
+            spriteDirection = npcData.spriteDirection;
+            UpdateFrameFlipping(true);
+        }
+        lockScale = npcData.lockScale;
+        if (lockScale) spriteScale = npcData.spriteScale;
+
+        if (npcData.lockSorting)
+        {
+            SetSorting(npcData.sortingOrder);
+            SetSorting(npcData.sortingLayer);
+        }
+        else ReleaseSorting();
+    }
+
+    private void SavePath(NPCData npcData)
+    {
+        (npcData.pathID, npcData.pathData, npcData.lastPathID) = (0, "", 0);
+        if (activePath is { } path)
+        {
+            (npcData.targetNode, npcData.prevNode) = (targetNode, prevNode);
+            (npcData.isRunning, npcData.pathAffectY) = (isRunning, path.affectY);
+            if (IsPathfinding()) npcData.pathData = Serializer.CreatePathData(path);
+            else npcData.pathID = GetPathID(path, "path");
+        }
+        if (GetLastPath() is { } lastPath)
+        {
+            (npcData.lastTargetNode, npcData.lastPrevNode) = (GetLastTargetNode(), GetLastPrevNode());
+            npcData.lastPathID = GetPathID(lastPath, "previous path");
+        }
+    }
+
+    private int GetPathID(Paths path, string kind)
+    {
+        int id = Serializer.GetConstantID(path.GameObject, reportMissing: false);
+        if (id == 0) TLWDebug.LogWarning($"Want to save {kind} data for {Name} but path has no ID!", this);
+        return id;
+    }
+
+    private void LoadPath(NPCData npcData)
+    {
+        if (npcData.pathData.Length > 0)
+        {
+            SetPath(Serializer.RestorePathData(ownPath, npcData.pathData), npcData.targetNode, npcData.prevNode, npcData.pathAffectY);
+            isRunning = npcData.isRunning;
+        }
+        else if (npcData.pathID != 0)
+        {
+            SetPath(FindPath(npcData.pathID, "a path"), npcData.targetNode, npcData.prevNode);
+        }
+        if (npcData.lastPathID != 0 && FindPath(npcData.lastPathID, "the previous path") is { } lastPath)
+        {
+            SetLastPath(lastPath, npcData.lastTargetNode, npcData.lastPrevNode);
+        }
+    }
+
+    private Paths? FindPath(int id, string kind)
+    {
+        Paths? path = ConstantID.GetComponent<Paths>(id);
+        if (path == null) TLWDebug.LogWarning($"Trying to assign {kind} for {RecordOwner}, but the path was not found - was it deleted?", this);
+        return path;
+    }
+
+    private void SaveFollowing(NPCData npcData)
+    {
+        (npcData.followTargetID, npcData.followTargetIsPlayer) = (0, false);
+        (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax) = (0, 0, 0);
+        (npcData.followFaceWhenIdle, npcData.followRandomDirection) = (false, false);
+        if (GetFollowTarget() is not { } target || IsActivePlayer()) return;
+
+        if (!followTargetIsPlayer)
+        {
+            npcData.followTargetID = Serializer.GetConstantID(target.GameObject, reportMissing: false);
+            if (npcData.followTargetID == 0)
+            {
+                TLWDebug.LogWarning($"Want to save follow data for {Name} but {target.Name} has no ID!", this);
+                return;
+            }
+        }
+        npcData.followTargetIsPlayer = followTargetIsPlayer;
+        (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax) = (followFrequency, followDistance, followDistanceMax);
+        (npcData.followFaceWhenIdle, npcData.followRandomDirection) = (followFaceWhenIdle, followRandomDirection);
+    }
+
+    /// <summary>Whoever follows the player is often there before him, when a scene begins.</summary>
+    private void LoadFollowing(NPCData npcData, bool followsAcrossScenes)
+    {
+        (_followTarget, followTargetIsPlayer) = (ConstantID.GetComponent<Char>(npcData.followTargetID), npcData.followTargetIsPlayer);
+        followAcrossScenes = followsAcrossScenes && followTargetIsPlayer;
+        (followFrequency, followDistance, followDistanceMax) = (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax);
+        (followFaceWhenIdle, followRandomDirection) = (npcData.followFaceWhenIdle, npcData.followRandomDirection);
+        _secondsToUpdate = followFrequency;
+    }
+
+    private void SaveHeadTurning(NPCData npcData)
+    {
+        npcData.isHeadTurning = headFacing == HeadFacing.Manual && headTurnTarget.Alive();
+        npcData.headTargetID = npcData.isHeadTurning ? GetID(headTurnTarget!, "head-turning target Transform") : 0;
+        Vector3 offset = npcData.isHeadTurning ? headTurnTargetOffset : default;
+        (npcData.headTargetX, npcData.headTargetY, npcData.headTargetZ) = (offset.X, offset.Y, offset.Z);
+    }
+
+    private void LoadHeadTurning(NPCData npcData)
+    {
+        Transform? target = npcData.isHeadTurning ? ConstantID.GetComponent(npcData.headTargetID)?.Transform : null;
+        Vector3 offset = new(npcData.headTargetX, npcData.headTargetY, npcData.headTargetZ);
+        if (target != null) SetHeadTurnTarget(target, offset, true);
+        else ClearHeadTurnTarget(true);
+    }
+
+    private void SaveSortingMap(NPCData npcData)
+    {
+        FollowSortingMap? follower = FindSortingFollower();
+        SortingMap? ownMap = follower is { followSortingMap: false } ? follower.customSortingMap.OrNull() : null;
+        npcData.followSortingMap = follower is { followSortingMap: true };
+        npcData.customSortingMapID = ownMap != null ? GetID(ownMap, "SortingMap") : 0;
+    }
+
+    private void LoadSortingMap(NPCData npcData)
+    {
+        SortingMap? ownMap = npcData.followSortingMap ? null : ConstantID.GetComponent<SortingMap>(npcData.customSortingMapID);
+        List<FollowSortingMap> followers = [];
+        GameObject.GetAll(followers, Scope.AllChildren);
+        foreach (FollowSortingMap follower in followers) follower.SetSortingMap(ownMap);
+    }
+
+    private FollowSortingMap? FindSortingFollower() => GameObject.Get<FollowSortingMap>(Scope.AllChildren);
+
+    private int GetID(Component target, string kind)
+    {
+        int id = Serializer.GetConstantID(target.GameObject, reportMissing: false);
+        if (id == 0) TLWDebug.LogWarning($"The {RecordOwner}'s {kind}, {target.Name}, was not saved because it has no Constant ID", this);
+        return id;
+    }
+
+    /// <summary>Finding an asset by its saved name can mean going through all of them, and mostly it is the present one.</summary>
+    private static T? Load<T>(T? current, string identifier) where T : FerrowObject =>
+        identifier == AssetLoader.GetAssetInstanceID(current) ? current : AssetLoader.RetrieveAsset(current, identifier);
+}
