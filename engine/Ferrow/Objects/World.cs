@@ -147,10 +147,11 @@ internal sealed class World
         if (_doomed.Count == 0) return false;
         double now = GameRun.Current.Clock.Now;
         int kept = 0;
-        foreach ((FerrowObject Object, double Due) entry in _doomed)
+        for (int i = 0; i < _doomed.Count; i++)
         {
-            if (entry.Due > now) _doomed[kept++] = entry;
-            else if (!entry.Object.IsDestroyed) _dying.Add(entry.Object);
+            (FerrowObject it, double due) = _doomed[i];
+            if (due > now) _doomed[kept++] = _doomed[i];
+            else if (!it.IsDestroyed) _dying.Add(it);
         }
         _doomed.RemoveRange(kept, _doomed.Count - kept);
         return _dying.Count > 0;

@@ -53,6 +53,21 @@ public class LifeTests : EngineTest
         Assert.DoesNotContain("It.Gui", Recorder.Calls);
     }
 
+    [Fact]
+    public void Destructions_that_are_put_off_come_when_they_are_due()
+    {
+        GameObject late = new("Late"), soon = new("Soon"), now = new("Now");
+        late.Destroy(after: 0.5f);
+        soon.Destroy(after: 0.1f);
+        now.Destroy();
+        Frames(3);
+        Assert.Equal((true, true, false), (late.Alive(), soon.Alive(), now.Alive()));
+        Frames(6);
+        Assert.Equal((true, false), (late.Alive(), soon.Alive()));
+        Frames(25);
+        Assert.False(late.Alive());
+    }
+
     public static TheoryData<string, Action<GameObject>> WaysToGo => new()
     {
         { "switched off", it => it.IsActive = false },
