@@ -1,0 +1,132 @@
+namespace TLW.Tests;
+
+public class PlayerMovementTests
+{
+    [Theory]
+    [InlineData(3, -1, 3, -1)]
+    [InlineData(9, 0, 6, 0)]        // beside the ground
+    [InlineData(0.2f, 0, 0, 0)]     // where he stands
+    public void A_click_sends_the_player_as_near_as_he_can_go(float x, float y, float endX, float endY)
+    {
+        using var run = OpenMarket();
+        run.Click(new Vector2(x, y));
+        run.Seconds(0.2f);
+        Assert.False(run.Player.isRunning);
+        run.Until(() => run.Player.charState == CharState.Idle, atMostSeconds: 5);
+        Assert.Equal(0, Vector2.Distance(new Vector2(endX, endY), Place(run.Player)), 0.4f);
+    }
+
+    [Theory]
+    [InlineData(DoubleClickMovement.MakesPlayerRun, true, true)]
+    [InlineData(DoubleClickMovement.RequiredToWalk, false, false)]
+    [InlineData(DoubleClickMovement.Disabled, true, false)]
+    public void A_double_click_means_what_the_game_says(DoubleClickMovement meaning, bool walksAtOnce, bool runs)
+    {
+        using var run = OpenMarket(settings =>
+        {
+            settings.doubleClickMovement = meaning;
+            settings.clickPrefab = Assets.Find<GameObject>("Characters/Footprint")!.Transform;
+        });
+        run.Click(new Vector2(5, 0));
+        GameObject? marker = KickStarter.playerMovement.ClickPrefabInstance;
+        Assert.Equal(walksAtOnce, run.Player.IsPathfinding());
+        Assert.Equal(walksAtOnce, marker.Alive());
+
+        run.Seconds(0.1f);
+        run.Click(new Vector2(5, 0));
+        Assert.True(run.Player.IsPathfinding());
+        Assert.Equal(runs, run.Player.isRunning);
+        Assert.Equal(runs, marker == KickStarter.playerMovement.ClickPrefabInstance);
+    }
+
+    [Theory]
+    [InlineData(1, 0, DirectTurnMode.TurningCircle)]
+    [InlineData(0, -1, DirectTurnMode.Snap)]
+    [InlineData(-1, 1, DirectTurnMode.Independent)]
+    public void A_stick_leads_him_as_the_picture_shows_it_and_not_off_the_ground(float x, float y, DirectTurnMode turnMode)
+    {
+        using var run = OpenMarket(settings => (settings.movementMethod, settings.directTurnMode) = (MovementMethod.Direct, turnMode));
+        run.Player.autoStickToNavMesh = true;
+        Steer(new Vector2(x, y));
+        run.Seconds(6);
+        Assert.Equal(0, Vector2.Distance(new Vector2(x * 6, y * 3), Place(run.Player)), 0.3f);
+
+        Steer(Vector2.Zero);
+        run.Until(() => run.Player.charState == CharState.Idle, atMostSeconds: 1);
+    }
+
+    [Fact]
+    public void Keys_take_him_off_the_way_that_a_click_has_sent_him()
+    {
+        using var run = OpenMarket();
+        run.Click(new Vector2(5, 0));
+        KickStarter.settingsManager.movementMethod = MovementMethod.Direct;
+        Input.Keyboard.Press(Key.LeftArrow);
+        Input.Keyboard.Press(Key.LeftShift);
+        run.Seconds(1);
+        Assert.Null(run.Player.activePath);
+        Assert.True(run.Player.isRunning);
+        Assert.InRange(run.Player.Transform.Position.X, -6, -2);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    public void He_goes_to_the_cursor_while_the_button_is_held(float pathfindUpdateFrequency)
+    {
+        using var run = OpenMarket(settings =>
+            (settings.movementMethod, settings.pathfindUpdateFrequency) = (MovementMethod.StraightToCursor, pathfindUpdateFrequency));
+        PointAt(new Vector2(4, 0));
+        Input.Mouse.Press(0);
+        run.Seconds(0.7f);
+        Assert.InRange(run.Player.Transform.Position.X, 0.5f, 2);
+
+        PointAt(new Vector2(-4, 0));
+        run.Seconds(1.5f);
+        float x = run.Player.Transform.Position.X;
+        Assert.InRange(x, -2.5f, 0);
+
+        Input.Mouse.Release(0);
+        run.Seconds(1);
+        Assert.Equal(CharState.Idle, run.Player.charState);
+        Assert.Equal(x, run.Player.Transform.Position.X, 0.7f);
+    }
+
+    [Fact]
+    public void Who_may_not_move_stays()
+    {
+        using var run = OpenMarket();
+        Player player = run.Player;
+        player.upMovementLocked = player.downMovementLocked = player.leftMovementLocked = player.rightMovementLocked = true;
+        run.Click(new Vector2(3, -1));
+        run.Seconds(0.5f);
+        Assert.Equal(Vector2.Zero, Place(player));
+    }
+
+    private static Vector2 Place(Char character) => new(character.Transform.Position.X, character.Transform.Position.Y);
+
+    private static void Steer(Vector2 direction)
+    {
+        Input.Gamepad.Set("leftStick/x", direction.X);
+        Input.Gamepad.Set("leftStick/y", direction.Y);
+    }
+
+    private static void PointAt(Vector2 worldPoint)
+    {
+        Vector3 screenPoint = KickStarter.CameraMain!.WorldToScreen(new Vector3(worldPoint, 0));
+        Input.Mouse.MoveTo(new Vector2(screenPoint.X, screenPoint.Y));
+    }
+
+    private static TestRun OpenMarket(Action<SettingsManager>? set = null)
+    {
+        TestRun run = TestRun.Open("Scenes/Market", settings =>
+        {
+            settings.movingTurning = MovingTurning.Ferrow2D;
+            settings.verticalReductionFactor = 1;
+            settings.PlayerPrefab.playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>();
+            set?.Invoke(settings);
+        });
+        run.Seconds(0.2f); // a click that belonged to the scene before doesn't count here
+        return run;
+    }
+}
