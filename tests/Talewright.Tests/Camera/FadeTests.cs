@@ -94,6 +94,23 @@ public class FadeTests
         Assert.False(KickStarter.stateHandler.IsInCutscene());
     }
 
+    [Fact]
+    public void The_last_picture_of_a_scene_lies_over_the_beginning_of_the_next()
+    {
+        using var run = Open(settings => settings.blackOutWhenInitialising = true);
+        Views.Main.TakeOverlayScreenshot();
+        run.Frames();
+        Texture? picture = Cover;
+        Assert.Equal("OverlayTexture", picture!.Name);
+
+        Scenes.Load("Cellar");
+        run.Frames();
+        Assert.Equal(picture, Cover);
+        Views.Main.FadeIn(0.1f);
+        run.Seconds(0.5f);
+        Assert.Null(Cover);
+    }
+
     /// <summary>What lies over the whole screen.</summary>
     private static Texture? Cover
     {
@@ -109,9 +126,9 @@ public class FadeTests
 
     private static bool IsShown(Texture texture) => Cover == texture;
 
-    private TestRun Open()
+    private TestRun Open(Action<SettingsManager>? set = null)
     {
-        TestRun run = TestRun.Open("Yard");
+        TestRun run = TestRun.Open("Yard", set);
         run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
         Views.Main.fadeTexture = _black;
         return run;
