@@ -36,6 +36,19 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
+    public void A_sheet_can_hold_parts_of_different_sizes_by_name()
+    {
+        Write("Art/ann.png", Png(20, 10, (_, _) => Red));
+        Write("Art/ann.sprite.json", """{ "frames": { "head": [0, 4, 6, 6], "arm": [8, 0, 12, 3] } }""");
+        Write("Art/bob.png", Png(20, 10, (_, _) => Red));
+        Write("Art/bob.sprite.json", """{ "frames": { "head": [0, 5, 6, 6] } }""");
+        Begin();
+        Assert.Equal(new Rect(8, 0, 12, 3), Assets.Find<Sprite>("Art/ann:arm")!.Area);
+        Assert.Equal("head", Assets.Find<Sprite>("Art/ann")!.Name);
+        Assert.Contains("\"head\"", Assert.Throws<ContentException>(() => Assets.Find<Sprite>("Art/bob:head")).Message);
+    }
+
+    [Fact]
     public void Damaged_pictures_and_sounds_are_reported_once_and_read_as_missing()
     {
         byte[] whole = Png(64, 64, (x, y) => (uint)(x * y * 7919) | 0xFF000000);
