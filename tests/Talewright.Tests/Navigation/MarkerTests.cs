@@ -1,0 +1,28 @@
+namespace TLW.Tests;
+
+public class MarkerTests
+{
+    /// <summary>Directions to face are those of somebody seen from above: z leads away from the viewer, x to the right.</summary>
+    [Fact]
+    public void In_a_flat_scene_a_marker_points_like_an_arrow_in_the_picture()
+    {
+        using var run = TestRun.Open("Yard");
+        Marker marker = new GameObject().Add<Marker>();
+        foreach ((float turn, Vector3 direction) in ((float, Vector3)[])[(0, Vector3.UnitZ), (-90, Vector3.UnitX), (90, -Vector3.UnitX), (180, -Vector3.UnitZ)])
+        {
+            marker.Transform.Angles = new Vector3(0, 0, turn);
+            Assert.True(Vector3.Distance(direction, marker.ForwardDirection) < 0.001f, $"{turn}: {marker.ForwardDirection}");
+        }
+    }
+
+    [Fact]
+    public void A_click_marker_shrinks_and_is_gone()
+    {
+        using var run = TestRun.Open("Yard");
+        ClickMarker marker = new GameObject("Ring").Add<ClickMarker>();
+        run.Seconds(0.25f);
+        Assert.InRange(marker.Transform.LocalScale.X, 0.6f, 0.8f);
+        run.Seconds(0.3f);
+        Assert.Null(Scenes.Find("Ring"));
+    }
+}
