@@ -121,6 +121,27 @@ public class FlatCharacterTests : IDisposable
         Assert.Contains("Could not create animation engine for Ann", string.Join('\n', _run.Logged(LogKind.Warning)));
     }
 
+    [Fact]
+    public void A_crowd_that_walks_turns_and_talks_allocates_nothing()
+    {
+        _ann.frameFlipping = TLW_2DFrameFlipping.LeftMirrorsRight;
+        _ann.separateTalkingLayer = true;
+        for (int i = 0; i < 30; i++)
+        {
+            NPC one = _ann.GameObject.Copy(new Vector3(i, 0, 0), Quaternion.Identity).Get<NPC>()!;
+            Paths beat = new GameObject("Beat").Add<Paths>();
+            beat.pathType = TLW_PathType.Loop;
+            beat.nodes = [new(i, 0, 0), new(i + 2, 0, 0), new(i, 2, 0)];
+            one.SetPath(beat);
+            Say(one);
+        }
+        _run.Seconds(8);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _run.Seconds(4);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private static Speech Say(Char speaker)
     {
         Speech speech = new() { speaker = speaker };
