@@ -32,7 +32,10 @@ public class AnimEngine_Sprites2DToolkit : SpriteAnimEngine
 
     public override float ActionAnimRun(ActionAnim action)
     {
-        if (action is { method: AnimMethod.PlayCustom, runtimeClip2D.Length: > 0 }) tk2DIntegration.PlayAnimation(action.runtimeAnimator.OrNull()?.Transform, action.runtimeClip2D);
+        if (action is { method: AnimMethod.PlayCustom, runtimeClip2D.Length: > 0 })
+        {
+            tk2DIntegration.PlayAnimation(action.runtimeAnimator.OrNull()?.Transform, action.runtimeClip2D);
+        }
         return 0;
     }
 

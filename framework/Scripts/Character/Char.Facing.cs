@@ -104,11 +104,9 @@ public partial class Char
     /// <summary>Works out how the camera sees him.</summary>
     public void PrepareSpriteChild(bool isTopDown, bool isFerrow2D)
     {
-        (Vector3 forward, Vector3 right) = (Vector3.UnitZ, Vector3.UnitX);
-        if (!isTopDown && !isFerrow2D && KickStarter.CameraMainTransform is { } camera)
-        {
-            (forward, right) = (Maths.Direction(camera.Forward with { Y = 0 }), camera.Right);
-        }
+        bool isFlat = isTopDown || isFerrow2D;
+        Vector3 forward = isFlat ? Vector3.UnitZ : Maths.Direction(MainCamera.ForwardVector());
+        Vector3 right = isFlat ? Vector3.UnitX : MainCamera.RightVector();
 
         Vector3 facing = TransformForward;
         float angle = MathF.Atan2(Vector3.Dot(right, facing), Vector3.Dot(forward, facing)) * 180 / MathF.PI + 180;

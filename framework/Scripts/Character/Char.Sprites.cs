@@ -19,12 +19,14 @@ public partial class Char
     public void SetSorting(int order)
     {
         if (followSortingMap.Alive()) followSortingMap.LockSortingOrder(order);
+        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group) group.Order = order;
         else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer) renderer.Order = order;
     }
 
     public void SetSorting(string layer)
     {
         if (followSortingMap.Alive()) followSortingMap.LockSortingLayer(layer);
+        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group) group.SortingLayer = layer;
         else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer) renderer.SortingLayer = layer;
     }
 

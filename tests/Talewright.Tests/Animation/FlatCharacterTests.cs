@@ -114,6 +114,27 @@ public class FlatCharacterTests : IDisposable
     }
 
     [Fact]
+    public void Actions_fix_his_size_and_direction_and_release_them()
+    {
+        SortingMap map = new GameObject("Map").Add<SortingMap>();
+        (map.affectScale, map.originScale) = (true, 50);
+        FollowSortingMap follower = _ann.spriteChild!.GameObject.Add<FollowSortingMap>();
+        follower.SetSortingMap(map);
+        NPC ben = _ann.GameObject.Copy().Get<NPC>()!;
+        _run.Frames(2);
+        Assert.Equal(0.5f, ben.Transform.LocalScale.X);
+
+        Play(new ActionCharRender { _char = ben, renderLock_scale = RenderLock.Set, scale = 150, renderLock_direction = RenderLock.Set, direction = CharDirection.UpLeft });
+        _run.Frames(2);
+        Assert.Equal((1.5f, "idle_UL"), (ben.Transform.LocalScale.X, ben.GetAnimator()!.Current().Name));
+
+        Play(new ActionCharRender { _char = ben, renderLock_scale = RenderLock.Release, renderLock_direction = RenderLock.Release, setNewDirections = true, spriteDirectionData = new(true, false) });
+        ben.SetRotation(135);
+        _run.Frames(2);
+        Assert.Equal((0.5f, "idle_R"), (ben.Transform.LocalScale.X, ben.GetAnimator()!.Current().Name));
+    }
+
+    [Fact]
     public void An_unknown_kind_of_animation_is_reported()
     {
         _ann.SetAnimEngine(AnimationEngine.Custom, "Puppets");
