@@ -98,8 +98,7 @@ public class PlayerCursor : Component
     {
         bool canWalk = Cursors.allowWalkCursor && KickStarter.stateHandler.IsInGameplay()
             && KickStarter.playerMenus is { isMouseOverMenu: false, interactionMenuIsOn: false };
-        if (!canWalk || !Cursors.onlyWalkWhenOverNavMesh) return canWalk;
-        return KickStarter.playerMovement.ClickPoint(KickStarter.playerInput.mousePosition, onNavMesh: true) != Vector3.Zero;
+        return canWalk && (!Cursors.onlyWalkWhenOverNavMesh || KickStarter.playerMovement.IsWalkable(KickStarter.playerInput.mousePosition));
     }
 
     private static Rect GetPart(Sprite sprite)

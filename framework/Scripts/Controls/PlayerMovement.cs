@@ -57,6 +57,9 @@ public partial class PlayerMovement : Component
     public Vector3 ClickPoint(Vector2 screenPosition, bool onNavMesh = false) =>
         FindPoint(screenPosition, Vector2.Zero, onNavMesh ? NavMeshMask : pointClickLayerMask) ?? Vector3.Zero;
 
+    /// <summary>Whether characters can walk under a point of the screen.</summary>
+    public bool IsWalkable(Vector2 screenPosition) => FindPoint(screenPosition, Vector2.Zero, NavMeshMask) != null;
+
     /// <summary>Whether the click is meant for something of the interface.</summary>
     public virtual bool FerrowUIBlocksClick()
     {

@@ -159,7 +159,8 @@ public partial class StateHandler
 
     private static void DrawCursor()
     {
-        if (KickStarter.cursorManager.cursorRendering == CursorRendering.Software) KickStarter.playerCursor.DrawCursor();
-        else if (InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance)) KickStarter.runtimeInventory.DrawSelectedInventoryCount();
+        KickStarter.playerCursor.DrawCursor();
+        bool showsCount = KickStarter.cursorManager.cursorRendering != CursorRendering.Software;
+        if (showsCount && InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance)) KickStarter.runtimeInventory.DrawSelectedInventoryCount();
     }
 }

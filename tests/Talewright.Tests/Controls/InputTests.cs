@@ -24,6 +24,22 @@ public class InputTests
         }
     }
 
+    [Fact]
+    public void Clicks_shorter_than_a_frame_count_as_well()
+    {
+        using var run = TestRun.Open("Yard");
+        run.Seconds(0.5f);
+        List<MouseState> states = [];
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Mouse.Press(0);
+            Input.Mouse.Release(0);
+            run.Frames(1, seconds: 0.1f);
+            states.Add(KickStarter.playerInput.GetMouseState());
+        }
+        Assert.Equal([MouseState.SingleClick, MouseState.DoubleClick], states);
+    }
+
     [Theory]
     [InlineData(LimitDirectMovement.NoLimit, -0.5f, 0.8f, -0.5f, 0.8f)]
     [InlineData(LimitDirectMovement.FourDirections, -0.5f, 0.8f, 0, 0.8f)]

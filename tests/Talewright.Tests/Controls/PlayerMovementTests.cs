@@ -93,6 +93,23 @@ public class PlayerMovementTests
     }
 
     [Fact]
+    public void Steering_past_a_follower_and_a_bystander_allocates_nothing()
+    {
+        using var run = OpenMarket(settings => settings.movementMethod = MovementMethod.Direct);
+        run.Player.autoStickToNavMesh = true;
+        NPC bystander = run.AddCharacter();
+        bystander.Transform.Position = new Vector3(6, 0, 0);
+        (bystander.moveOutOfPlayersWay, bystander.minPlayerDistance) = (true, 1);
+        run.AddCharacter().FollowAssign(run.Player, false, 100, 1, 50, true, false);
+        Steer(new Vector2(1, 0.5f));
+        run.Seconds(1);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        run.Frames(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void Who_may_not_move_stays()
     {
         using var run = OpenMarket();

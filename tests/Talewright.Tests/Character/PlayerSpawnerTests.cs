@@ -1,0 +1,121 @@
+namespace TLW.Tests;
+
+public class PlayerSpawnerTests
+{
+    [Fact]
+    public void A_player_who_stands_in_the_scene_is_played_there_and_known_again()
+    {
+        using var run = TestRun.Open("Scenes/Market", settings => settings.movementMethod = MovementMethod.None);
+        Player ann = AddAnn(), ben = AddAnn();
+        Run(KickStarter.playerSpawner.PreparePlayer());
+        Assert.Same(ann, run.Player);
+        Assert.True(ann.IsLocalPlayer());
+
+        KickStarter.player = null;
+        int id = ann.ID;
+        Run(KickStarter.playerSpawner.PreparePlayer());
+        Assert.Equal((ann, id), (run.Player, run.Player.ID));
+    }
+
+    [Fact]
+    public void Everybody_is_where_he_was_left_when_the_player_changes_characters()
+    {
+        using var run = OpenWithThree();
+        Player[] players = [.. KickStarter.settingsManager.GetAllPlayerInstances()!];
+        Assert.Equal(3, players.Length);
+        Assert.Equal(0, run.Player.ID);
+
+        Vector3[] places = [new(1, 0, 0), new(2, 0, 0), new(3, 0, 0)];
+        for (int i = 0; i < 3; i++)
+        {
+            KickStarter.player = players[i];
+            run.Player.Teleport(places[i]);
+            run.Seconds(0.2f);
+            KickStarter.saveSystem.SaveCurrentPlayerData();
+        }
+        KickStarter.player = players[0];
+        run.Seconds(0.2f);
+        Assert.Equal(places, players.Select(player => player.Transform.Position));
+        Assert.Equal([true, false, false], players.Select(player => player.GameObject.IsPersistent()));
+    }
+
+    [Fact]
+    public void Who_is_elsewhere_leaves_the_scene_and_comes_back_with_his_record()
+    {
+        using var run = OpenWithThree();
+        PlayerData ben = KickStarter.saveSystem.GetPlayerData(1)!;
+        PlayerPrefab entry = KickStarter.settingsManager.GetPlayerPrefab(1)!;
+        int here = ben.currentScene;
+        ben.currentScene = 99;
+        KickStarter.playerSpawner.UpdatePlayerPresenceInScene(ben);
+        Assert.Null(entry.GetSceneInstance());
+        run.Frames();
+
+        (ben.currentScene, ben.playerLocX) = (here, 4);
+        bool isDone = false;
+        KickStarter.playerSpawner.UpdatePlayerPresenceInScene(ben, () => isDone = true);
+        Assert.Equal(4, entry.GetSceneInstance()!.Transform.Position.X);
+        Assert.True(isDone);
+    }
+
+    [Fact]
+    public void Who_follows_the_player_arrives_after_him()
+    {
+        using var run = OpenWithThree();
+        PlayerPrefab entry = KickStarter.settingsManager.GetPlayerPrefab(2)!;
+        PlayerData cat = KickStarter.saveSystem.GetPlayerData(2)!;
+        entry.RemoveFromScene();
+        (cat.currentScene, cat.playerLocX) = (99, 50);
+        (cat.followTargetIsPlayer, cat.followAcrossScenes) = (true, true);
+        (cat.followFrequency, cat.followDistance, cat.followDistanceMax) = (0.5f, 1, 3);
+
+        Run(KickStarter.saveSystem.SpawnFollowingPlayers());
+        Player follower = entry.GetSceneInstance()!;
+        Assert.Equal(Vector3.Zero, follower.Transform.Position); // where one enters
+        run.Player.Teleport(new Vector3(5, 0, 0));
+        run.Until(() => follower.Transform.Position.X > 3.5f, atMostSeconds: 3);
+    }
+
+    [Fact]
+    public void Nobody_to_be_made_is_no_reason_to_stop()
+    {
+        using var run = TestRun.Open("Scenes/Market");
+        Assert.Null(KickStarter.player);
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("No Player found - this can be assigned in the Settings Manager."));
+
+        KickStarter.settingsManager.savePlayerReferencesWithAddressables = true;
+        Player? spawned = AddAnn();
+        KickStarter.playerSpawner.SpawnPlayer(new PlayerPrefab { playerAssetReference = "Characters/Nobody" }, player => spawned = player);
+        run.Seconds(0.5f);
+        Assert.Null(spawned);
+    }
+
+    [Theory]
+    [InlineData(new int[0], 0, true)]
+    [InlineData(new[] { 0, 1, 2 }, 3, false)]
+    [InlineData(new[] { 1, 0 }, 2, false)]
+    public void A_new_entry_gets_an_ID_of_its_own(int[] ids, int id, bool isDefault)
+    {
+        PlayerPrefab entry = new(ids);
+        Assert.Equal((id, isDefault), (entry.ID, entry.isDefault));
+    }
+
+    private static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
+
+    private static void Run(System.Collections.IEnumerator steps) => Assert.True(KickStarter.playerSpawner.StartRoutine(steps).IsDone);
+
+    private static TestRun OpenWithThree() => TestRun.Open("Scenes/Market", settings =>
+    {
+        settings.movingTurning = MovingTurning.Ferrow2D;
+        settings.playerSwitching = PlayerSwitching.Allow;
+        for (int i = 0; i < 3; i++)
+        {
+            settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray())
+            {
+                playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
+                startingSceneName = "Market",
+                chooseSceneBy = ChooseSceneBy.Name,
+            });
+        }
+    });
+}

@@ -1,0 +1,94 @@
+namespace TLW.Tests;
+
+public class SavedCharacterTests
+{
+    [Fact]
+    public void A_player_is_restored_to_the_last_detail()
+    {
+        using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
+        Player ann = AddAnn(), other = AddAnn();
+        Change(ann);
+        (ann.upMovementLocked, ann.runningLocked, ann.ignoreGravity) = (true, PlayerMoveLock.AlwaysWalk, true);
+        PlayerData saved = ann.SaveData(new PlayerData());
+
+        System.Collections.IEnumerator load = other.LoadData(saved);
+        while (load.MoveNext()) { }
+        Assert.Equal(Serializer.SerializeObject(saved), Serializer.SerializeObject(other.SaveData(new PlayerData())));
+        Assert.Equal(new Vector3(-2, 1, 0), other.Transform.Position);
+        Assert.Equal("Nan", other.GetName());
+
+        run.Frames();
+        run.Until(() => !other.IsPathfinding(), atMostSeconds: 10);
+        Assert.Equal(0, Vector3.Distance(new Vector3(2, 1, 0), other.Transform.Position), 0.4f);
+    }
+
+    [Fact]
+    public void So_is_everybody_else()
+    {
+        using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
+        Player ann = AddAnn(), other = AddAnn();
+        Change(ann);
+        NPCData saved = ann.SaveData(new NPCData());
+        other.SetRotation(saved.RotY);
+        other.LoadData(saved);
+        Assert.Equal(Serializer.SerializeObject(saved), Serializer.SerializeObject(other.SaveData(new NPCData())));
+    }
+
+    [Fact]
+    public void A_template_that_was_never_in_a_scene_tells_what_its_character_is_like()
+    {
+        using var run = TestRun.Open("Scenes/Market");
+        PlayerPrefab entry = new(Assets.Find<GameObject>("Characters/Ann")!.Get<Player>()!);
+        Player ann = AddAnn();
+        PlayerData fresh = ann.SaveData(new PlayerData()), expected = entry.GetDefaultPlayerData();
+        Assert.Equal(("idle", "Ann", 2f), (expected.playerIdleAnim, expected.playerSpeechLabel, expected.playerWalkSpeed));
+
+        fresh.playerSpriteDirection = expected.playerSpriteDirection; // follows from where he faces
+        Assert.Equal(Serializer.SerializeObject(fresh), Serializer.SerializeObject(expected));
+    }
+
+    [Fact]
+    public void What_has_no_number_cannot_be_saved_and_is_named()
+    {
+        using var run = TestRun.Open("Scenes/Market");
+        Player ann = AddAnn();
+        Transform bird = new GameObject("Bird").Transform;
+        ann.FollowAssign(AddAnn(), false, 1, 2, 3, false, false);
+        ann.SetHeadTurnTarget(bird, default, true);
+
+        // Records are used again and again: what they knew before must not come back.
+        PlayerData saved = ann.SaveData(new PlayerData { followTargetID = 5, followFrequency = 1, headTargetID = 6 });
+        Assert.Equal((0, 0f, 0), (saved.followTargetID, saved.followFrequency, saved.headTargetID));
+        Assert.Equal(2, run.Logged(LogKind.Warning).Count(line =>
+            line.StartsWith("Want to save follow data for Ann but Ann has no ID!")
+            || line.StartsWith("The Player's head-turning target Transform, Bird, was not saved because it has no Constant ID")));
+    }
+
+    private static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
+
+    private static void Change(Player ann)
+    {
+        ann.Teleport(new Vector3(-2, 1, 0));
+        ann.SetRotation(90);
+        ann.SetName("Nan", 3);
+        (ann.walkSpeedScale, ann.runSpeedScale) = (2.5f, 7);
+        ann.SetSpriteDirection(CharDirection.Left);
+        (ann.lockScale, ann.spriteScale) = (true, 0.5f);
+        ann.FollowAssign(Numbered<NPC>(7), false, 0.5f, 2, 6, true, true);
+        ann.SetHeadTurnTarget(Numbered<Marker>(8).Transform, Vector3.UnitY, true);
+
+        Paths round = Numbered<Paths>(9);
+        round.nodes = [new(0, 0, 0), new(1, 0, 0)];
+        ann.SetPath(round);
+        ann.EndPath();
+        ann.MoveToPoint(new Vector3(2, 1, 0), run: false, usePathfinding: true);
+    }
+
+    private static T Numbered<T>(int number) where T : Component, new()
+    {
+        GameObject it = new(typeof(T).Name);
+        it.Add<ConstantID>().constantID = number;
+        KickStarter.stateHandler.Register(it.Get<ConstantID>()!);
+        return it.Add<T>();
+    }
+}
