@@ -7,9 +7,9 @@ internal static class FrameworkRun
 {
     public const float Tick = 1 / 60f;
 
-    public static GameRun Open()
+    public static GameRun Open(IDisplay? display = null)
     {
-        GameRun run = new(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content"), Seed = 1 });
+        GameRun run = new(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content"), Display = display, Seed = 1 });
         Scenes.Load("Yard");
         for (int i = 0; i < 10; i++) run.Frame(Tick);
         return run;

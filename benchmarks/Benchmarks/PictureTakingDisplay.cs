@@ -1,0 +1,20 @@
+namespace Benchmarks;
+
+/// <summary>Shows nothing, but takes each picture out of its file as a window must before it can draw it.</summary>
+internal sealed class PictureTakingDisplay : IDisplay
+{
+    private readonly HashSet<Texture> _taken = [];
+
+    public int Width => 1920;
+    public int Height => 1080;
+
+    public void Show(DrawList list)
+    {
+        foreach (DrawItem item in list.Items)
+        {
+            if (item.Texture is { } texture && _taken.Add(texture)) _ = texture.Pixels;
+        }
+    }
+
+    public void Read(Rect area, Span<uint> pixels) => pixels.Clear();
+}
