@@ -1,0 +1,100 @@
+namespace TLW.Tests;
+
+public class PlayersOnTheWayTests
+{
+    private static SceneChanger SceneChanger => KickStarter.sceneChanger;
+
+    [Fact]
+    public void The_player_comes_in_as_he_stood_to_the_door_he_left_by()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.movingTurning = MovingTurning.Ferrow2D;
+            settings.playerPrefab = AnnAs(0);
+        });
+        Player ann = run.Player;
+        Marker door = new GameObject("Door").Add<Marker>();
+        door.Position = new Vector3(10, 0, 0);
+        ann.Teleport(new Vector3(9, 0.5f, 0));
+
+        // Forgotten with a change that comes to nothing
+        SceneChanger.SetRelativePosition(door);
+        Assert.False(SceneChanger.ChangeScene("Moon", true));
+        Go(run, "Hall");
+        Assert.Equal((ann, new Vector3(3, 0, 0)), (run.Player, ann.Transform.Position));
+
+        Go(run, "Yard");
+        door = new GameObject("Door").Add<Marker>();
+        door.Position = ann.Transform.Position - new Vector3(-1, 0.5f, 0);
+        SceneChanger.SetRelativePosition(door);
+        Go(run, "Hall");
+        Assert.Equal(new Vector3(2, 0.5f, 0), ann.Transform.Position);
+    }
+
+    [Fact]
+    public void Each_character_is_in_the_scene_where_he_was_left()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.movingTurning = MovingTurning.Ferrow2D;
+            settings.playerSwitching = PlayerSwitching.Allow;
+            settings.players = [AnnAs(0), AnnAs(1)];
+        });
+        Go(run, "Hall");
+        run.Player.Teleport(new Vector3(7, 1, 0));
+        Assert.Single(AllPlayers());
+
+        SwitchTo(run, 1, "Yard");
+        run.Player.Teleport(new Vector3(-4, 0, 0));
+        SwitchTo(run, 0, "Hall");
+        Assert.Equal(new Vector3(7, 1, 0), run.Player.Transform.Position);
+
+        SwitchTo(run, 1, "Yard");
+        Assert.Equal(new Vector3(-4, 0, 0), run.Player.Transform.Position);
+        Assert.Single(AllPlayers());
+    }
+
+    [Fact]
+    public void The_player_stays_who_he_is_when_the_other_ones_scene_is_broken()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.playerSwitching = PlayerSwitching.Allow;
+            settings.players = [AnnAs(0), AnnAs(1)];
+        });
+        KickStarter.saveSystem.SwitchToPlayerInDifferentScene(1, "Broken", false);
+        run.Frames(5);
+        Assert.Equal((0, 0), (KickStarter.saveSystem.CurrentPlayerID, run.Player.ID));
+        Assert.Equal(LoadingGame.No, KickStarter.saveSystem.loadingGame);
+    }
+
+    private static PlayerPrefab AnnAs(int id) => new()
+    {
+        ID = id,
+        isDefault = id == 0,
+        playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
+        chooseSceneBy = ChooseSceneBy.Name,
+        startingSceneName = "Yard",
+    };
+
+    private static void SwitchTo(TestRun run, int playerID, string scene)
+    {
+        KickStarter.saveSystem.SwitchToPlayerInDifferentScene(playerID, scene, false);
+        run.Frames(5);
+        Assert.Equal((scene, playerID), (SceneChanger.CurrentSceneName, run.Player.ID));
+    }
+
+    private static void Go(TestRun run, string scene)
+    {
+        Assert.True(SceneChanger.ChangeScene(scene, true));
+        run.Frames(5);
+        Assert.Equal(scene, SceneChanger.CurrentSceneName);
+    }
+
+    private static List<Player> AllPlayers()
+    {
+        List<Player> players = [];
+        Scenes.FindAll(players);
+        return players;
+    }
+}
