@@ -43,7 +43,12 @@ public class NavigationManager : Component
         }
         if (Types.Find(className) == navigationEngine.GetType()) return;
 
-        navigationEngine = Types.Create(className) as NavigationEngine ?? new NavigationEngine();
+        var engine = Types.Create(className) as NavigationEngine;
+        if (engine == null && settings.navMesh.Alive())
+        {
+            TLWDebug.LogWarning($"Nobody will keep to the walkable area {settings.navMesh.Name}, because there is no navigation class called \"{className}\".", settings);
+        }
+        navigationEngine = engine ?? new NavigationEngine();
         navigationEngine.OnReset(settings.navMesh.OrNull());
     }
 }

@@ -68,8 +68,7 @@ public class PlayerStart : Marker
     public void SetCameraOnStart()
     {
         if (!cameraOnStart.Alive() || KickStarter.mainCamera is not { } mainCamera) return;
-        cameraOnStart.MoveCameraInstant();
-        mainCamera.SetGameCamera(cameraOnStart, 0, MoveMethod.Linear, null, false, true);
+        mainCamera.SetGameCamera(cameraOnStart);
         mainCamera.lastNavCamera = cameraOnStart;
     }
 

@@ -38,7 +38,7 @@ public class SortingMap : Component
         if (sortingMapScaleType == SortingMapScaleType.AnimationCurve)
         {
             float share = length > 0 ? Math.Clamp(distance / length, 0, 1) : 1;
-            return MathF.Max((scalingAnimationCurve?.At(share) ?? 0) * 100, 1);
+            return MathF.Max((scalingAnimationCurve?.At(share) ?? 1) * 100, 1);
         }
 
         if (distance <= 0) return originScale;

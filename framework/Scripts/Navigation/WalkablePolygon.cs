@@ -2,11 +2,11 @@ namespace TLW;
 
 /// <summary>
 /// One polygon of a walkable area as routes see it: its corners, and how far a straight line stays on the area.
-/// Which corners see each other is found out when a route first asks, and kept: the polygon is made anew when it changes.
+/// Which corners see each other is found out when a route first asks, and kept: a polygon that has changed is taken anew.
 /// </summary>
 internal sealed class WalkablePolygon
 {
-    /// <summary>Corners so near to a line count as lying on it.</summary>
+    /// <summary>What lies so near to a line lies on it.</summary>
     private const float Hair = 0.0001f;
 
     private readonly PolygonCollider2D _collider;
@@ -16,6 +16,7 @@ internal sealed class WalkablePolygon
     private readonly List<int> _pathEnds = [];
     private bool?[]? _sights;
 
+    // Kept, because a route asks for thousands of lines.
     private readonly List<float> _cuts = [];
     private readonly Collider2D[] _found = new Collider2D[1];
 
@@ -36,6 +37,7 @@ internal sealed class WalkablePolygon
         }
     }
 
+    /// <summary>Those of the outline first, then those of the holes.</summary>
     public IReadOnlyList<Vector2> Corners => _corners;
 
     public bool Contains(Vector2 point) => _collider.Contains(point);
@@ -66,55 +68,55 @@ internal sealed class WalkablePolygon
         if (length < Hair) return length;
 
         Vector2 direction = (to - from) / length;
-        Cut(from, direction, length);
+        FindCuts(from, direction, length);
         float reached = 0;
         foreach (float cut in _cuts)
         {
-            bool isInside = _collider.Contains(from + direction * ((reached + cut) / 2));
-            for (float at = reached + _leeway; at < cut && !isInside; at += _leeway * 2)
-            {
-                if (Physics2D.Touching(from + direction * at, _leeway, _layers, _found) == 0) return reached;
-            }
+            if (!_collider.Contains(from + direction * ((reached + cut) / 2)) && !IsGround(from, direction, reached, cut)) return reached;
             reached = cut;
         }
         return length;
     }
 
-    /// <summary>Notes, from near to far, where the edges and corners lie on the way.</summary>
-    private void Cut(Vector2 from, Vector2 direction, float length)
+    /// <summary>Feels out a piece of a way with small circles, side by side.</summary>
+    private bool IsGround(Vector2 from, Vector2 direction, float start, float end)
     {
-        _cuts.Clear();
-        _cuts.Add(length);
-        int first = 0;
-        foreach (int end in _pathEnds)
+        for (float at = start + _leeway; at < end; at += _leeway * 2)
         {
-            if (end > first) CutPath(first, end);
-            first = end;
+            if (Physics2D.Touching(from + direction * at, _leeway, _layers, _found) == 0) return false;
         }
-        _cuts.Sort();
-
-        void CutPath(int first, int end)
-        {
-            Vector2 a = _corners[end - 1] - from;
-            float aside = Cross(direction, a);
-            for (int i = first; i < end; i++)
-            {
-                Vector2 b = _corners[i] - from;
-                float bside = Cross(direction, b);
-                if (MathF.Abs(bside) < Hair) Add(Vector2.Dot(direction, b));
-                else if (MathF.Abs(aside) >= Hair && aside > 0 != bside > 0)
-                {
-                    Add(Vector2.Dot(direction, Vector2.Lerp(a, b, aside / (aside - bside))));
-                }
-                (a, aside) = (b, bside);
-            }
-        }
-
-        void Add(float cut)
-        {
-            if (cut > Hair && cut < length - Hair) _cuts.Add(cut);
-        }
+        return true;
     }
 
-    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    /// <summary>Notes where a way meets edges and corners, from near to far, and its end.</summary>
+    private void FindCuts(Vector2 from, Vector2 direction, float length)
+    {
+        _cuts.Clear();
+        int start = 0;
+        foreach (int end in _pathEnds)
+        {
+            // Seen along the way, every corner lies so far ahead and so far aside.
+            Vector2 last = end > start ? SeenAlong(_corners[end - 1]) : default;
+            for (; start < end; start++)
+            {
+                Vector2 next = SeenAlong(_corners[start]);
+                if (MathF.Abs(next.Y) < Hair) AddCut(next.X);
+                else if (MathF.Abs(last.Y) >= Hair && last.Y > 0 != next.Y > 0) AddCut(last.X + (next.X - last.X) * last.Y / (last.Y - next.Y));
+                last = next;
+            }
+        }
+        _cuts.Add(length);
+        _cuts.Sort();
+
+        Vector2 SeenAlong(Vector2 corner)
+        {
+            Vector2 way = corner - from;
+            return new Vector2(Vector2.Dot(direction, way), direction.X * way.Y - direction.Y * way.X);
+        }
+
+        void AddCut(float ahead)
+        {
+            if (ahead > Hair && ahead < length - Hair) _cuts.Add(ahead);
+        }
+    }
 }

@@ -85,6 +85,15 @@ public class RouteTests
         Assert.Equal([new Vector3(-1, 1, 0), pier, gate], way);
     }
 
+    [Fact]
+    public void Where_no_ground_has_been_drawn_people_walk_straight_on()
+    {
+        using var run = TestRun.Open("Scenes/Garden");
+        KickStarter.sceneSettings.navMesh!.PolygonCollider2Ds[0].Paths = [[]];
+        Assert.Equal("(4, 2)", Route(new(-4, -2), new(4, 2)));
+        Assert.Contains(run.Logged(LogKind.Warning), text => text.StartsWith("Pathfinding error - cannot build spanning tree from (-4.00, -2.00) to (4.00, 2.00)"));
+    }
+
     /// <summary>Felt out step by step, in a place too rough for anybody to say what the routes should be.</summary>
     [Fact]
     public void No_route_through_a_crowded_maze_of_corners_leaves_the_ground_or_walks_over_anybody()

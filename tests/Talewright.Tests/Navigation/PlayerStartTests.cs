@@ -1,0 +1,50 @@
+namespace TLW.Tests;
+
+public class PlayerStartTests
+{
+    [Fact]
+    public void A_start_is_for_those_who_come_from_its_scene_and_whom_it_admits()
+    {
+        using var run = TestRun.Open("Hall", settings =>
+        {
+            settings.playerSwitching = PlayerSwitching.Allow;
+            settings.players = [new PlayerPrefab { ID = 0, isDefault = true }, new PlayerPrefab { ID = 1 }];
+        });
+        KickStarter.saveSystem.GetPlayerData(0)!.previousScene = 0;
+        KickStarter.saveSystem.GetPlayerData(1)!.previousScene = 1;
+        (string Start, PlayerStart It, bool Active, bool Other)[] cases =
+        [
+            ("from anywhere", new PlayerStart(), false, false),
+            ("from the yard", new PlayerStart { previousScene = 0 }, true, false),
+            ("from the cellar, by name", new PlayerStart { chooseSceneBy = ChooseSceneBy.Name, previousSceneName = "Cellar" }, false, true),
+            ("from nowhere we know", new PlayerStart { chooseSceneBy = ChooseSceneBy.Name, previousSceneName = "Attic" }, false, false),
+            ("from the yard, for the second player", new PlayerStart { previousScene = 0, limitByPlayer = true, playerIDs = [1] }, false, false),
+            ("from the cellar, for whom nobody plays", new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.InactivePlayersOnly }, false, true),
+            ("from the cellar, for whom somebody plays", new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.ActivePlayerOnly }, false, false),
+        ];
+        foreach ((string start, PlayerStart it, bool active, bool other) in cases)
+        {
+            Assert.Equal((start, active, other), (start, it.MatchesPreviousScene(0), it.MatchesPreviousScene(1)));
+        }
+    }
+
+    [Fact]
+    public void The_player_stands_at_his_start_and_is_seen_by_its_camera_or_that_of_the_default_start()
+    {
+        using var run = TestRun.Open("Hall");
+        Player ann = KickStarter.player = new GameObject("Ann").Add<Player>();
+        PlayerStart window = new GameObject("Window").Add<PlayerStart>();
+        window.Position = new Vector3(2, 1, 0);
+        window.Transform.Angles = new Vector3(0, 0, -90);
+        GameObject view = new("View from above");
+        view.Add<Camera>();
+        KickStarter.sceneSettings.defaultPlayerStart!.cameraOnStart = view.Add<_Camera>();
+
+        window.PlacePlayerAt();
+        run.Frames(2);
+        Assert.Equal(new Vector3(2, 1, 0), ann.Transform.Position);
+        Assert.True(Vector3.Distance(Vector3.UnitX, ann.TransformForward) < 0.01f, $"{ann.TransformForward}");
+        Assert.Equal(view.Get<_Camera>(), KickStarter.mainCamera!.attachedCamera);
+        Assert.Contains(run.Logged(LogKind.Warning), text => text.StartsWith("PlayerStart 'Window' has no Camera On Start"));
+    }
+}
