@@ -40,6 +40,23 @@ public class PlayerSpawnerTests
     }
 
     [Fact]
+    public void Through_a_door_go_the_player_and_who_follows_him_and_the_others_stay_where_they_are()
+    {
+        using var run = OpenWithThree();
+        Player ben = InScene(1)!, cat = InScene(2)!;
+        ben.Teleport(new Vector3(3, 1, 0));
+        cat.FollowAssign(null, true, 0.5f, 1, 3, false, false, followAcrossScenes: true);
+        GoTo(run, "Garden");
+        Assert.Equal((true, false, true), (InScene(0) == run.Player, InScene(1).Alive(), InScene(2).Alive()));
+
+        KickStarter.saveSystem.SwitchToPlayerInDifferentScene(1, "Market", false);
+        run.Until(() => !KickStarter.sceneChanger.IsLoading(), atMostSeconds: 2);
+        run.Frames(5);
+        Assert.Equal((1, new Vector3(3, 1, 0)), (run.Player.ID, run.Player.Transform.Position));
+        Assert.Null(InScene(0));
+    }
+
+    [Fact]
     public void Who_is_elsewhere_leaves_the_scene_and_comes_back_with_his_record()
     {
         using var run = OpenWithThree();
@@ -103,6 +120,15 @@ public class PlayerSpawnerTests
     private static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
 
     private static void Run(System.Collections.IEnumerator steps) => Assert.True(KickStarter.playerSpawner.StartRoutine(steps).IsDone);
+
+    private static Player? InScene(int id) => KickStarter.settingsManager.GetPlayerPrefab(id)!.GetSceneInstance();
+
+    private static void GoTo(TestRun run, string scene)
+    {
+        Assert.True(KickStarter.sceneChanger.ChangeScene(scene, true));
+        run.Until(() => !KickStarter.sceneChanger.IsLoading(), atMostSeconds: 2);
+        run.Frames(5);
+    }
 
     private static TestRun OpenWithThree() => TestRun.Open("Scenes/Market", settings =>
     {
