@@ -3,9 +3,6 @@ namespace Ink;
 /// <summary>What a tunnel or a function call needs to know of itself to come back.</summary>
 internal struct Frame
 {
-    /// <summary>A function's output counts from here on for the trimming of its line ends; before it printed on a line of its own.</summary>
-    public const int NoOutput = -1;
-
     public FrameKind Kind;
 
     /// <summary>Where the frame below goes on when this one ends.</summary>
@@ -14,8 +11,8 @@ internal struct Frame
     /// <summary>Where its temporary variables begin among those of the thread.</summary>
     public int FirstVariable;
 
-    /// <summary>How much had been printed when a function was called.</summary>
-    public int OutputStart;
+    /// <summary>What had been printed when a function was called: line ends around its text are left out.</summary>
+    public OutputMark Output;
 }
 
 internal enum FrameKind : byte

@@ -24,7 +24,7 @@ internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
     /// <summary>Whether a text is being put together that the story needs as a value.</summary>
     public bool IsInText => _output.IsInText;
 
-    public int Length => _output.Length;
+    public OutputMark Mark => _output.Mark;
 
     public void Begin(bool stopsAtLineEnd)
     {
@@ -41,26 +41,27 @@ internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
         if (IsLookingAhead && !_output.IsInside && text.ContainsAnyExcept(_blanks)) Complete();
         else
         {
-            _output.Print(text, state.Thread.Top.OutputStart);
+            _output.Print(text, state.Thread.Top.Output);
             Watch();
         }
     }
 
     public void BreakLine()
     {
-        _output.BreakLine(state.Thread.Top.OutputStart);
+        _output.BreakLine(state.Thread.Top.Output);
         Watch();
     }
 
     public void Glue()
     {
         _output.Glue();
+        state.Thread.LimitOutput(_output.Mark);
         Watch();
     }
 
     public void EndFunction()
     {
-        _output.EndFunction(state.Thread.Top.OutputStart);
+        _output.EndFunction(state.Thread.Top.Output);
         Watch();
     }
 

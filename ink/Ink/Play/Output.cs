@@ -8,6 +8,7 @@ namespace Ink;
 internal sealed class Output
 {
     private const int LongestLine = 1_000_000;
+    private const int Nowhere = -1;
     private const string Blanks = " \t\n";
 
     private char[] _text = new char[256];
@@ -17,7 +18,8 @@ internal sealed class Output
     private readonly Stack<Passage> _outerPassages = [];
     private readonly List<string> _tags = [];
 
-    public int Length => _length;
+    /// <summary>What a function needs to know, when it begins, of what was printed before.</summary>
+    public OutputMark Mark => new(_length, _passage.HasContent);
 
     /// <summary>Whether a text or a tag is being put together; a line cannot end there.</summary>
     public bool IsInside => _outerPassages.Count > 0;
@@ -27,27 +29,27 @@ internal sealed class Output
     public void Clear()
     {
         _length = 0;
-        _passage = default;
+        _passage = new Passage { TagEnd = Nowhere };
         _outerPassages.Clear();
         _tags.Clear();
     }
 
     /// <summary>Prints a text. Line ends at its two ends count as such, those inside are only characters.</summary>
-    public void Print(ReadOnlySpan<char> text, int functionStart)
+    public void Print(ReadOnlySpan<char> text, OutputMark function)
     {
         ReadOnlySpan<char> core = text.Trim(Blanks);
         if (core.IsEmpty)
         {
-            PrintBlank(text, functionStart);
+            PrintBlank(text, function);
             _passage.HasContent |= text.IsEmpty;
             return;
         }
         int start = text.IndexOfAnyExcept(Blanks);
-        PrintBlank(text[..start], functionStart);
+        PrintBlank(text[..start], function);
         Append(core);
         _passage.IsGlued = false;
         _passage.VisibleEnd = _length;
-        PrintBlank(text[(start + core.Length)..], functionStart);
+        PrintBlank(text[(start + core.Length)..], function);
         // Spaces behind visible text belong to it, so that the end of a function does not cut them off.
         if (!EndsLine) _passage.VisibleEnd = _length;
     }
@@ -56,9 +58,9 @@ internal sealed class Output
     /// Ends the line, unless it is empty or has just ended, is glued to what follows, or a function has yet to print
     /// something: a call in the middle of a sentence must not tear it apart.
     /// </summary>
-    public void BreakLine(int functionStart)
+    public void BreakLine(OutputMark function)
     {
-        bool isAtStartOfFunction = _passage.VisibleEnd <= functionStart;
+        bool isAtStartOfFunction = _passage.VisibleEnd <= function.Length;
         if (_passage.HasContent && !_passage.IsGlued && !isAtStartOfFunction && !EndsLine) Append("\n");
     }
 
@@ -70,10 +72,13 @@ internal sealed class Output
     }
 
     /// <summary>Takes away the line end and the empty rest that a function leaves behind its text.</summary>
-    public void EndFunction(int functionStart)
+    public void EndFunction(OutputMark function)
     {
-        int end = Math.Max(Math.Max(functionStart, _passage.Start), Math.Max(_passage.VisibleEnd, _passage.TagEnd));
-        _length = Math.Min(_length, end);
+        int start = Math.Max(function.Length, _passage.Start);
+        int contentEnd = Math.Max(_passage.VisibleEnd, _passage.TagEnd);
+        _length = Math.Min(_length, Math.Max(start, contentEnd));
+        bool hasLeftNothing = _passage.VisibleEnd <= start && _passage.TagEnd < start;
+        if (hasLeftNothing) _passage.HasContent = function.HasContent;
     }
 
     /// <summary>Whether the last thing printed, spaces aside, is the end of a line.</summary>
@@ -89,7 +94,7 @@ internal sealed class Output
     public void BeginPassage(bool isText)
     {
         _outerPassages.Push(_passage);
-        _passage = new Passage { IsText = isText || IsInText, Start = _length, VisibleEnd = _length, FirstTag = _tags.Count };
+        _passage = new Passage { IsText = isText || IsInText, Start = _length, VisibleEnd = _length, TagEnd = Nowhere, FirstTag = _tags.Count };
     }
 
     /// <summary>Takes out the text printed since the passage began, as it is, and the tags in it.</summary>
@@ -97,6 +102,7 @@ internal sealed class Output
     {
         string text = new(_text, _passage.Start, _length - _passage.Start);
         string[] tags = _tags.Count == _passage.FirstTag ? [] : [.. _tags.Skip(_passage.FirstTag)];
+        _tags.RemoveRange(_passage.FirstTag, tags.Length);
         EndPassage();
         return tags.Length == 0 ? Value.Of(text) : Value.Of(new OptionText(text, tags));
     }
@@ -105,8 +111,9 @@ internal sealed class Output
     public void EndTag()
     {
         string tag = Clean(_passage.Start);
+        int place = _passage.FirstTag; // A tag that a function added meanwhile comes behind it.
         EndPassage();
-        _tags.Add(tag);
+        _tags.Insert(place, tag);
         _passage.TagEnd = _length;
         _passage.HasContent = true;
     }
@@ -123,11 +130,10 @@ internal sealed class Output
     {
         if (!IsInside) throw new StoryError("A text or a tag ends that has not begun");
         _length = _passage.Start;
-        _tags.RemoveRange(_passage.FirstTag, _tags.Count - _passage.FirstTag);
         _passage = _outerPassages.Pop();
     }
 
-    private void PrintBlank(ReadOnlySpan<char> blank, int functionStart)
+    private void PrintBlank(ReadOnlySpan<char> blank, OutputMark function)
     {
         int lineEnd = blank.IndexOf('\n');
         if (lineEnd < 0)
@@ -136,7 +142,7 @@ internal sealed class Output
             return;
         }
         Append(blank[..lineEnd]);
-        BreakLine(functionStart);
+        BreakLine(function);
         Append(blank[(blank.LastIndexOf('\n') + 1)..]);
     }
 
@@ -184,4 +190,11 @@ internal sealed class Output
         public int VisibleEnd;
         public int TagEnd;
     }
+}
+
+/// <summary>How much had been printed at some point of a line, and whether that was anything at all.</summary>
+internal readonly record struct OutputMark(int Length, bool HasContent)
+{
+    /// <summary>Before the beginning of the line.</summary>
+    public static readonly OutputMark None = new(-1, false);
 }

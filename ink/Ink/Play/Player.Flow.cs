@@ -21,7 +21,7 @@ internal sealed partial class Player
     private void BeginCall(StoryThread thread, FrameKind kind)
     {
         if (thread.Depth == MostFrames) throw new StoryError("Tunnels or functions call each other without end");
-        thread.Push(kind, kind == FrameKind.Function ? _line.Length : Frame.NoOutput);
+        thread.Push(kind, kind == FrameKind.Function ? _line.Mark : OutputMark.None);
     }
 
     private void ReturnFromTunnel(StoryThread thread)

@@ -38,7 +38,7 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
     public string ReadLine(out string[] tags)
     {
         Prepare(stopsAtLineEnd: true);
-        state.Thread.BeginLine();
+        state.Thread.LimitOutput(OutputMark.None);
         try
         {
             do Run();
@@ -64,7 +64,7 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
         {
             state.Values.Clear();
             foreach (ref readonly Value argument in arguments) state.Values.Push(argument);
-            state.Thread.Push(FrameKind.HostFunction, outputStart: 0);
+            state.Thread.Push(FrameKind.HostFunction, _line.Mark);
             state.Thread.Next = function.Address;
             Run();
             Value result = state.Values.Count > 0 ? state.Values.Pop() : Value.Void;

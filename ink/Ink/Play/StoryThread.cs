@@ -24,7 +24,7 @@ internal sealed class StoryThread
     public static StoryThread Begin(int last = Nowhere)
     {
         StoryThread thread = new() { Last = last };
-        thread.Push(FrameKind.Flow, Frame.NoOutput);
+        thread.Push(FrameKind.Flow, OutputMark.None);
         return thread;
     }
 
@@ -38,10 +38,10 @@ internal sealed class StoryThread
 
     public ReadOnlySpan<TemporaryVariable> Variables => _variables.AsSpan(0, _variableCount);
 
-    public void Push(FrameKind kind, int outputStart)
+    public void Push(FrameKind kind, OutputMark output)
     {
         if (_depth == _frames.Length) Array.Resize(ref _frames, _depth * 2);
-        _frames[_depth++] = new Frame { Kind = kind, ReturnAddress = Next, FirstVariable = _variableCount, OutputStart = outputStart };
+        _frames[_depth++] = new Frame { Kind = kind, ReturnAddress = Next, FirstVariable = _variableCount, Output = output };
     }
 
     public void Pop()
@@ -78,10 +78,13 @@ internal sealed class StoryThread
         return ref _variables[slot].Value;
     }
 
-    /// <summary>Forgets where functions began to print, because a new line begins.</summary>
-    public void BeginLine()
+    /// <summary>
+    /// Notes that less has been printed than some functions found when they began: a new line begins, or glue in a function
+    /// has removed the line end before its call.
+    /// </summary>
+    public void LimitOutput(OutputMark printed)
     {
-        for (int frame = 0; frame < _depth; frame++) _frames[frame].OutputStart = Frame.NoOutput;
+        for (int frame = _depth - 1; frame >= 0 && _frames[frame].Output.Length > printed.Length; frame--) _frames[frame].Output = printed;
     }
 
     public void CopyFrom(StoryThread other)

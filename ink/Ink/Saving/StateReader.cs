@@ -98,7 +98,7 @@ internal sealed class StateReader
             bool isFirst = thread.Depth == 0;
             if (isFirst != (kind == FrameKind.Flow) || kind > FrameKind.Function) throw new FormatException($"a frame of kind {kind} does not belong here");
             thread.Next = ReadAddress(frame, "return");
-            thread.Push(kind, Frame.NoOutput);
+            thread.Push(kind, OutputMark.None);
             foreach (JsonProperty variable in frame.GetProperty("variables").EnumerateObject())
                 thread.Declare(_story.Names.Add(variable.Name), ReadValue(variable.Value));
         }
