@@ -108,7 +108,7 @@ public sealed class Story
         EnsureAtRest();
         if (!_story.Map.TryFind(function, StoryMap.Root, out Place place) || place.Container == StoryMap.Root)
             throw new StoryException($"The story has no function \"{function}\"");
-        object? result = HostValues.ToHost(_player.Call(place, ToValues(arguments)), _story);
+        object? result = HostValues.ToHost(_player.Call(place, arguments), _story);
         Report(isThrowing: true);
         return result;
     }

@@ -7,13 +7,14 @@ namespace Ink;
 /// content stands in the middle of it, so that the story simply runs on through it; children that are only reached by
 /// name stand behind their parent's content, and the story skips them.
 /// </summary>
-internal sealed class StoryLayout
+internal sealed class StoryLayout(int fileSize)
 {
-    private readonly List<Instruction> _code = [];
-    private readonly List<Container> _containers = [];
-    private readonly List<int> _elements = [];
+    // A fair guess saves the lists from growing again and again; a story has about one instruction for 14 letters of its file.
+    private readonly List<Instruction> _code = new(fileSize / 14);
+    private readonly List<int> _elements = new(fileSize / 12);
+    private readonly List<Container> _containers = new(fileSize / 100);
     private readonly List<int> _elementsOfOpen = [];
-    private readonly Stack<OpenContainer> _open = [];
+    private readonly List<OpenContainer> _open = [];
 
     public NameTable Names { get; } = new();
 
@@ -25,7 +26,7 @@ internal sealed class StoryLayout
     public bool HasOpenContainer => _open.Count > 0;
 
     /// <summary>The container that is being read.</summary>
-    public int Current => _open.Peek().Number;
+    public int Current => Open.Number;
 
     /// <summary>Adds an instruction and tells its address.</summary>
     public int Add(Command command, int operand = 0)
@@ -34,57 +35,63 @@ internal sealed class StoryLayout
         return _code.Count - 1;
     }
 
+    /// <summary>Removes the last instructions. The elements they stood for begin where the first of them began.</summary>
+    public void TakeBack(int instructions)
+    {
+        CollectionsMarshal.SetCount(_code, _code.Count - instructions);
+        Span<int> elements = CollectionsMarshal.AsSpan(_elementsOfOpen);
+        for (int element = elements.Length - 1; elements[element] > _code.Count; element--) elements[element] = _code.Count;
+    }
+
     /// <summary>Notes that an element of the present container begins here, whether or not it needs an instruction.</summary>
     public void BeginElement() => _elementsOfOpen.Add(_code.Count);
 
     /// <summary>Begins a container that stands in the content of the present one.</summary>
     public void OpenInside()
     {
-        int index = _elementsOfOpen.Count - _open.Peek().FirstElement;
+        int index = _elementsOfOpen.Count - Open.FirstElement;
         _elementsOfOpen.Add(~_containers.Count);
         Add(Command.Enter, _containers.Count);
-        Open(index, StoryMap.None);
+        Begin(index, StoryMap.None);
     }
 
     /// <summary>Begins the root, or a child of the present container, whose own content is over.</summary>
     public void OpenChild(int name)
     {
-        if (_open.TryPeek(out OpenContainer? parent) && parent.IsInside && parent.SkipAddress == StoryMap.None)
-        {
-            parent.SkipAddress = Add(Command.Skip);
-        }
+        if (HasOpenContainer && Open.IsInside && Open.SkipAddress == StoryMap.None) Open.SkipAddress = Add(Command.Skip);
         IsCalculating = false;
-        Open(StoryMap.None, name);
+        Begin(StoryMap.None, name);
     }
 
     /// <summary>Ends the content of the present container; only its children may follow.</summary>
     public void EndContent()
     {
-        OpenContainer container = _open.Peek();
-        container.IsCalculatingAtEnd = IsCalculating;
-        container.ElementCount = _elementsOfOpen.Count - container.FirstElement;
-        int first = _elements.Count;
-        _elements.AddRange(CollectionsMarshal.AsSpan(_elementsOfOpen)[container.FirstElement..]);
-        _elements.Add(_code.Count);
+        ref OpenContainer container = ref Open;
+        ReadOnlySpan<int> elements = CollectionsMarshal.AsSpan(_elementsOfOpen)[container.FirstElement..];
+        container.ElementCount = elements.Length;
         CollectionsMarshal.SetCount(_elementsOfOpen, container.FirstElement);
-        container.FirstElement = first;
+        container.FirstElement = _elements.Count;
+        _elements.AddRange(elements);
+        _elements.Add(_code.Count);
+        container.IsCalculatingAtEnd = IsCalculating;
         container.HasEnded = true;
         if (!container.IsInside) Add(Command.RunOut);
     }
 
-    public void SetName(int name) => _open.Peek().Name = name;
+    public void SetName(int name) => Open.Name = name;
 
-    public void SetCounting(Counting counting) => _open.Peek().Counting = counting;
+    public void SetCounting(Counting counting) => Open.Counting = counting;
 
     public void Close()
     {
-        if (!_open.Peek().HasEnded) EndContent();
-        OpenContainer container = _open.Pop();
+        if (!Open.HasEnded) EndContent();
+        OpenContainer container = Open;
+        _open.RemoveAt(_open.Count - 1);
         if (container.SkipAddress != StoryMap.None) _code[container.SkipAddress] = new Instruction(Command.Skip, _code.Count);
         IsCalculating = container.IsCalculatingAtEnd;
         _containers[container.Number] = new Container
         {
-            Parent = container.Parent,
+            Parent = HasOpenContainer ? Current : StoryMap.None,
             Name = container.Name,
             Index = container.Index,
             Start = container.Start,
@@ -97,34 +104,36 @@ internal sealed class StoryLayout
 
     public StoryMap MakeMap() => new([.. _containers], [.. _elements], Names);
 
-    private void Open(int index, int name)
+    private ref OpenContainer Open => ref CollectionsMarshal.AsSpan(_open)[^1];
+
+    private void Begin(int index, int name)
     {
-        _open.Push(new OpenContainer
+        _open.Add(new OpenContainer
         {
             Number = _containers.Count,
-            Parent = _open.TryPeek(out OpenContainer? parent) ? parent.Number : StoryMap.None,
             Index = index,
             Name = name,
             Start = _code.Count,
             FirstElement = _elementsOfOpen.Count,
+            SkipAddress = StoryMap.None,
         });
         _containers.Add(default);
     }
 
     /// <summary>What is known of a container while it is being read: its name and its flags come last in the file.</summary>
-    private sealed class OpenContainer
+    private struct OpenContainer
     {
-        public required int Number { get; init; }
-        public required int Parent { get; init; }
-        public required int Index { get; init; }
-        public required int Name { get; set; }
-        public required int Start { get; init; }
-        public required int FirstElement { get; set; }
-        public int ElementCount { get; set; }
-        public Counting Counting { get; set; }
-        public int SkipAddress { get; set; } = StoryMap.None;
-        public bool HasEnded { get; set; }
-        public bool IsCalculatingAtEnd { get; set; }
-        public bool IsInside => Index != StoryMap.None;
+        public int Number;
+        public int Index;
+        public int Name;
+        public int Start;
+        public int FirstElement;
+        public int ElementCount;
+        public int SkipAddress;
+        public Counting Counting;
+        public bool HasEnded;
+        public bool IsCalculatingAtEnd;
+
+        public readonly bool IsInside => Index != StoryMap.None;
     }
 }

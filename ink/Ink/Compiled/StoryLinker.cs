@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Ink;
 
 /// <summary>
@@ -10,7 +12,8 @@ internal sealed class StoryLinker(StoryLayout layout)
     private readonly List<Value> _constants = [];
     private readonly List<ChoicePoint> _choicePoints = [];
     private readonly List<ExternalCall> _externalCalls = [];
-    private readonly List<(int Address, int From, string Path)> _paths = [];
+    private readonly List<PendingPath> _paths = [];
+    private readonly List<char> _pathLetters = [];
     private readonly List<(int Constant, List<string> Items, List<string> Origins)> _listValues = [];
     private readonly List<(string Name, IReadOnlyList<(string Name, int Value)> Items)> _lists = [];
     private readonly Dictionary<string, int> _globals = [];
@@ -25,6 +28,25 @@ internal sealed class StoryLinker(StoryLayout layout)
         }
     }
 
+    /// <summary>Begins a text value, which what is printed until its end makes up.</summary>
+    public void BeginText()
+    {
+        layout.Add(Command.BeginText);
+        layout.IsCalculating = false;
+    }
+
+    public void EndText()
+    {
+        layout.IsCalculating = true;
+        if (layout.Code is [.., (Command.BeginText, _), (Command.Print, int text)])
+        {
+            // Most text values are a plain word, which needs no printing to be known.
+            layout.TakeBack(2);
+            AddValue(Value.Of(_texts[text]));
+        }
+        else layout.Add(Command.EndText);
+    }
+
     public void AddLineBreak()
     {
         if (layout.IsCalculating) AddValue(Value.Of("\n"));
@@ -32,7 +54,7 @@ internal sealed class StoryLinker(StoryLayout layout)
     }
 
     /// <summary>A tag as older compilers write it, in one piece.</summary>
-    public void AddTag(string text)
+    public void AddTag(ReadOnlySpan<char> text)
     {
         layout.Add(Command.BeginTag);
         AddText(text);
@@ -55,33 +77,33 @@ internal sealed class StoryLinker(StoryLayout layout)
         layout.Add(Command.PushList, _constants.Count - 1);
     }
 
-    public void AddTarget(string path)
+    public void AddTarget(ReadOnlySpan<char> path)
     {
         if (!layout.IsCalculating) return;
         AddPathOf(layout.Code.Count, path);
         AddValue(default);
     }
 
-    public void AddPath(Command command, string path) => AddPathOf(layout.Add(command), path);
+    public void AddPath(Command command, ReadOnlySpan<char> path) => AddPathOf(layout.Add(command), path);
 
-    public void AddChoicePoint(string path, ChoiceParts parts)
+    public void AddChoicePoint(ReadOnlySpan<char> path, ChoiceParts parts)
     {
         _choicePoints.Add(new ChoicePoint(StoryMap.None, parts));
         AddPathOf(layout.Add(Command.Offer, _choicePoints.Count - 1), path);
     }
 
-    public void AddExternalCall(string function, int argumentCount)
+    public void AddExternalCall(ReadOnlySpan<char> function, int argumentCount)
     {
         _externalCalls.Add(new ExternalCall(layout.Names.Add(function), argumentCount, StoryMap.None));
         layout.Add(Command.External, _externalCalls.Count - 1);
     }
 
     /// <summary>Adds an instruction for a variable as if it were temporary; whether it is global shows in the end.</summary>
-    public void AddVariable(Command command, string name) => layout.Add(command, layout.Names.Add(name));
+    public void AddVariable(Command command, ReadOnlySpan<char> name) => layout.Add(command, layout.Names.Add(name));
 
-    public void DeclareGlobal(string name)
+    public void DeclareGlobal(ReadOnlySpan<char> name)
     {
-        _globals.TryAdd(name, _globals.Count);
+        _globals.TryAdd(layout.Names.Intern(name), _globals.Count);
         AddVariable(Command.SetTemporary, name);
     }
 
@@ -114,7 +136,11 @@ internal sealed class StoryLinker(StoryLayout layout)
         };
     }
 
-    private void AddPathOf(int address, string path) => _paths.Add((address, layout.Current, path));
+    private void AddPathOf(int address, ReadOnlySpan<char> path)
+    {
+        _paths.Add(new PendingPath(address, layout.Current, _pathLetters.Count, path.Length));
+        _pathLetters.AddRange(path);
+    }
 
     private void LinkLists(ListDefinitions lists)
     {
@@ -126,8 +152,10 @@ internal sealed class StoryLinker(StoryLayout layout)
 
     private void LinkPaths(StoryMap map, List<Place> places)
     {
-        foreach ((int address, int from, string path) in _paths)
+        ReadOnlySpan<char> letters = CollectionsMarshal.AsSpan(_pathLetters);
+        foreach ((int address, int from, int start, int length) in _paths)
         {
+            ReadOnlySpan<char> path = letters.Slice(start, length);
             if (!map.TryFind(path, from, out Place place))
                 throw new InkFormatException($"The compiled story is damaged at {map.PathOfInstruction(address)}: \"{path}\" leads nowhere");
             int target = place.Container;
@@ -178,4 +206,7 @@ internal sealed class StoryLinker(StoryLayout layout)
                 _externalCalls[call] = _externalCalls[call] with { StandIn = place.Container };
         }
     }
+
+    /// <summary>A path that an instruction refers to, written from a container. Its letters wait together with all others.</summary>
+    private readonly record struct PendingPath(int Address, int From, int Start, int Length);
 }

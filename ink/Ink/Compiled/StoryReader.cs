@@ -14,14 +14,16 @@ internal ref struct StoryReader
 
     private static readonly List<string> _none = [];
 
-    private readonly StoryLayout _layout = new();
+    private readonly StoryLayout _layout;
     private readonly StoryLinker _linker;
     private Utf8JsonReader _json;
     private char[] _word = new char[256];
+    private char[] _value = new char[256];
     private int _version;
 
     private StoryReader(byte[] json)
     {
+        _layout = new StoryLayout(json.Length);
         _linker = new StoryLinker(_layout);
         _json = new Utf8JsonReader(json, new JsonReaderOptions { MaxDepth = int.MaxValue });
     }
@@ -127,7 +129,7 @@ internal ref struct StoryReader
         string name = ReadName();
         _json.Read();
         if (name == "#f") _layout.SetCounting((Counting)_json.GetInt32());
-        else if (name == "#n") _layout.SetName(_layout.Names.Add(ReadString()));
+        else if (name == "#n") _layout.SetName(_layout.Names.Add(ReadString(ref _word)));
         else
         {
             Expect(JsonTokenType.StartArray);
@@ -145,7 +147,7 @@ internal ref struct StoryReader
     private void ReadWord()
     {
         _layout.BeginElement();
-        ReadOnlySpan<char> text = ReadString();
+        ReadOnlySpan<char> text = ReadString(ref _word);
         if (text.StartsWith('^'))
         {
             _linker.AddText(text[1..]);
@@ -156,8 +158,8 @@ internal ref struct StoryReader
         {
             case "ev": _layout.IsCalculating = true; break;
             case "/ev": _layout.IsCalculating = false; break;
-            case "str": _layout.Add(Command.BeginText); _layout.IsCalculating = false; break;
-            case "/str": _layout.Add(Command.EndText); _layout.IsCalculating = true; break;
+            case "str": _linker.BeginText(); break;
+            case "/str": _linker.EndText(); break;
             case "nop": break;
             case "\n": _linker.AddLineBreak(); break;
             case "void": _linker.AddValue(Value.Void); break;
@@ -184,7 +186,8 @@ internal ref struct StoryReader
     private void ReadObject()
     {
         _layout.BeginElement();
-        string kind = "", name = "";
+        string kind = "";
+        ReadOnlySpan<char> name = "";
         bool isVariable = false, isCondition = false, exists = false;
         int number = 0;
         List<string> items = _none, origins = _none;
@@ -200,7 +203,7 @@ internal ref struct StoryReader
                 case "flg" or "exArgs" or "ci": number = _json.GetInt32(); break;
                 case "list": kind = property; items = ReadNames(JsonTokenType.PropertyName); break;
                 case "origins": origins = ReadNames(JsonTokenType.String); break;
-                default: kind = property; name = ReadString().ToString(); break;
+                default: kind = property; name = ReadString(ref _value); break;
             }
         }
 
@@ -243,13 +246,13 @@ internal ref struct StoryReader
     }
 
     /// <summary>Reads a text that comes again and again.</summary>
-    private string ReadName() => _layout.Names.Intern(ReadString());
+    private string ReadName() => _layout.Names.Intern(ReadString(ref _word));
 
     /// <summary>Reads a text into a room that the next one will use again.</summary>
-    private ReadOnlySpan<char> ReadString()
+    private readonly ReadOnlySpan<char> ReadString(scoped ref char[] room)
     {
-        if (_word.Length < _json.ValueSpan.Length) _word = new char[_json.ValueSpan.Length * 2];
-        return _word.AsSpan(0, _json.CopyString(_word));
+        if (room.Length < _json.ValueSpan.Length) room = new char[_json.ValueSpan.Length * 2];
+        return room.AsSpan(0, _json.CopyString(room));
     }
 
     private readonly void Expect(JsonTokenType token)

@@ -57,13 +57,13 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
     }
 
     /// <summary>Evaluates a function. It may change the world of the story, but not where the story stands.</summary>
-    public Value Call(Place function, ReadOnlySpan<Value> arguments)
+    public Value Call(Place function, ReadOnlySpan<object?> arguments)
     {
         Prepare(stopsAtLineEnd: false);
         try
         {
             state.Values.Clear();
-            foreach (ref readonly Value argument in arguments) state.Values.Push(argument);
+            foreach (object? argument in arguments) state.Values.Push(HostValues.FromHost(argument, story));
             state.Thread.Push(FrameKind.HostFunction, _line.Mark);
             state.Thread.Next = function.Address;
             Run();
