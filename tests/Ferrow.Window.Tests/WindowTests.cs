@@ -1,0 +1,46 @@
+namespace Ferrow.Window.Tests;
+
+/// <summary>What the player sees in the real window. One test opens it: the window library wants a process for each.</summary>
+public class WindowTests
+{
+    private const uint Sea = 0xFF800000, Red = 0xFF0000FF;          // as bytes: red, green, blue, opacity
+
+    [Fact]
+    public void Sprites_and_texts_show_where_the_game_says_and_blend()
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")), "There is no display: ./test brings one.");
+        GameWindow.Run(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content") });
+        Texture picture = Words.Picture!;
+        Vector2 back = Words.Places["Back"], front = Words.Places["Front"];
+        float unit = picture.Height / 10f;
+
+        Assert.Equal(Red, At(back - new Vector2(unit * 0.4f, 0)));
+        Assert.Equal(Sea, At(back - new Vector2(unit * 0.6f, 0)));
+        Assert.Equal(Sea, At(back + new Vector2(0, unit * 0.6f)));
+        uint blended = At((back + front) / 2);
+        Assert.InRange(blended & 0xFF, 0x7Eu, 0x80u);
+        Assert.InRange(blended >> 8 & 0xFF, 0x7Fu, 0x81u);
+
+        List<Vector2> ink = [];
+        for (int y = 0; y < picture.Height; y++)
+            for (int x = 0; x < picture.Width; x++)
+                if ((picture.Pixels[y * picture.Width + x] & 0xFFFF) == 0xFFFF) ink.Add(new Vector2(x, picture.Height - 1 - y));
+        Assert.InRange(ink.Max(p => p.X) - ink.Min(p => p.X), Words.Size.X * 0.9f, Words.Size.X);
+        Assert.All(ink, p => Assert.True(Words.Box.Contains(p), $"{p} lies outside the text's box"));
+
+        uint At(Vector2 place) => picture.Pixels[(int)place.Y * picture.Width + (int)place.X];
+    }
+
+    [Fact]
+    public void A_game_that_cannot_begin_says_why_until_the_player_has_read_it()
+    {
+        using var run = new GameRun(new RunOptions());
+        new GameObject("Failure").Add<FailurePage>().Message = "There is no scene \"Nowhere\".";
+        run.Frame(0);
+        run.Frame(0.1f);
+        Assert.Contains(run.Picture.Items.ToArray(), item => item.Text?.Contains("Nowhere") == true);
+        Input.Keyboard.Press(Key.Escape);
+        run.Frame(0.1f);
+        Assert.Null(GameRun.CurrentOrNull);
+    }
+}
