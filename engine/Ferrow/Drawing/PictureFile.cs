@@ -39,6 +39,7 @@ internal sealed class PictureFile
     /// <summary>Unpacks a PNG or JPEG file; a damaged one throws.</summary>
     public static (int Width, uint[] Pixels) Unpack(byte[] file)
     {
+        if (PngReader.Unpack(file, out int width) is { } plain) return (width, plain);
         ImageResult image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var pixels = new uint[image.Width * image.Height];
         int row = image.Width * sizeof(uint);
