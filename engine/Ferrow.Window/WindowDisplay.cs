@@ -17,7 +17,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     // Blending between the smaller copies of a picture would cost a third more on machines that draw without a graphics card.
     private readonly SamplerState _smooth = new()
     {
-        Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp,
+        Filter = TextureFilter.LinearMipPoint, MipMapLevelOfDetailBias = -0.5f, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp,
     };
     private readonly RasterizerState _clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     private DrawVertex[] _vertices = [];
