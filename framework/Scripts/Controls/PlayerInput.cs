@@ -53,6 +53,7 @@ public partial class PlayerInput : Component
         UpdateCursorPosition();
         UpdateClicks();
         UpdateDrag();
+        UpdateActiveInputs();
         UpdateFreeAim();
     }
 
@@ -76,6 +77,15 @@ public partial class PlayerInput : Component
         if (newTimeScale <= 0) return;
         timeScale = newTimeScale;
         if (!KickStarter.stateHandler.IsPaused()) Time.Scale = newTimeScale;
+    }
+
+    /// <summary>One input a frame is enough: the first that does something.</summary>
+    private static void UpdateActiveInputs()
+    {
+        foreach (ActiveInput input in Settings.activeInputs)
+        {
+            if (input.TestForInput()) return;
+        }
     }
 
     private void UpdateCursorLock()

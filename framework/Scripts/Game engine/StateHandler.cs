@@ -46,7 +46,7 @@ public sealed partial class StateHandler : Component
 
         KickStarter.playerMenus.ShowEnabledOnStartMenus();
         ActiveInput.Upgrade();
-        foreach (ActiveInput activeInput in KickStarter.settingsManager.activeInputs) activeInput.isEnabled = activeInput.enabledOnStart;
+        foreach (ActiveInput activeInput in KickStarter.settingsManager.activeInputs) activeInput.SetDefaultState();
         foreach (Timer timer in KickStarter.variablesManager.timers) timer.SetDefaultState();
         if (gameState != GameState.Paused) Audio.IsPaused = false;
 

@@ -84,4 +84,6 @@ public partial class SaveSystem : Component
 
     /// <summary>Asked for when a list marked so has ended, so it must never stop the game.</summary>
     public static void SaveAutoSave() => TLWDebug.LogWarning("Cannot autosave - saving to files is not built yet.");
+
+    public static void LoadAutoSave() => TLWDebug.LogWarning("Could not load autosave - file does not exist.");
 }

@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>How a game ends.</summary>
+public enum TLW_EndGameType { QuitGame, LoadAutosave, ResetScene, RestartGame, ResetData }

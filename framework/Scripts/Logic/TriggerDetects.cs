@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>Whose contact with a trigger counts.</summary>
+public enum TriggerDetects { Player, AnyObjectWithComponent, AnyObject, SetObject, AnyObjectWithTag }

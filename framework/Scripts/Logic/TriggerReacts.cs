@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>When a trigger reacts.</summary>
+public enum TriggerReacts { OnlyDuringGameplay, OnlyDuringCutscenes, DuringCutscenesAndGameplay }
