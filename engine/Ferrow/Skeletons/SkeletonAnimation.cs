@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ferrow;
 
 /// <summary>Shows a skeleton and plays its clips, one after the other, each fading into the next.</summary>
@@ -71,6 +73,16 @@ public class SkeletonAnimation : Renderer
         _entries.Add(new SkeletonEntry(clip, loop, _data!.DefaultMix));
         _isStale = true;
         return _entries[^1];
+    }
+
+    /// <summary>
+    /// Holds a bone, with all it carries, so many pixels beside the place that its clips give it: a face that turns to somebody,
+    /// whatever the body does. An unknown bone is left out, as not every view of a character has the same ones.
+    /// </summary>
+    public void Shift(string bone, Vector2 by)
+    {
+        for (int i = 0; i < _data?.Bones.Count; i++)
+            if (_data.Bones[i].Name == bone) _isStale |= _pose!.Shift(i, by);
     }
 
     /// <summary>Moves on by hand. With 0 the present state is shown at once, without events.</summary>

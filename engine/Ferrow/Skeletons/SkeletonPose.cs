@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Ferrow;
@@ -6,6 +7,7 @@ namespace Ferrow;
 internal sealed class SkeletonPose(SkeletonData data)
 {
     private readonly float[] _next = new float[data.SetUp.Length];
+    private readonly Vector2[] _shifts = new Vector2[data.Bones.Count];
 
     public float[] Numbers { get; } = [.. data.SetUp];
     public int[] Pictures { get; } = [.. data.SetUpPictures];
@@ -14,7 +16,25 @@ internal sealed class SkeletonPose(SkeletonData data)
     /// <summary>Takes the pose of these clips, each laid over those before it as far as it has been faded in.</summary>
     public void Take(List<SkeletonEntry> entries)
     {
-        if (entries.Count == 0) return;
+        if (entries.Count == 0) data.SetUp.CopyTo(Numbers, 0);
+        else Mix(entries);
+        for (int bone = 0; bone < _shifts.Length; bone++)
+        {
+            Numbers[bone * SkeletonBone.Numbers] += _shifts[bone].X;
+            Numbers[bone * SkeletonBone.Numbers + 1] += _shifts[bone].Y;
+        }
+    }
+
+    /// <summary>Holds a bone beside the place that clips give it. False when it is there already.</summary>
+    public bool Shift(int bone, Vector2 by)
+    {
+        if (_shifts[bone] == by) return false;
+        _shifts[bone] = by;
+        return true;
+    }
+
+    private void Mix(List<SkeletonEntry> entries)
+    {
         Read(entries[0], Numbers);
         foreach (SkeletonEntry entry in CollectionsMarshal.AsSpan(entries)[1..])
         {

@@ -52,6 +52,23 @@ public partial class SkeletonTests : ContentTest
     }
 
     [Fact]
+    public void A_bone_is_held_beside_the_place_that_each_clip_gives_it()
+    {
+        SkeletonAnimation mill = NewSkeleton("mill");
+        mill.Shift("arm", new Vector2(10, 20));
+        mill.Shift("sail", new Vector2(10, 20));
+        _run.Frame(Tick);
+        Near(new Vector2(750, 380), ArmOf(mill));
+
+        mill.Play("far", loop: false);
+        _run.Frame(Tick);
+        Near(new Vector2(850, 380), ArmOf(mill));
+        mill.Shift("arm", Vector2.Zero);
+        _run.Frame(Tick);
+        Near(new Vector2(840, 360), ArmOf(mill));
+    }
+
+    [Fact]
     public void What_a_states_entry_starts_is_drawn_in_that_frame_and_stays_while_a_timeline_runs()
     {
         SkeletonAnimation mill = NewSkeleton("mill");
