@@ -1,0 +1,4 @@
+namespace TLW;
+
+/// <summary>Which scene is asked for.</summary>
+public enum SceneToCheck { Current, Previous }
