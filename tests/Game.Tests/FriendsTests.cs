@@ -1,0 +1,65 @@
+namespace Veskar.Tests;
+
+public class FriendsTests
+{
+    [Fact]
+    public void The_path_leads_to_the_lighthouse_and_back()
+    {
+        using Play play = Play.Begin();
+        play.WalkTo(16.5f, -1.7f);
+        play.Until(() => Scenes.Active.Name == "Lighthouse", atMostSeconds: 15);
+        play.UntilFree();
+        Assert.Equal("Parlo", Play.Player.GetName());
+        Assert.InRange(Play.PlaceOf(Play.Player).X, -7.3f, -6.9f);
+        Assert.Equal("R", Play.Player.GetSpriteDirectionSuffix());
+
+        play.Click(-9.4f, -5.25f);
+        play.Until(() => Scenes.Active.Name == "Quay", atMostSeconds: 10);
+        play.UntilFree();
+        Assert.InRange(Play.PlaceOf(Play.Player).X, 15, 15.4f);
+    }
+
+    [Fact]
+    public void Each_friend_is_where_he_was_left()
+    {
+        using Play play = Play.Begin();
+        play.Press(Key.Alpha2);
+        play.UntilFree();
+        Assert.Equal("Grumm", Play.Player.GetName());
+        play.Seconds(3);
+        play.Click(5, -2.8f);
+        play.UntilStanding();
+        Vector2 grumm = Play.PlaceOf(Play.Player);
+
+        play.Press(Key.Alpha3);
+        play.Until(() => Scenes.Active.Name == "Lighthouse", atMostSeconds: 3);
+        play.UntilFree();
+        Assert.Equal("Tovia", Play.Player.GetName());
+
+        play.Press(Key.Alpha1);
+        play.Until(() => Scenes.Active.Name == "Quay", atMostSeconds: 3);
+        play.UntilFree();
+        Assert.Equal("Parlo", Play.Player.GetName());
+        Assert.InRange(Play.PlaceOf(Play.Player).X, -11, -10.6f);
+        Assert.Equal(grumm, Play.PlaceOf(KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!));
+    }
+
+    [Fact]
+    public void Grumm_looks_at_who_comes_near_and_steps_aside()
+    {
+        using Play play = Play.Begin();
+        Player grumm = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
+        Assert.Equal(HeadFacing.None, grumm.headFacing);
+        Vector2 place = Play.PlaceOf(grumm);
+
+        play.WalkTo(place.X - 2, place.Y);
+        play.UntilStanding();
+        Assert.Equal(Play.Player.Transform, grumm.headTurnTarget);
+        Assert.Equal(place, Play.PlaceOf(grumm));
+
+        play.Click(place.X - 0.2f, place.Y);
+        play.UntilStanding();
+        play.Seconds(3);
+        Assert.InRange(Vector2.Distance(place, Play.PlaceOf(grumm)), 0.5f, 3);
+    }
+}
