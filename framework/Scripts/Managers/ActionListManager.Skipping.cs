@@ -16,6 +16,7 @@ public partial class ActionListManager
     private Routine? _skipping;
     private int _playerIDOnStartQueue;
     private bool _noPlayerOnStartQueue;
+    private bool _holdsSkipQueue;
 
     public bool HasSkipQueue() => Exists(static record => record.IsRunning() && record.inSkipQueue);
 
@@ -52,7 +53,7 @@ public partial class ActionListManager
     /// <summary>Dissolves the skip queue once gameplay goes on: a later skip returns to the state of this moment.</summary>
     public void ResetSkipVars(bool ignoreBlockCheck)
     {
-        if (!ignoreBlockCheck && IsGameplayBlocked()) return;
+        if (!ignoreBlockCheck && (_holdsSkipQueue || IsGameplayBlocked())) return;
         ignoreNextConversationSkip = false;
         foreach (ActiveList record in ActiveLists) record.inSkipQueue = false;
         if (KickStarter.actionListAssetManager is { } assetManager)
@@ -99,9 +100,24 @@ public partial class ActionListManager
             else if (record.actionList is { IsSkipping: false } list && list.IsSkippable()) toEnd.Add(record);
         }
         foreach (ActiveList record in toEnd) record.Reset(true);
-        foreach (ActiveList record in toSkip) record.Skip();
+        SkipAll(toSkip);
         while (AreAnyListsSkipping()) yield return null;
         SetBlackout(0);
+    }
+
+    /// <summary>The first lists may free gameplay at once: the queue has to last until the others have had their turn.</summary>
+    private void SkipAll(List<ActiveList> queue)
+    {
+        _holdsSkipQueue = true;
+        try
+        {
+            foreach (ActiveList record in queue) record.Skip();
+        }
+        finally
+        {
+            _holdsSkipQueue = false;
+        }
+        ResetSkipVars(false);
     }
 
     /// <summary>Brings back the character whom the player controlled when the cutscene began.</summary>
@@ -114,7 +130,7 @@ public partial class ActionListManager
         KickStarter.player?.Halt(true);
         Player? player = entry.GetSceneInstance();
         if (player is null) yield return KickStarter.playerSpawner.SpawnPlayerCo(entry, spawned => player = spawned);
-        KickStarter.player = player;
+        if (player is not null) KickStarter.player = player;
     }
 
     private static void StopSounds()

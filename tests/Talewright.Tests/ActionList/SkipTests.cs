@@ -32,6 +32,18 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void What_lists_of_the_cutscene_have_added_that_are_over_is_not_lost()
+    {
+        GVar points = NewVariable(0);
+        NewList(new ActionNote("a", frames: 100), Add(1)).Interact();
+        NewList(Add(10)).Interact();
+        Frames(2);
+        Lists.EndCutscene();
+        Assert.Equal(11, points.val);
+        Assert.DoesNotContain(Lists.ActiveLists, record => record.inSkipQueue);
+    }
+
+    [Fact]
     public void A_skip_takes_the_turns_that_were_taken()
     {
         ActionNote turn = To(new ActionNote("turn") { sockets = 2, output = 1 }, 1, 2);
