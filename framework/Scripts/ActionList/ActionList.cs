@@ -51,7 +51,7 @@ public partial class ActionList : Component
     /// <summary>An object that is switched off has lost its routines: its list cannot go on, and must not hold up the game.</summary>
     public override void OnDisable()
     {
-        if (!GameObject.IsActiveInScene && Registry?.Find(this) is { isRunning: true } record) record.Reset(true);
+        if (!GameObject.IsActiveInScene && Registry?.Find(this) is { isRunning: true }) Kill();
     }
 
     public virtual void Interact() => Interact(0, true);
@@ -60,14 +60,10 @@ public partial class ActionList : Component
 
     public void Interact(int index, bool addToSkipQueue)
     {
-        if (!GameObject.IsActiveInScene)
-            TLWDebug.LogWarning($"Cannot run ActionList '{Name}' because its GameObject is disabled!", this);
-        else if (index >= actions.Count)
-            Kill();
-        else if (index == 0 && triggerTime > 0)
-            StartLater(addToSkipQueue);
-        else
-            Restart(index, addToSkipQueue);
+        if (IsSwitchedOff()) return;
+        if (index >= actions.Count) Kill();
+        else if (index == 0 && triggerTime > 0) StartLater(addToSkipQueue);
+        else Restart(index, addToSkipQueue);
     }
 
     /// <summary>Runs the list to its end at once, so that all is as if it had played.</summary>
@@ -84,7 +80,7 @@ public partial class ActionList : Component
             Interact();
             return;
         }
-        if (IsSkipping) return;
+        if (IsSkipping || IsSwitchedOff()) return;
 
         ResetList();
         if (KickStarter.actionListManager?.CanResetSkipVars(this) ?? true) ForgetLastOutputs();
@@ -97,7 +93,7 @@ public partial class ActionList : Component
     {
         StopWork();
         Registry?.EndList(this);
-        KickStarter.eventManager?.Call_OnEndActionList(this, Asset, IsSkipping);
+        Announce(static (events, list, _) => events.Call_OnEndActionList(list, list.Asset, list.IsSkipping));
     }
 
     /// <summary>Lets the running actions finish and ends the list there, to be taken up again by <see cref="Resume"/>.</summary>
@@ -105,7 +101,7 @@ public partial class ActionList : Component
     {
         _resumeIndices.Clear();
         _isPausing = true;
-        KickStarter.eventManager?.Call_OnPauseActionList(this);
+        Announce(static (events, list, _) => events.Call_OnPauseActionList(list));
     }
 
     /// <summary>Goes on after the actions at which the list has paused, or with these once more.</summary>
@@ -117,16 +113,16 @@ public partial class ActionList : Component
             Interact();
             return;
         }
+        if (IsSwitchedOff() || !HasRegistry()) return;
 
         ResetList();
         ForgetLastOutputs();
         SetParameterData(parameterData);
-        if (!HasRegistry()) return;
         if (Registry.Find(this) is not { isRunning: true }) Registry.AddToList(this, true, startIndex);
-        KickStarter.eventManager?.Call_OnResumeActionList(this);
 
         int run = _run;
         _branches++;    // or a branch that ends at once would end the list before the next one has begun
+        Announce(static (events, list, _) => events.Call_OnResumeActionList(list));
         foreach (int index in resumeIndices)
         {
             if (run != _run) return;
@@ -155,9 +151,30 @@ public partial class ActionList : Component
     {
         if (!HasRegistry()) return;
         Registry.AddToList(this, addToSkipQueue, index);
-        KickStarter.eventManager?.Call_OnBeginActionList(this, Asset, index, IsSkipping);
+        Announce(static (events, list, index) => events.Call_OnBeginActionList(list, list.Asset, index, list.IsSkipping), index);
         // Who heard of it may have ended it.
         if (Registry?.Find(this) is not null) StartBranch(index);
+    }
+
+    /// <summary>A listener that fails must not leave a list behind that holds up the game and never works.</summary>
+    private void Announce(Action<EventManager, ActionList, int> raise, int index = 0)
+    {
+        if (KickStarter.eventManager is not { } events) return;
+        try
+        {
+            raise(events, this, index);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, this);
+        }
+    }
+
+    internal bool IsSwitchedOff()
+    {
+        if (GameObject.IsActiveInScene) return false;
+        TLWDebug.LogWarning($"Cannot run ActionList '{Name}' because its GameObject is disabled!", this);
+        return true;
     }
 
     [MemberNotNullWhen(true, nameof(Registry))]

@@ -15,7 +15,7 @@ public partial class ActiveList
 
         string indices = string.Join(']', resumeIndices.Select(SaveText.Of));
         string conversation = NumberOf(conversationOnEnd) is not 0 and int number ? SaveText.Of(number) : "";
-        string parameters = actionList.OrNull()?.GetParameterData() ?? parameterData;
+        string parameters = parameterData.Length > 0 ? parameterData : actionList.OrNull()?.GetParameterData() ?? "";
         return $"{reference}:{indices}:{SaveText.Of(startIndex)}:{(inSkipQueue ? 1 : 0)}:0:{conversation}:{parameters}";
     }
 

@@ -16,6 +16,7 @@ public partial class ActiveList
     /// <summary>The positions at which it was paused.</summary>
     public int[] resumeIndices = [];
     public Conversation? conversationOnEnd;
+    /// <summary>What the list's parameters become when the run is taken up again; empty when they stay as they are.</summary>
     public string parameterData = "";
 
     private bool _gamePausedWhenStarted;
@@ -99,14 +100,14 @@ public partial class ActiveList
     public void Resume(RuntimeActionList? runtimeActionList = null, bool rerunPausedActions = false)
     {
         if (runtimeActionList is not null) actionList = runtimeActionList;
-        if (!actionList.Alive()) return;
+        if (!actionList.Alive() || actionList.IsSwitchedOff()) return;
 
-        int[] indices = resumeIndices;
-        resumeIndices = [];
+        (int[] indices, string parameters) = (resumeIndices, parameterData);
+        (resumeIndices, parameterData) = ([], "");
         inSkipQueue = KickStarter.actionListManager?.CanAddToSkipQueue(actionList, true) ?? false;
         isRunning = true;
         _gamePausedWhenStarted = IsGamePaused;
-        actionList.Resume(startIndex, indices, parameterData, rerunPausedActions);
+        actionList.Resume(startIndex, indices, parameters, rerunPausedActions);
     }
 
     public void SetResumeIndices(int[] indices)

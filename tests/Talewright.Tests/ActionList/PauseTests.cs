@@ -29,6 +29,22 @@ public class PauseTests : ActionListTest
     }
 
     [Fact]
+    public void A_paused_list_waits_until_its_object_is_switched_on()
+    {
+        Cutscene list = NewPair();
+        list.Interact();
+        list.Pause();
+        Frames(6);
+        list.GameObject.IsActive = false;
+        Lists.Resume(list, rerunPausedActions: false);
+        Assert.False(Lists.IsGameplayBlocked());
+
+        list.GameObject.IsActive = true;
+        Lists.Resume(list, rerunPausedActions: false);
+        Assert.Equal("a c b d", TakeNotes());
+    }
+
+    [Fact]
     public void A_paused_list_survives_a_save_in_any_culture()
     {
         CultureInfo culture = CultureInfo.CurrentCulture;
@@ -56,6 +72,7 @@ public class PauseTests : ActionListTest
             TakeNotes();
             Lists.LoadData(text);
             Assert.False(Lists.IsGameplayBlocked());
+            Assert.Equal(text[1..], Lists.GetSaveData());
             Lists.Resume(list, rerunPausedActions: false);
             Assert.Equal("b d", TakeNotes());
             Assert.Equal((0.5f, "a:b|c"), (list.parameters[0].floatValue, list.parameters[1].stringValue));

@@ -115,6 +115,22 @@ public class RunLoopTests : ActionListTest
     }
 
     [Fact]
+    public void Listeners_that_fail_keep_no_list_from_its_work()
+    {
+        Run.GoesOnAfterExceptions = true;
+        EventManager.OnBeginActionList += (_, _, _, _) => throw new InvalidOperationException("No time");
+        EventManager.OnResumeActionList += _ => throw new InvalidOperationException("No time");
+        EventManager.OnEndActionList += (_, _, _) => throw new InvalidOperationException("No time");
+        Cutscene list = NewList(new ActionNote("a", frames: 1), new ActionNote("b"));
+        list.Interact();
+        list.Pause();
+        Frames(3);
+        Lists.Resume(list, rerunPausedActions: false);
+        Assert.Equal("a b", TakeNotes());
+        Assert.False(Lists.IsGameplayBlocked());
+    }
+
+    [Fact]
     public void An_action_may_end_or_restart_its_own_list()
     {
         Cutscene list = NewList(new ActionNote("a"), new ActionNote("b"));
@@ -160,10 +176,15 @@ public class RunLoopTests : ActionListTest
         Cutscene list = NewList(new ActionNote("a", frames: 100));
         GameObject parent = new("Parent");
         list.Transform.SetParent(parent.Transform);
+        int ended = 0;
+        EventManager.OnEndActionList += (_, _, _) => ended++;
         list.Interact();
         parent.IsActive = false;
         Assert.False(Lists.IsGameplayBlocked());
+        Assert.Equal(1, ended);
 
+        list.Skip();
+        Assert.False(Lists.IsGameplayBlocked());
         list.Interact();
         Assert.Contains(Logged(LogKind.Warning), text => text.StartsWith("Cannot run ActionList 'List' because its GameObject is disabled!"));
         Assert.Equal("a", TakeNotes());
