@@ -23,5 +23,10 @@ public class ActionSpeech : Action
 
     public Char? Speaker => speaker.OrNull();
 
-    public override float Run() => throw new NotImplementedException();
+    /// <summary>The list must go on, though nobody is heard.</summary>
+    public override float Run()
+    {
+        LogWarning($"Cannot say \"{messageText}\" - speech is not built yet.");
+        return 0;
+    }
 }

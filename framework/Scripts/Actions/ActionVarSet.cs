@@ -155,9 +155,16 @@ public class ActionVarSet : Action, ITranslatable
     private string GetText(GVar variable) => setVarMethodString switch
     {
         SetVarMethodString.CombinedWithOtherString => variable.TextValue + _text,
-        SetVarMethodString.SetAsMenuElementText => throw new NotImplementedException(),
+        SetVarMethodString.SetAsMenuElementText => GetElementText(),
         _ => _text,
     };
+
+    /// <summary>No menu has elements to read yet.</summary>
+    private string GetElementText()
+    {
+        LogWarning($"Could not find MenuInput '{elementName}' in Menu '{menuName}'");
+        return "";
+    }
 
     private int CalculateInteger()
     {

@@ -27,9 +27,10 @@ public class Hotspot : Component
         KickStarter.eventManager.Call_OnTurnHotspot(this, false);
     }
 
-    public void UpdateIcon() => throw new NotImplementedException();
-    public void DrawHotspotIcon(bool inWorldSpace = false) => throw new NotImplementedException();
-    public bool UpdateUnhandledVisibility() => throw new NotImplementedException();
-    public void UpdateProximity(DetectHotspots? detectHotspots) => throw new NotImplementedException();
-    public void SetProximity(bool isGameplay) => throw new NotImplementedException();
+    // Hotspots have neither icons nor interactions yet: there is nothing to draw, to hide or to brighten.
+    public void UpdateIcon() { }
+    public void DrawHotspotIcon(bool inWorldSpace = false) { }
+    public bool UpdateUnhandledVisibility() => true;
+    public void UpdateProximity(DetectHotspots? detectHotspots) { }
+    public void SetProximity(bool isGameplay) { }
 }
