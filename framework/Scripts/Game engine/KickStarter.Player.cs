@@ -21,7 +21,8 @@ public partial class KickStarter
             else
             {
                 if (settingsManager.playerSwitching == PlayerSwitching.Allow) TakeOverBelongings(value);
-                value.GameObject.MoveTo(Scenes.Kept);
+                // Who stands on something goes where that goes.
+                if (value.Transform.Parent == null) value.GameObject.MoveTo(Scenes.Kept);
             }
             AnnouncePlayer(value);
         }

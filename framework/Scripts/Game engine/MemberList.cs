@@ -2,7 +2,7 @@ namespace TLW;
 
 /// <summary>
 /// The components of one kind that are in the game. They may join and leave while the list is walked:
-/// newcomers wait for the next walk, and whoever has left is passed over.
+/// newcomers wait for the next walk, and whoever has left is passed over. One that is destroyed leaves by itself.
 /// </summary>
 public sealed class MemberList<T> where T : Component
 {
@@ -60,7 +60,8 @@ public sealed class MemberList<T> where T : Component
     private void CloseGaps()
     {
         if (_walks > 0 || !_hasGaps) return;
-        _places.RemoveAll(static member => member == null);
+        _places.RemoveAll(static member => !member.Alive());
+        Count = _places.Count;
         _hasGaps = false;
     }
 
@@ -84,9 +85,12 @@ public sealed class MemberList<T> where T : Component
             while (_next < _end)
             {
                 T? member = _list._places[_next++];
-                if (!member.Alive()) continue;
-                Current = member;
-                return true;
+                if (member.Alive())
+                {
+                    Current = member;
+                    return true;
+                }
+                _list._hasGaps = true;
             }
             return false;
         }

@@ -14,7 +14,7 @@ public partial class StateHandler
             return;
         }
 
-        foreach (Timer timer in KickStarter.variablesManager.timers) timer.Update();
+        UpdateTimers();
         if (!_inputIsOff) UpdateInput();
         KickStarter.dialog._Update();
         KickStarter.playerInteraction.UpdateInteractionLabel();
@@ -61,6 +61,22 @@ public partial class StateHandler
         if (IsLoadingSceneOpen || KickStarter.sceneChanger.IsLoading()) DrawWhileLoading();
         else Draw();
         StatusBox.DrawDebugWindow();
+    }
+
+    /// <summary>Scripts and lists answer to a timer's steps: one that fails must not cost the others their frame.</summary>
+    private static void UpdateTimers()
+    {
+        foreach (Timer timer in KickStarter.variablesManager.timers)
+        {
+            try
+            {
+                timer.Update();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, KickStarter.variablesManager);
+            }
+        }
     }
 
     private void UpdateInput()

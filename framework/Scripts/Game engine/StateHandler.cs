@@ -12,7 +12,6 @@ public sealed partial class StateHandler : Component
     private bool _applicationIsInFocus = true;
     private bool _applicationIsPaused;
 
-
     public override void OnEnable() => EventManager.OnEnterGameState += OnEnterGameState;
     public override void OnDisable() => EventManager.OnEnterGameState -= OnEnterGameState;
 

@@ -3,6 +3,8 @@ namespace TLW;
 /// <summary>The player's options, kept from run to run.</summary>
 public class Options : Component
 {
+    static Options() => GameRun.RegisterReset(static () => optionsData = null);
+
     public static OptionsData? optionsData { get; private set; }
 
     /// <summary>The number of the language that the player reads; 0 is the one the game was written in.</summary>

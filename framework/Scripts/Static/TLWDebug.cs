@@ -5,6 +5,8 @@ public static class TLWDebug
 {
     private const string hr = "\n\n -> TLW debug logger";
 
+    private static bool _isAsking;
+
     public static void Log(object message, FerrowObject? context = null) => Write(message, DebugLogType.Info, "", context);
     public static void LogWarning(object message, FerrowObject? context = null) => Write(message, DebugLogType.Warning, "", context);
     public static void LogError(object message, FerrowObject? context = null) => Write(message, DebugLogType.Error, "", context);
@@ -44,7 +46,7 @@ public static class TLWDebug
     private static void Write(object message, DebugLogType type, string suffix, FerrowObject? context)
     {
         bool isDisplayed = CanDisplay(type);
-        if (KickStarter.eventManager.Alive()) message = KickStarter.eventManager.Call_OnDebugLog(message, type, context, isDisplayed);
+        message = AskListeners(message, type, context, isDisplayed);
         if (!isDisplayed) return;
 
         string text = message + suffix + hr;
@@ -53,6 +55,26 @@ public static class TLWDebug
             case DebugLogType.Info: Ferrow.Log.Info(text, context); break;
             case DebugLogType.Warning: Ferrow.Log.Warning(text, context); break;
             case DebugLogType.Error: Ferrow.Log.Error(text, context); break;
+        }
+    }
+
+    /// <summary>A listener that logs would be asked about that as well, and so on without end; one that fails must not stop whoever logs.</summary>
+    private static object AskListeners(object message, DebugLogType type, FerrowObject? context, bool isDisplayed)
+    {
+        if (_isAsking || !KickStarter.eventManager.Alive()) return message;
+        _isAsking = true;
+        try
+        {
+            return KickStarter.eventManager.Call_OnDebugLog(message, type, context, isDisplayed);
+        }
+        catch (Exception exception)
+        {
+            Ferrow.Log.Error(exception, context);
+            return message;
+        }
+        finally
+        {
+            _isAsking = false;
         }
     }
 }

@@ -25,7 +25,6 @@ public class Timer
     private bool _isOn;
     private float _ticker;
     private float _unlinkedValue;
-    private GVar? _variable;
 
     public int ID => id;
     public bool IsRunning => _isOn;
@@ -40,7 +39,7 @@ public class Timer
     }
 
     /// <summary>The global variable that holds the value, when the timer is linked to one.</summary>
-    public GVar? Variable => linkToVariable ? _variable ??= GlobalVariables.GetVariable(variableID) : null;
+    public GVar? Variable => linkToVariable ? GlobalVariables.GetVariable(variableID) : null;
 
     public float Value
     {
@@ -72,7 +71,6 @@ public class Timer
     public void SetDefaultState()
     {
         _isOn = false;
-        _variable = null;
         _unlinkedValue = StartValue;
     }
 

@@ -15,6 +15,22 @@ public class FrameTests
     }
 
     [Fact]
+    public void Hotspots_go_along_with_every_setting()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.interactionMethod = TLW_InteractionMethod.ChooseInteractionThenHotspot;
+            settings.hotspotIconDisplay = HotspotIconDisplay.Always;
+            settings.hideUnhandledHotspots = settings.scaleHighlightWithMouseProximity = true;
+        });
+        new GameObject("Door").Add<Hotspot>();
+        run.Frames(2);
+        KickStarter.settingsManager.hotspotDrawing = ScreenWorld.WorldSpace;
+        KickStarter.settingsManager.hotspotDetection = HotspotDetection.PlayerVicinity;
+        run.Frames(2);
+    }
+
+    [Fact]
     public void A_cutscene_keeps_the_player_out_until_he_skips_it()
     {
         using var run = TestRun.Open("Yard", _ =>

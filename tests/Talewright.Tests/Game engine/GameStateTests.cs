@@ -42,6 +42,22 @@ public class GameStateTests
     }
 
     [Fact]
+    public void A_listener_that_fails_hears_of_a_change_once()
+    {
+        using var run = TestRun.Open("Yard");
+        run.GoesOnAfterExceptions = true;
+        int announced = 0;
+        EventManager.OnEnterGameState += _ =>
+        {
+            announced++;
+            throw new InvalidOperationException("No time");
+        };
+        KickStarter.stateHandler.EnforceCutsceneMode = true;
+        run.Frames(5);
+        Assert.Equal(1, announced);
+    }
+
+    [Fact]
     public void The_first_reason_that_holds_decides_the_state()
     {
         using var run = TestRun.Open("Yard");

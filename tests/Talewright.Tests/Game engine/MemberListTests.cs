@@ -28,4 +28,19 @@ public class MemberListTests
 
         static Bystander Add(string name) => new GameObject(name).Add<Bystander>();
     }
+
+    [Fact]
+    public void A_member_that_is_destroyed_leaves_by_itself()
+    {
+        using var run = TestRun.Open("Yard");
+        MemberList<Marker> members = new();
+        Marker gone = new GameObject("Gone").Add<Marker>(), there = new GameObject("There").Add<Marker>();
+        members.Add(gone);
+        members.Add(there);
+        gone.GameObject.DestroyNow();
+        List<Marker> walked = [];
+        members.Each(walked.Add);
+        Assert.Equal([there], walked);
+        Assert.Equal(1, members.Count);
+    }
 }

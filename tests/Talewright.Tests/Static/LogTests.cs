@@ -21,6 +21,20 @@ public class LogTests
     }
 
     [Fact]
+    public void Listeners_may_log_and_fail()
+    {
+        using var run = TestRun.Open("Yard");
+        run.GoesOnAfterExceptions = true;
+        EventManager.OnDebugLog += (message, _, _, _) =>
+        {
+            TLWDebug.Log($"Heard: {message}");
+            throw new InvalidOperationException("No time");
+        };
+        TLWDebug.Log("A door");
+        Assert.Equal(["Heard: A door", "A door"], run.Logged(LogKind.Info).TakeLast(2).Select(line => line.Split('\n')[0]));
+    }
+
+    [Fact]
     public void A_message_names_the_action_it_comes_from()
     {
         using var run = TestRun.Open("Yard");

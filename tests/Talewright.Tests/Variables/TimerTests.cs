@@ -74,5 +74,25 @@ public class TimerTests
         timer.Start();
         run.Frames(3, seconds: 1);
         Assert.Equal((3, 0.3f), (GlobalVariables.GetIntegerValue(3), timer.Progress));
+
+        KickStarter.ResetData();
+        run.Frames(1, seconds: 1);
+        Assert.Equal(1, GlobalVariables.GetIntegerValue(3));
+    }
+
+    [Fact]
+    public void A_script_that_fails_at_a_step_holds_up_nobody()
+    {
+        Timer first = new(), second = new();
+        using TestRun run = Open(first, second);
+        run.GoesOnAfterExceptions = true;
+        EventManager.OnTimerUpdate += timer =>
+        {
+            if (timer == first) throw new InvalidOperationException("No time");
+        };
+        first.Start();
+        second.Start();
+        run.Frames(2, seconds: 1);
+        Assert.Equal((2, 2), (first.Value, second.Value));
     }
 }
