@@ -77,81 +77,15 @@ public partial class GVar : ITranslatable
     public int IntegerValue
     {
         get => val;
-        set
-        {
-            int old = val;
-            val = type == VariableType.PopUp ? Math.Min(Math.Max(value, 0), GetNumPopUpValues() - 1) : value;
-            if (val != old) AnnounceChange();
-        }
+        set => Set(ref val, type == VariableType.PopUp ? Math.Min(Math.Max(value, 0), GetNumPopUpValues() - 1) : value);
     }
 
-    public bool BooleanValue
-    {
-        get => val == 1;
-        set
-        {
-            int old = val;
-            val = value ? 1 : 0;
-            if (val != old) AnnounceChange();
-        }
-    }
-
-    public float FloatValue
-    {
-        get => floatVal;
-        set
-        {
-            float old = floatVal;
-            floatVal = value;
-            if (!Maths.Same(old, value)) AnnounceChange();
-        }
-    }
-
-    public string TextValue
-    {
-        get => textVal;
-        set
-        {
-            string old = textVal;
-            textVal = value;
-            if (old != value) AnnounceChange();
-        }
-    }
-
-    public Vector3 Vector3Value
-    {
-        get => vector3Val;
-        set
-        {
-            Vector3 old = vector3Val;
-            vector3Val = value;
-            if (!Maths.Same(old, value)) AnnounceChange();
-        }
-    }
-
-    public GameObject? GameObjectValue
-    {
-        get => gameObjectVal;
-        set
-        {
-            GameObject? old = gameObjectVal;
-            gameObjectVal = value;
-            textVal = NameOf(value);
-            if (old != value) AnnounceChange();
-        }
-    }
-
-    public FerrowObject? FerrowObjectValue
-    {
-        get => objectVal;
-        set
-        {
-            FerrowObject? old = objectVal;
-            objectVal = value;
-            textVal = NameOf(value);
-            if (old != value) AnnounceChange();
-        }
-    }
+    public bool BooleanValue { get => val == 1; set => Set(ref val, value ? 1 : 0); }
+    public float FloatValue { get => floatVal; set => Set(ref floatVal, value, Maths.Same(floatVal, value)); }
+    public string TextValue { get => textVal; set => Set(ref textVal, value); }
+    public Vector3 Vector3Value { get => vector3Val; set => Set(ref vector3Val, value, Maths.Same(vector3Val, value)); }
+    public GameObject? GameObjectValue { get => gameObjectVal; set => SetObject(ref gameObjectVal, value); }
+    public FerrowObject? FerrowObjectValue { get => objectVal; set => SetObject(ref objectVal, value); }
 
     /// <summary>Sets the text; a line ID of 0 or more also says where its translations are.</summary>
     public void SetStringValue(string newValue, int newLineID = -1)
@@ -231,8 +165,17 @@ public partial class GVar : ITranslatable
 
     private static string NameOf(FerrowObject? value) => value.OrNull()?.Name ?? "";
 
-    private void AnnounceChange()
+    private void SetObject<T>(ref T? field, T? value) where T : FerrowObject
     {
-        if (App.IsPlaying) KickStarter.eventManager?.Call_OnVariableChange(this);
+        textVal = NameOf(value);
+        Set(ref field, value);
+    }
+
+    private void Set<T>(ref T field, T value) => Set(ref field, value, EqualityComparer<T>.Default.Equals(field, value));
+
+    private void Set<T>(ref T field, T value, bool isSame)
+    {
+        field = value;
+        if (!isSame && App.IsPlaying) KickStarter.eventManager?.Call_OnVariableChange(this);
     }
 }

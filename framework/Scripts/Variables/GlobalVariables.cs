@@ -24,40 +24,20 @@ public static class GlobalVariables
     public static string GetPopupValue(int id, bool synchronise = true, int languageNumber = 0) =>
         Read(id, synchronise) is { } variable ? variable.GetPopUpForIndex(variable.IntegerValue, languageNumber) : "";
 
-    public static void SetIntegerValue(int id, int value, bool synchronise = true)
-    {
-        if (GetVariable(id) is not { } variable) return;
-        variable.IntegerValue = value;
-        Passed(variable, synchronise);
-    }
+    public static void SetIntegerValue(int id, int value, bool synchronise = true) =>
+        Set(id, value, synchronise, static (variable, value) => variable.IntegerValue = value);
 
-    public static void SetBooleanValue(int id, bool value, bool synchronise = true)
-    {
-        if (GetVariable(id) is not { } variable) return;
-        variable.BooleanValue = value;
-        Passed(variable, synchronise);
-    }
+    public static void SetBooleanValue(int id, bool value, bool synchronise = true) =>
+        Set(id, value, synchronise, static (variable, value) => variable.BooleanValue = value);
 
-    public static void SetStringValue(int id, string value, bool synchronise = true)
-    {
-        if (GetVariable(id) is not { } variable) return;
-        variable.SetStringValue(value);
-        Passed(variable, synchronise);
-    }
+    public static void SetStringValue(int id, string value, bool synchronise = true) =>
+        Set(id, value, synchronise, static (variable, value) => variable.SetStringValue(value));
 
-    public static void SetFloatValue(int id, float value, bool synchronise = true)
-    {
-        if (GetVariable(id) is not { } variable) return;
-        variable.FloatValue = value;
-        Passed(variable, synchronise);
-    }
+    public static void SetFloatValue(int id, float value, bool synchronise = true) =>
+        Set(id, value, synchronise, static (variable, value) => variable.FloatValue = value);
 
-    public static void SetVector3Value(int id, Vector3 value, bool synchronise = true)
-    {
-        if (GetVariable(id) is not { } variable) return;
-        variable.Vector3Value = value;
-        Passed(variable, synchronise);
-    }
+    public static void SetVector3Value(int id, Vector3 value, bool synchronise = true) =>
+        Set(id, value, synchronise, static (variable, value) => variable.Vector3Value = value);
 
     public static void SetPopupValue(int id, int value, bool synchronise = true) => SetIntegerValue(id, value, synchronise);
 
@@ -88,8 +68,10 @@ public static class GlobalVariables
         return variable;
     }
 
-    private static void Passed(GVar variable, bool synchronise)
+    private static void Set<T>(int id, T value, bool synchronise, Action<GVar, T> set)
     {
+        if (GetVariable(id) is not { } variable) return;
+        set(variable, value);
         if (synchronise) variable.Upload();
     }
 }
