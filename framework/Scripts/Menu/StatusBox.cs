@@ -1,7 +1,28 @@
 namespace TLW;
 
-/// <summary>The window that names what is running.</summary>
+/// <summary>Tells an author what his running game is doing, in a window over it, when the settings ask for that.</summary>
 public static class StatusBox
 {
-    public static void DrawDebugWindow() { }
+    private static readonly Rect _place = new(0, 0, 260, 21);
+
+    public static void DrawDebugWindow()
+    {
+        if (KickStarter.settingsManager.showActiveActionLists != DebugWindowDisplays.EditorAndBuild) return;
+        Gui.Depth = KickStarter.menuManager.globalDepth + 1;
+        Gui.Window(10, _place, "TLW status", DrawStatus);
+    }
+
+    private static void DrawStatus()
+    {
+        StateHandler stateHandler = KickStarter.stateHandler;
+        Gui.Label($"Current game state: {stateHandler.gameState}");
+        KickStarter.sceneChanger.DrawStatus();
+        if (KickStarter.player is { } player) Gui.Label($"Current player: {player.Name}");
+        KickStarter.mainCamera?.DrawStatus();
+        KickStarter.actionListManager.DrawStatus();
+        KickStarter.actionListAssetManager.DrawStatus();
+        if (KickStarter.actionListManager.IsGameplayBlocked()) Gui.Label("Gameplay is blocked");
+        if (stateHandler.MovementIsOff) Gui.Label("Movement system disabled");
+        if (!stateHandler.CanInteract()) Gui.Label("Interaction system disabled");
+    }
 }
