@@ -72,6 +72,21 @@ public class ListActionTests : ActionListTest
         Assert.Equal("changed", TakeNotes());
     }
 
+    [Fact]
+    public void An_autosave_waits_until_the_player_may_act_again()
+    {
+        Cutscene list = NewList(new ActionNote("a"));
+        list.autosaveAfter = true;
+        NewList(new ActionNote("other", frames: 5)).Interact();
+        list.Interact();
+        Frames(2);
+        Assert.Equal(0, Autosaves());
+        Frames(8);
+        Assert.Equal(1, Autosaves());
+
+        static int Autosaves() => Logged(LogKind.Warning).Count(text => text.StartsWith("Cannot autosave"));
+    }
+
     [Theory]
     [InlineData(SetParamMethod.EnteredHere, 5)]
     [InlineData(SetParamMethod.CopiedFromGlobalVariable, 7)]

@@ -44,4 +44,31 @@ public class ConstantIDManagerTests
         Assert.Null(manager.GetConstantID(7, shed, sceneOnlyPrioritises: false));
         Assert.Same(outside, manager.GetConstantID(7, shed, sceneOnlyPrioritises: true));
     }
+
+    [Fact]
+    public void Kept_menus_are_saved_while_hidden_and_players_on_their_own()
+    {
+        using var run = TestRun.Open("Yard");
+        GameObject menu = NewKept("Menu");
+        menu.Add<Canvas>();
+        GameObject page = new("Page", menu.Transform);
+        RememberNote hidden = page.Add<RememberNote>();
+        page.IsActive = false;
+        RememberNote lamp = NewKept("Lamp").Add<RememberNote>();
+        GameObject ann = Assets.Find<GameObject>("Characters/Ann")!.Copy();
+        ann.MoveTo(Scenes.Kept);
+        new GameObject("Hat", ann.Transform).Add<RememberNote>();
+
+        HashSet<RememberNote> Kept() => KickStarter.stateHandler.ConstantIDManager.GetPersistentButNotPlayerComponents<RememberNote>();
+        Assert.Equal([lamp, hidden], Kept());
+        menu.DestroyNow();
+        Assert.Equal([lamp], Kept());
+
+        static GameObject NewKept(string name)
+        {
+            GameObject kept = new(name);
+            kept.MoveTo(Scenes.Kept);
+            return kept;
+        }
+    }
 }
