@@ -76,6 +76,17 @@ public sealed class TestRun : IDisposable
         }
     }
 
+    /// <summary>Waits for what a worker does: a frame of a test takes no time, but reading a scene does.</summary>
+    public void Await(Func<bool> isSo)
+    {
+        for (int frame = 0; !isSo(); frame++)
+        {
+            if (frame == 5000) throw new TimeoutException("It never came to that.");
+            Frames();
+            Thread.Sleep(1);
+        }
+    }
+
     /// <summary>Presses and releases the left button over a point of the scene.</summary>
     public void Click(Vector2 worldPoint)
     {

@@ -103,8 +103,7 @@ public class PlayerSpawnerTests
         KickStarter.settingsManager.savePlayerReferencesWithAddressables = true;
         Player? spawned = AddAnn();
         KickStarter.playerSpawner.SpawnPlayer(new PlayerPrefab { playerAssetReference = "Characters/Nobody" }, player => spawned = player);
-        run.Seconds(0.5f);
-        Assert.Null(spawned);
+        run.Await(() => spawned == null);
     }
 
     [Theory]

@@ -90,7 +90,7 @@ public class SceneChangeTests
         Assert.Null(held);
 
         goOn!();
-        Await(run, () => held == "Hall");
+        run.Await(() => held == "Hall");
         run.Seconds(0.5f);
         Assert.Equal(1, SceneChanger.GetLoadingProgress());
         Assert.Equal("Yard", SceneChanger.CurrentSceneName);
@@ -107,14 +107,14 @@ public class SceneChangeTests
         EventManager.OnCompleteScenePreload += ready.Add;
 
         SceneChanger.PreloadScene(2);
-        Await(run, () => ready.Count == 1);
+        run.Await(() => ready.Count == 1);
         SceneChanger.ChangeScene("Hall", true);
         run.Frames(2);
         Assert.Equal("Hall", SceneChanger.CurrentSceneName);
 
         run.Frames(5);
         SceneChanger.PreloadScene("Yard");
-        Await(run, () => ready.Count == 2);
+        run.Await(() => ready.Count == 2);
         SceneChanger.ChangeScene("Cellar", true);
         Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Opening scene Cellar, but have preloaded scene Yard.  Preloaded data will be scrapped."));
         Arrive(run, "Cellar");
@@ -136,7 +136,7 @@ public class SceneChangeTests
         run.Frames(3);
 
         Assert.True(SceneChanger.ChangeScene("Broken", true));
-        Await(run, () => !SceneChanger.IsLoading());
+        run.Await(() => !SceneChanger.IsLoading());
         run.Frames(5);
 
         Assert.Equal("Hall", SceneChanger.CurrentSceneName);
@@ -165,20 +165,9 @@ public class SceneChangeTests
 
     private static void Arrive(TestRun run, string scene)
     {
-        Await(run, () => SceneChanger.CurrentSceneName == scene);
+        run.Await(() => SceneChanger.CurrentSceneName == scene);
         run.Frames(5);
         Assert.False(SceneChanger.IsLoading());
         Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
-    }
-
-    /// <summary>A frame of a test takes no time, but the worker that reads a scene does.</summary>
-    private static void Await(TestRun run, Func<bool> isSo)
-    {
-        for (int frame = 0; !isSo(); frame++)
-        {
-            Assert.True(frame < 5000, "It never came to that.");
-            run.Frames();
-            Thread.Sleep(1);
-        }
     }
 }
