@@ -134,7 +134,15 @@ public partial class SceneChanger : Component
 
         SceneLoad? preload = TakePreload(next!);
         KickStarter.eventManager.OrNull()?.Call_OnBeforeChangeScene(next!.Filename);
-        PrepareSceneForExit(isInstant: !Settings.useAsyncLoading, saveRoomData, doOverlay);
+        try
+        {
+            PrepareSceneForExit(isInstant: !Settings.useAsyncLoading, saveRoomData, doOverlay);
+        }
+        catch (Exception exception)
+        {
+            // The screen is dark by now. To stay here in the dark would be worse than to leave something behind.
+            Log.Error(exception, this);
+        }
         LoadLevel(next!, loadingScene, preload, forceReload, doOverlay);
         return true;
     }

@@ -23,21 +23,26 @@ public partial class EventManager
     public static event Delegate_NoParameters? OnManuallyTurnTLWOn;
     public static event Delegate_NoParameters? OnManuallyTurnTLWOff;
 
-    public void Call_OnBeforeChangeScene(string nextSceneName) => OnBeforeChangeScene?.Invoke(nextSceneName);
+    public void Call_OnBeforeChangeScene(string nextSceneName) => Tell(OnBeforeChangeScene, listener => listener(nextSceneName));
 
     /// <summary>Whoever listens holds the change back until he calls back; with nobody there it goes on at once.</summary>
     public void Call_OnDelayChangeScene(SceneInfo sceneInfo, System.Action callback)
     {
-        if (OnDelayChangeScene is null) callback();
-        else OnDelayChangeScene(sceneInfo, callback);
+        if (OnDelayChangeScene is null || !Tell(OnDelayChangeScene, listener => listener(sceneInfo, callback))) callback();
     }
 
-    public void Call_OnCompleteScenePreload(string nextSceneName) => OnCompleteScenePreload?.Invoke(nextSceneName);
-    public void Call_OnAwaitSceneActivation(string nextSceneName) => OnAwaitSceneActivation?.Invoke(nextSceneName);
-    public void Call_OnAfterChangeScene(LoadingGame loadingGame) => OnAfterChangeScene?.Invoke(loadingGame);
-    public void Call_OnInitialiseScene() => OnInitialiseScene?.Invoke();
-    public void Call_OnStartScene() => OnStartScene?.Invoke();
-    public void Call_OnAddSubScene(SubScene subScene) => OnAddSubScene?.Invoke(subScene);
+    public void Call_OnCompleteScenePreload(string nextSceneName) => Tell(OnCompleteScenePreload, listener => listener(nextSceneName));
+
+    /// <summary>Whoever listens has the scene opened when he sees fit.</summary>
+    public void Call_OnAwaitSceneActivation(string nextSceneName)
+    {
+        if (!Tell(OnAwaitSceneActivation, listener => listener(nextSceneName))) KickStarter.sceneChanger.ActivateLoadedScene();
+    }
+
+    public void Call_OnAfterChangeScene(LoadingGame loadingGame) => Tell(OnAfterChangeScene, listener => listener(loadingGame));
+    public void Call_OnInitialiseScene() => Tell(OnInitialiseScene, static listener => listener());
+    public void Call_OnStartScene() => Tell(OnStartScene, static listener => listener());
+    public void Call_OnAddSubScene(SubScene subScene) => Tell(OnAddSubScene, listener => listener(subScene));
 
     public void Call_OnChangeGameState(GameState oldGameState, GameState newGameState)
     {
@@ -46,4 +51,26 @@ public partial class EventManager
     }
 
     public void Call_OnManuallySwitchTLW(bool turnOn) => (turnOn ? OnManuallyTurnTLWOn : OnManuallyTurnTLWOff)?.Invoke();
+
+    /// <summary>
+    /// Lets everybody hear of it, also when one of them fails: a scene change that ended there would leave the player in the dark.
+    /// False when somebody has failed, who won't do what is expected of him.
+    /// </summary>
+    private static bool Tell<T>(T? listeners, Action<T> tell) where T : Delegate
+    {
+        bool isHeardByAll = true;
+        foreach (Delegate listener in listeners?.GetInvocationList() ?? [])
+        {
+            try
+            {
+                tell((T)listener);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+                isHeardByAll = false;
+            }
+        }
+        return isHeardByAll;
+    }
 }

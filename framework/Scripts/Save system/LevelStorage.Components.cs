@@ -40,12 +40,26 @@ public partial class LevelStorage
             {
                 TLWDebug.LogWarning($"{component.Name} could not be saved because 'Retain in prefab?' is off.", component);
             }
-            else
+            else if (TrySave(component) is { } data)
             {
-                texts.Add(new ScriptData { objectID = component.constantID, data = component.SaveData() });
+                texts.Add(new ScriptData { objectID = component.constantID, data = data });
             }
         }
         return texts;
+    }
+
+    /// <summary>One that can't say what it is like must not keep the others from being remembered.</summary>
+    private static string? TrySave(Remember component)
+    {
+        try
+        {
+            return component.SaveData();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, component);
+            return null;
+        }
     }
 
     private static IEnumerator Restore(List<ScriptData> texts, IEnumerable<Remember> components)
@@ -61,7 +75,8 @@ public partial class LevelStorage
         ];
         foreach ((Remember component, string text) in pairs)
         {
-            if (component.Alive()) yield return component.LoadDataCo(text);
+            // In a routine of its own, so that the others are restored when this one fails.
+            if (component.Alive()) yield return KickStarter.levelStorage.StartRoutine(component.LoadDataCo(text));
         }
     }
 }

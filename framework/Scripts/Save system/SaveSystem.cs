@@ -35,9 +35,24 @@ public partial class SaveSystem : Component
         if (!KickStarter.settingsManager.IsInLoadingScene()) StartRoutine(SetUpScene());
     }
 
+    /// <summary>Its parts are routines of their own: when something in the scene fails, the rest of it still starts.</summary>
     private IEnumerator SetUpScene()
     {
         IsInitialisingAfterLoad = true;
+        yield return StartRoutine(InitialiseScene());
+
+        PlayerData? playerData = GetPlayerData(CurrentPlayerID);
+        LoadingGame cause = loadingGame;
+        loadingGame = LoadingGame.No;
+        yield return StartRoutine(cause == LoadingGame.JustSwitchingPlayer ? ReturnToPlayer(playerData) : StartAfresh(playerData));
+
+        AssetLoader.UnloadAssets();
+        IsInitialisingAfterLoad = false;
+        KickStarter.eventManager.Call_OnAfterChangeScene(cause);
+    }
+
+    private static IEnumerator InitialiseScene()
+    {
         KickStarter.mainCamera?.OnInitialiseScene();
         KickStarter.playerInteraction.StopMovingToHotspot();
         KickStarter.runtimeInventory.OnInitialiseScene();
@@ -49,16 +64,6 @@ public partial class SaveSystem : Component
         KickStarter.dialog.OnInitialiseScene();
         yield return KickStarter.playerSpawner.PreparePlayer();
         KickStarter.eventManager.Call_OnInitialiseScene();
-
-        PlayerData? playerData = GetPlayerData(CurrentPlayerID);
-        LoadingGame cause = loadingGame;
-        loadingGame = LoadingGame.No;
-        if (cause == LoadingGame.JustSwitchingPlayer) yield return ReturnToPlayer(playerData);
-        else yield return StartAfresh(playerData);
-
-        AssetLoader.UnloadAssets();
-        IsInitialisingAfterLoad = false;
-        KickStarter.eventManager.Call_OnAfterChangeScene(cause);
     }
 
     private static IEnumerator StartAfresh(PlayerData? playerData)

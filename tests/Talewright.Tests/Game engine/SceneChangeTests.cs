@@ -147,6 +147,35 @@ public class SceneChangeTests
         Assert.True(SceneChanger.ChangeScene("Yard", true));
     }
 
+    /// <summary>On the way the screen is dark and nothing can be clicked: nobody may end it there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_game_arrives_although_every_listener_on_the_way_fails(bool useAsyncLoading)
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.PlayerPrefab.playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>();
+            settings.blackOutWhenInitialising = true;
+            settings.useAsyncLoading = settings.manualSceneActivation = useAsyncLoading;
+        });
+        run.GoesOnAfterExceptions = true;
+        run.Frames(5);
+        run.Player.MoveToPoint(new Vector3(9, 0, 0));
+        EventManager.OnCharacterEndPath += (_, _) => throw new InvalidOperationException("ends his way");
+        EventManager.OnBeforeChangeScene += _ => throw new InvalidOperationException("leaves");
+        EventManager.OnDelayChangeScene += (_, _) => throw new InvalidOperationException("may delay");
+        EventManager.OnAwaitSceneActivation += _ => throw new InvalidOperationException("may hold back");
+        EventManager.OnInitialiseScene += () => throw new InvalidOperationException("initialises");
+        EventManager.OnOccupyPlayerStart += (_, _) => throw new InvalidOperationException("takes his place");
+        EventManager.OnStartScene += () => throw new InvalidOperationException("starts");
+        EventManager.OnAfterChangeScene += _ => throw new InvalidOperationException("has arrived");
+
+        Assert.True(SceneChanger.ChangeScene("Hall", true));
+        Arrive(run, "Hall");
+        Assert.Equal((0, false), (KickStarter.mainCamera!.GetFadeAlpha(), KickStarter.saveSystem.IsInitialisingAfterLoad));
+    }
+
     [Fact]
     public void What_is_removed_while_it_runs_a_list_ends_the_list()
     {

@@ -37,6 +37,20 @@ public class LevelStorageTests
         Assert.Equal("Tovia", Note("Guest book").text);
     }
 
+    [Theory]
+    [InlineData("secret")]
+    [InlineData("illegible")]
+    public void What_cannot_be_kept_or_restored_keeps_nothing_else_from_it(string text)
+    {
+        using var run = TestRun.Open("Hall");
+        run.GoesOnAfterExceptions = true;
+        Note("Guest book").text = text;
+        Note("Mat").text = "Wipe your feet";
+        ChangeScene(run, "Yard");
+        ChangeScene(run, "Hall");
+        Assert.Equal(("", "Wipe your feet"), (Note("Guest book").text, Note("Mat").text));
+    }
+
     private static void Change()
     {
         LocalVariables.SetIntegerValue(1, 4);

@@ -1,10 +1,10 @@
 namespace TLW.Tests;
 
-/// <summary>A piece of paper that keeps what is written on it.</summary>
+/// <summary>A piece of paper that keeps what is written on it, unless that is secret or illegible.</summary>
 public sealed class RememberNote : Remember
 {
     public string text = "";
 
-    public override string SaveData() => text;
-    public override void LoadData(string stringData) => text = stringData;
+    public override string SaveData() => text != "secret" ? text : throw new InvalidOperationException("Nobody may know.");
+    public override void LoadData(string stringData) => text = stringData != "illegible" ? stringData : throw new InvalidOperationException("Nobody can read that.");
 }
