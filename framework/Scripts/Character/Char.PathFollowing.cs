@@ -56,6 +56,8 @@ public partial class Char
 
     private void PathUpdate()
     {
+        // Somebody has taken it away under his feet.
+        if (_activePath is { IsDestroyed: true }) EndPath();
         if (activePath is not { nodes.Count: > 0 } path) return;
         if (pausePath)
         {
@@ -125,11 +127,22 @@ public partial class Char
     private void ReachNode(Paths path)
     {
         int orders = _orders;
-        Events?.Call_OnCharacterReachNode(this, path, targetNode);
-        if (orders != _orders) return;
+        try
+        {
+            Events?.Call_OnCharacterReachNode(this, path, targetNode);
+        }
+        finally
+        {
+            // Also when a listener fails, or he would reach this node in every frame from now on.
+            if (orders == _orders) LeaveNode(path);
+        }
+    }
 
+    private void LeaveNode(Paths path)
+    {
         if (targetNode < path.nodeCommands.Count)
         {
+            int orders = _orders;
             NodeCommand command = path.nodeCommands[targetNode];
             command.SetParameter(path.commandSource, GameObject);
             if (orders != _orders || PausesFor(command, path)) return;

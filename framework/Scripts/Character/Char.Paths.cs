@@ -126,18 +126,16 @@ public partial class Char
         if (optionalPath.Alive() && activePath is { } current && current != optionalPath) return;
 
         if (stopTurningToo) StopTurning();
-        if (activePath is { } path)
+        int orders = _orders;
+        try
         {
-            int orders = _orders;
-            Events?.Call_OnCharacterEndPath(this, path);
-            if (orders != _orders) return; // he has been sent on
+            if (activePath is { } path) Events?.Call_OnCharacterEndPath(this, path);
         }
-        if (IsPathfinding()) ownPath.nodes.Clear();
-        LeavePath();
-
-        if (charState != CharState.Move) return;
-        if (retroPathfinding) Halt(true);
-        else charState = CharState.Decelerate;
+        finally
+        {
+            // Unless he has been sent on. A listener who fails must not keep him walking.
+            if (orders == _orders) ComeToStop();
+        }
     }
 
     /// <summary>Stops him where he stands.</summary>
@@ -158,6 +156,16 @@ public partial class Char
 
     /// <summary>A path of his own begins where he stands.</summary>
     private int FirstTarget(Paths path) => path == ownPath && path.nodes.Count > 0 ? 1 : 0;
+
+    private void ComeToStop()
+    {
+        if (IsPathfinding()) ownPath.nodes.Clear();
+        LeavePath();
+
+        if (charState != CharState.Move) return;
+        if (retroPathfinding) Halt(true);
+        else charState = CharState.Decelerate;
+    }
 
     private void LeavePath()
     {

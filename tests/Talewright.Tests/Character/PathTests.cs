@@ -90,6 +90,31 @@ public class PathTests
     }
 
     [Fact]
+    public void Whoever_fails_at_hearing_of_his_steps_does_not_stop_him()
+    {
+        using var run = Characters.OpenFlatScene();
+        run.GoesOnAfterExceptions = true;
+        EventManager.OnCharacterReachNode += (_, _, _) => throw new InvalidOperationException("Oops");
+        EventManager.OnCharacterEndPath += (_, _) => throw new InvalidOperationException("Oops");
+        NPC ann = run.AddCharacter();
+        ann.MoveAlongPoints([new Vector3(1, 0, 0), new Vector3(1, 1, 0)], false);
+        run.Until(() => ann.activePath is null && ann.charState == CharState.Idle, atMostSeconds: 4);
+        Assert.InRange(Vector3.Distance(ann.Transform.Position, new Vector3(1, 1, 0)), 0, 0.35f);
+    }
+
+    [Fact]
+    public void He_stops_when_his_path_is_taken_away()
+    {
+        using var run = Characters.OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        Paths beat = run.AddPath(new(0, 0, 0), new(9, 0, 0));
+        ann.SetPath(beat);
+        run.Seconds(1);
+        beat.GameObject.Destroy();
+        run.Until(() => ann.charState == CharState.Idle, atMostSeconds: 1);
+    }
+
+    [Fact]
     public void A_path_without_the_node_he_should_go_to_leaves_him_standing()
     {
         using var run = Characters.OpenFlatScene();
