@@ -33,7 +33,7 @@ public partial class Char
 
     public virtual void SetHeadTurnTarget(Transform? target, Vector3 targetOffset, bool isInstant, HeadFacing headFacing = HeadFacing.Manual)
     {
-        if (headFacing == HeadFacing.Hotspot && this.headFacing == HeadFacing.Manual) return;
+        if (headFacing == HeadFacing.Hotspot && this.headFacing == HeadFacing.Manual && headTurnTarget.Alive()) return;
 
         bool isNew = this.headFacing == HeadFacing.None || target != headTurnTarget || !Maths.Same(targetOffset, headTurnTargetOffset);
         (headTurnTarget, headTurnTargetOffset, this.headFacing) = (target, targetOffset, headFacing);

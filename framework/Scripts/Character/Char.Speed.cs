@@ -83,10 +83,13 @@ public partial class Char
     protected virtual float GetTargetSpeed()
     {
         if (IsAstray) return 0;
-        if (animatorIsOnRoot) return isRunning ? runSpeedScale : walkSpeedScale;
+        if (IsCarriedByAnimation) return isRunning ? runSpeedScale : walkSpeedScale;
         float pace = isRunning ? RunFactor : 1;
         return AnimationControlledByAnimationShot ? pace : moveDirection.Length() * pace;
     }
+
+    /// <summary>His animation then takes his steps, and must know how fast he is in the world.</summary>
+    private bool IsCarriedByAnimation => animatorIsOnRoot && GetRootMotionType() == RootMotionType.ThreeD;
 
     private float RunFactor => walkSpeedScale == 0 ? 1 : runSpeedScale / walkSpeedScale;
 

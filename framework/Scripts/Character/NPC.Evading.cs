@@ -6,8 +6,8 @@ public partial class NPC
     public bool moveOutOfPlayersWay;
     public float minPlayerDistance = 1;
 
-    /// <summary>Where the player stood when there was no room left to step aside to.</summary>
-    private Vector3? _corneredFrom;
+    /// <summary>Where he and the player stood when there was no room left to step aside to.</summary>
+    private (Vector3 Own, Vector3 Player)? _cornered;
 
     public bool isEvadingPlayer { get; private set; }
 
@@ -21,9 +21,9 @@ public partial class NPC
     private void StayAwayFromPlayer()
     {
         if (KickStarter.player is not { } player) return;
-        Vector3 playerPosition = player.Transform.Position, away = Transform.Position - playerPosition;
+        Vector3 position = Transform.Position, playerPosition = player.Transform.Position, away = position - playerPosition;
         float distance = away.Length();
-        bool isCornered = _corneredFrom is { } place && Maths.Same(place, playerPosition);
+        bool isCornered = _cornered is { } then && Maths.Same(then.Own, position) && Maths.Same(then.Player, playerPosition);
         if (distance >= minPlayerDistance || isCornered) return;
 
         // He only moves when it makes a difference.
@@ -36,10 +36,10 @@ public partial class NPC
         else if ((TryNavPoint(aside, step) ?? TryNavPoint(-aside, step) ?? TryNavPoint(-away, step)) is { } other) MoveToPoint(other[^1]);
         else
         {
-            _corneredFrom = playerPosition;
+            _cornered = (position, playerPosition);
             return;
         }
-        _corneredFrom = null;
+        _cornered = null;
         isEvadingPlayer = true;
         _secondsToUpdate = followFrequency;
     }

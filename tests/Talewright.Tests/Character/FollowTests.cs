@@ -81,5 +81,29 @@ public class FollowTests
         Assert.True(MathF.Abs(ben.Transform.Position.Y) > 1, "He has nowhere gone.");
     }
 
+    [Fact]
+    public void Who_found_no_room_steps_aside_once_he_stands_where_there_is_some()
+    {
+        using var run = Characters.OpenFlatScene();
+        (KickStarter.sceneSettings.navigationMethod, KickStarter.sceneSettings.customNavigationClass) = (TLW_NavigationMethod.Custom, nameof(Cell));
+        KickStarter.navigationManager.ResetEngine();
+        KickStarter.player = new GameObject("Player").Add<Player>();
+        NPC ben = run.AddCharacter();
+        (ben.minPlayerDistance, ben.moveOutOfPlayersWay) = (4, true);
+        run.Seconds(0.5f);
+        Assert.Equal(Vector3.Zero, ben.Transform.Position);
+
+        ben.Teleport(new Vector3(1.5f, 0, 0));
+        run.Seconds(0.5f);
+        Assert.True(ben.Transform.Position.X > 1.6f, "He has stayed.");
+    }
+
     private static float Distance(Char a, Char b) => Vector3.Distance(a.Transform.Position, b.Transform.Position);
+}
+
+/// <summary>There is no way out of the middle of the scene.</summary>
+public class Cell : NavigationEngine
+{
+    public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) =>
+        startPosition.Length() < 1 ? [] : [targetPosition];
 }

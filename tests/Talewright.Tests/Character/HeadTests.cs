@@ -46,6 +46,18 @@ public class HeadTests
         Assert.Equal(["Door", "Lamp", "ahead"], heard);
     }
 
+    [Fact]
+    public void What_is_gone_no_longer_holds_his_attention()
+    {
+        using var run = Characters.OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        GameObject lamp = new("Lamp"), door = new("Door");
+        ann.SetHeadTurnTarget(lamp.Transform, Vector3.Zero, false);
+        lamp.DestroyNow();
+        ann.SetHeadTurnTarget(door.Transform, Vector3.Zero, false, HeadFacing.Hotspot);
+        Assert.Equal(door.Transform, ann.headTurnTarget);
+    }
+
     private static (NPC, HeadWatcher) AddWatched(TestRun run)
     {
         NPC ann = run.AddCharacter();

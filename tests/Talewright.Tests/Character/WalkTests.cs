@@ -27,6 +27,21 @@ public class WalkTests
     }
 
     [Fact]
+    public void He_is_as_fast_as_his_author_says_also_when_his_animator_is_on_his_own_object()
+    {
+        using var run = OpenFlatScene();
+        GameObject gameObject = new("Ann");
+        gameObject.Add<Animator>().Controller = Assets.Find<AnimatorController>("Animators/Walker");
+        NPC ann = gameObject.Add<NPC>();
+        ann.walkSpeedScale = 3;
+        ann.MoveToPoint(new Vector3(99, 0, 0));
+        run.Seconds(2);
+        float before = ann.Transform.Position.X;
+        run.Seconds(1);
+        Assert.Equal(3, ann.Transform.Position.X - before, 0.01f);
+    }
+
+    [Fact]
     public void Up_the_picture_the_same_way_takes_longer()
     {
         using var run = OpenFlatScene(settings => settings.verticalReductionFactor = 0.5f);
