@@ -93,7 +93,7 @@ public partial class ActionList : Component
     {
         StopWork();
         Registry?.EndList(this);
-        Announce(static (events, list, _) => events.Call_OnEndActionList(list, list.Asset, list.IsSkipping));
+        KickStarter.eventManager?.Call_OnEndActionList(this, Asset, IsSkipping);
     }
 
     /// <summary>Lets the running actions finish and ends the list there, to be taken up again by <see cref="Resume"/>.</summary>
@@ -101,7 +101,7 @@ public partial class ActionList : Component
     {
         _resumeIndices.Clear();
         _isPausing = true;
-        Announce(static (events, list, _) => events.Call_OnPauseActionList(list));
+        KickStarter.eventManager?.Call_OnPauseActionList(this);
     }
 
     /// <summary>Goes on after the actions at which the list has paused, or with these once more.</summary>
@@ -122,7 +122,7 @@ public partial class ActionList : Component
 
         int run = _run;
         _branches++;    // or a branch that ends at once would end the list before the next one has begun
-        Announce(static (events, list, _) => events.Call_OnResumeActionList(list));
+        KickStarter.eventManager?.Call_OnResumeActionList(this);
         foreach (int index in resumeIndices)
         {
             if (run != _run) return;
@@ -151,23 +151,9 @@ public partial class ActionList : Component
     {
         if (!HasRegistry()) return;
         Registry.AddToList(this, addToSkipQueue, index);
-        Announce(static (events, list, index) => events.Call_OnBeginActionList(list, list.Asset, index, list.IsSkipping), index);
+        KickStarter.eventManager?.Call_OnBeginActionList(this, Asset, index, IsSkipping);
         // Who heard of it may have ended it.
         if (Registry?.Find(this) is not null) StartBranch(index);
-    }
-
-    /// <summary>A listener that fails must not leave a list behind that holds up the game and never works.</summary>
-    private void Announce(Action<EventManager, ActionList, int> raise, int index = 0)
-    {
-        if (KickStarter.eventManager is not { } events) return;
-        try
-        {
-            raise(events, this, index);
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, this);
-        }
     }
 
     internal bool IsSwitchedOff()

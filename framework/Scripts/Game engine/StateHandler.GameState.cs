@@ -54,10 +54,10 @@ public partial class StateHandler
     /// <summary>Once a frame: a state that comes and goes within a frame is nobody's business.</summary>
     private void AnnounceGameState()
     {
-        (GameState old, GameState state) = (_announcedState, gameState);
-        if (state == old) return;
-        _announcedState = state;    // first: a listener that fails must not hear of it again in every frame
-        KickStarter.eventManager.Call_OnChangeGameState(old, state);
+        GameState state = gameState;
+        if (state == _announcedState) return;
+        KickStarter.eventManager.Call_OnChangeGameState(_announcedState, state);
+        _announcedState = state;
     }
 
     private void OnEnterGameState(GameState state)

@@ -14,12 +14,12 @@ public partial class EventManager
     public static event Delegate_Generic? OnSkipCutscene;
 
     public void Call_OnBeginActionList(ActionList actionList, ActionListAsset? actionListAsset, int startingIndex, bool isSkipping) =>
-        OnBeginActionList?.Invoke(actionList, actionListAsset, startingIndex, isSkipping);
+        Tell(OnBeginActionList, listener => listener(actionList, actionListAsset, startingIndex, isSkipping));
 
     public void Call_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping) =>
-        OnEndActionList?.Invoke(actionList, actionListAsset, isSkipping);
+        Tell(OnEndActionList, listener => listener(actionList, actionListAsset, isSkipping));
 
-    public void Call_OnPauseActionList(ActionList actionList) => OnPauseActionList?.Invoke(actionList);
-    public void Call_OnResumeActionList(ActionList actionList) => OnResumeActionList?.Invoke(actionList);
-    public void Call_OnSkipCutscene() => OnSkipCutscene?.Invoke();
+    public void Call_OnPauseActionList(ActionList actionList) => Tell(OnPauseActionList, listener => listener(actionList));
+    public void Call_OnResumeActionList(ActionList actionList) => Tell(OnResumeActionList, listener => listener(actionList));
+    public void Call_OnSkipCutscene() => Tell(OnSkipCutscene, static listener => listener());
 }

@@ -46,31 +46,9 @@ public partial class EventManager
 
     public void Call_OnChangeGameState(GameState oldGameState, GameState newGameState)
     {
-        OnExitGameState?.Invoke(oldGameState);
-        OnEnterGameState?.Invoke(newGameState);
+        Tell(OnExitGameState, listener => listener(oldGameState));
+        Tell(OnEnterGameState, listener => listener(newGameState));
     }
 
     public void Call_OnManuallySwitchTLW(bool turnOn) => (turnOn ? OnManuallyTurnTLWOn : OnManuallyTurnTLWOff)?.Invoke();
-
-    /// <summary>
-    /// Lets everybody hear of it, also when one of them fails: a scene change that ended there would leave the player in the dark.
-    /// False when somebody has failed, who won't do what is expected of him.
-    /// </summary>
-    private static bool Tell<T>(T? listeners, Action<T> tell) where T : Delegate
-    {
-        bool isHeardByAll = true;
-        foreach (Delegate listener in listeners?.GetInvocationList() ?? [])
-        {
-            try
-            {
-                tell((T)listener);
-            }
-            catch (Exception exception)
-            {
-                Log.Error(exception);
-                isHeardByAll = false;
-            }
-        }
-        return isHeardByAll;
-    }
 }

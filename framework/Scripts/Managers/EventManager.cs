@@ -31,6 +31,29 @@ public partial class EventManager : Component
         foreach (EventBase reaction in settings.events) reaction.Unregister();
     }
 
+    /// <summary>
+    /// Lets everybody hear of it, also when one of them fails: where the game's progress hangs on the raiser, a script's
+    /// mistake must neither leave the player in the dark nor hold up a list for ever.
+    /// False when somebody has failed, who won't do what is expected of him.
+    /// </summary>
+    private static bool Tell<T>(T? listeners, Action<T> tell) where T : Delegate
+    {
+        bool isHeardByAll = true;
+        foreach (T listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                tell(listener);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+                isHeardByAll = false;
+            }
+        }
+        return isHeardByAll;
+    }
+
     /// <summary>A new run starts with nobody listening. Found by kind, so that no slot can be forgotten here.</summary>
     private static void ClearSlots()
     {
