@@ -6,38 +6,32 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class SceneChangeBenchmarks
 {
-    private static readonly string _content = Path.Combine(AppContext.BaseDirectory, "Content");
-
     private GameRun? _run;
 
-    /// <summary>The game's quay, with the objects in it that the framework needs.</summary>
-    [GlobalSetup]
-    public void Write()
-    {
-        string quay = File.ReadAllText(Path.Combine(_content, "Pictures/Quay.scene.json"));
-        const string Beginning = """{ "objects": [""";
-        if (!quay.StartsWith(Beginning, StringComparison.Ordinal)) throw new InvalidOperationException("The quay does not begin with its objects.");
-        File.WriteAllText(
-            Path.Combine(_content, "Scenes/Quay.scene.json"),
-            $$"""{{Beginning}} { "template": "GameEngine" }, { "template": "MainCamera" }, {{quay[Beginning.Length..]}}""");
-    }
+    /// <summary>Whether he has been in both places before.</summary>
+    [Params(false, true)]
+    public bool IsKnown { get; set; }
 
     [IterationSetup]
     public void Begin()
     {
-        _run = FrameworkRun.Open(new PictureTakingDisplay());
-        SettingsManager settings = KickStarter.settingsManager;
-        (settings.referenceScenesInSave, settings.loadScenesFromAddressable) = (ChooseSceneBy.Name, true);
+        _run = new GameRun(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Game"), Display = new PictureTakingDisplay(), Seed = 1 });
+        for (int i = 0; i < 10; i++) _run.Frame(FrameworkRun.Tick);
+        if (!IsKnown) return;
+        GoTo("Lighthouse");
+        GoTo("Quay");
     }
 
     /// <summary>From the call to the first picture of the next scene.</summary>
     [Benchmark]
-    public void GoToTheQuay()
-    {
-        KickStarter.sceneChanger.ChangeScene("Scenes/Quay", true);
-        while (KickStarter.sceneChanger.IsLoading()) _run!.Frame(FrameworkRun.Tick);
-    }
+    public void GoToTheLighthouse() => GoTo("Lighthouse");
 
     [IterationCleanup]
     public void End() => _run!.Dispose();
+
+    private void GoTo(string scene)
+    {
+        KickStarter.sceneChanger.ChangeScene(scene, true);
+        while (KickStarter.sceneChanger.IsLoading()) _run!.Frame(FrameworkRun.Tick);
+    }
 }
