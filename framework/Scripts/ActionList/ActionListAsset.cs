@@ -22,7 +22,16 @@ public class ActionListAsset : DataAsset
 
     private readonly List<ActionParameter> _runtimeParameters = [];
 
-    public List<ActionParameter> DefaultParameters { get => parameters; set => parameters = value; }
+    public List<ActionParameter> DefaultParameters
+    {
+        get => parameters;
+        set
+        {
+            parameters = value;
+            _runtimeParameters.Clear();
+        }
+    }
+
     public int NumParameters => useParameters ? parameters.Count : 0;
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
 

@@ -59,6 +59,9 @@ public class AssetTests : ActionListTest
         asset.GetParameter(0)!.SetValue(5);
         Assert.Equal("5", asset.Interact()!.GetParameterData());
         Assert.Equal("1", asset.Interact()!.GetParameterData());
+
+        asset.DefaultParameters = [new ActionParameter(1) { parameterType = ParameterType.Float, floatValue = 0.5f }];
+        Assert.Equal("0.5", asset.Interact()!.GetParameterData());
     }
 
     [Theory]
