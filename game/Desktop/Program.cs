@@ -5,5 +5,5 @@ using Ferrow.Window;
 GameWindow.Run(new RunOptions
 {
     Content = Path.Combine(AppContext.BaseDirectory, "Content"),
-    Storage = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Veskar"),
+    Storage = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Veskar"),
 });
