@@ -49,13 +49,18 @@ internal sealed class SceneSystem
     public void Update()
     {
         if (!_hasBegun) Begin();
-        if (_changes.Count == 0) return;
-        foreach ((SceneLoad? Load, Scene? Leaving) change in _changes.ToArray())
+        // What is asked for meanwhile is for the next frame.
+        for (int next = 0, left = _changes.Count; left > 0; left--)
         {
-            if (change.Load is { } load && !IsOver(load)) continue;
-            _changes.Remove(change);
-            if (change.Leaving is { } scene) Leave(scene);
-            else if (!change.Load!.IsFailed) Enter(change.Load);
+            (SceneLoad? load, Scene? leaving) = _changes[next];
+            if (load is not null && !IsOver(load))
+            {
+                next++;
+                continue;
+            }
+            _changes.RemoveAt(next);
+            if (leaving is not null) Leave(leaving);
+            else if (!load!.IsFailed) Enter(load);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class SteadyFrameTests : ContentTest
 {
     [Fact]
-    public void A_crowd_that_moves_in_its_usual_ways_allocates_nothing()
+    public void A_crowd_that_moves_in_its_usual_ways_allocates_nothing_also_while_the_next_scene_waits()
     {
         foreach (string picture in (string[])["a", "b"]) Write(picture + ".png", Png(4, 4, (_, _) => uint.MaxValue));
         Write("wave.clip.json", """
@@ -21,12 +21,15 @@ public class SteadyFrameTests : ContentTest
                 "events": [ { "time": 0.5, "name": "step" } ] } ] }
             """);
         Write("crowd.timeline.json", """{ "tracks": [ { "type": "AnimationTrack", "name": "Arm", "clips": [ { "name": "wave", "duration": 90, "easeIn": 1 } ] } ] }""");
+        Write("next.scene.json", """{ "objects": [] }""");
         GameRun run = Begin();
         run.Frame(Tick);
+        SceneLoad next = Scenes.LoadInBackground("next", hold: true);
         new GameObject("Camera").Add<Camera>().Transform.Position = new Vector3(0, 0, -10);
         List<Animator> animators = [];
         for (int i = 0; i < 10; i++) animators.Add(NewMember());
 
+        while (!next.IsReady) Frames(1);
         Frames(70);
         Assert.Equal(0, Allocated.By(() => Frames(100)));
 
