@@ -56,6 +56,10 @@ public class FriendsTests
         play.UntilStanding();
         Assert.Equal(Play.Player.Transform, grumm.headTurnTarget);
         Assert.Equal(place, Play.PlaceOf(grumm));
+        play.Press(Key.Alpha2);
+        play.Press(Key.Alpha1);
+        play.UntilFree();
+        Assert.Equal([], Log.Lines.Select(line => line.Text));
 
         play.Click(place.X - 0.2f, place.Y);
         play.UntilStanding();

@@ -11,6 +11,9 @@ public class Curiosity : Component
     /// <summary>Where people look at each other: about the height of a head, for somebody of full size.</summary>
     public Vector3 eyes = new(0, 2.8f, 0);
 
+    /// <summary>A glance gives way to whatever he is told to look at, and nobody keeps a record of it.</summary>
+    private const HeadFacing Glance = HeadFacing.Hotspot;
+
     private Char? _character;
     private Player? _watched;
 
@@ -28,8 +31,8 @@ public class Curiosity : Component
         if (interesting == _watched) return;
 
         _watched = interesting;
-        if (interesting != null) character.SetHeadTurnTarget(interesting.Transform, eyes * interesting.Transform.LocalScale.Y, false);
-        else character.ClearHeadTurnTarget(false, HeadFacing.Manual);
+        if (interesting != null) character.SetHeadTurnTarget(interesting.Transform, eyes * interesting.Transform.LocalScale.Y, false, Glance);
+        else character.ClearHeadTurnTarget(false, Glance);
     }
 
     private Player? FindInteresting(Char character)
