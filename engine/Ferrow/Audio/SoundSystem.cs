@@ -6,7 +6,7 @@ namespace Ferrow;
 /// Mixes what is heard, block by block: every source into its mixer group, the groups into each other up to the output, and
 /// the echo of it all on top.
 /// </summary>
-internal sealed class SoundSystem : IDisposable
+internal sealed class SoundSystem
 {
     public const int Rate = 48000;
 
@@ -61,8 +61,6 @@ internal sealed class SoundSystem : IDisposable
     {
         if (clip.Alive()) _passing.Add((new Voice(clip) { Volume = volume }, point));
     }
-
-    public void Dispose() => _passing.Clear();
 
     private void MixBlock(Span<float> output)
     {

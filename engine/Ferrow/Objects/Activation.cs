@@ -54,7 +54,7 @@ internal static class Activation
     }
 
     private static bool ParentIsActive(GameObject root) =>
-        root.Scene is not null && (root.Transform.Parent is not { } parent || parent.GameObject.IsActiveInScene);
+        root is { Scene: not null, IsDestroyed: false } && (root.Transform.Parent is not { } parent || parent.GameObject.IsActiveInScene);
 
     private static void Spread(GameObject it, bool parentIsActive, List<Component> on, List<Component> off)
     {

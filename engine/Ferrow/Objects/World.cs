@@ -85,14 +85,14 @@ internal sealed class World
         _becomingReady.Clear();
     }
 
-    public void DestroyLater(FerrowObject it, float after) => _doomed.Add((it, after > 0 ? GameRun.Current.Clock.Now + after : 0));
+    public void DestroyLater(FerrowObject it, float after) => _doomed.Add((it, after > 0 ? GameRun.Current.Clock.Now + after - Clock.Tolerance : 0));
 
     /// <summary>Destroys what is due, also what those destructions doom in turn.</summary>
     public void CleanUp()
     {
         while (TakeDue())
         {
-            foreach (FerrowObject it in _dying) it.DestroyNow();
+            foreach (FerrowObject it in _dying) Destroy(it);
             _dying.Clear();
         }
         if (!_hasGaps) return;
@@ -128,6 +128,18 @@ internal sealed class World
     {
         component.Sequence = ++_lastSequence;
         component.EngineEnterScene();
+    }
+
+    private static void Destroy(FerrowObject it)
+    {
+        try
+        {
+            it.DestroyNow();
+        }
+        catch (InvalidOperationException exception)         // it cannot go alone: its caller is long gone, and the others must go
+        {
+            Log.Error(exception, it);
+        }
     }
 
     private void Register(GameObject it, Scene scene)

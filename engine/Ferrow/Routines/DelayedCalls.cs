@@ -33,6 +33,7 @@ internal sealed class DelayedCalls(Clock clock)
         {
             Pending pending = _pending[i];
             double now = pending.RealTime ? clock.RealNow : clock.Now;
+            if (pending.Owner.IsDestroyed) End(pending);                // asked for by its last callback
             if (!pending.IsOver && pending.Frame < clock.Frame && now >= pending.Due)
             {
                 End(pending);

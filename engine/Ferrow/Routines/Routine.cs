@@ -105,7 +105,17 @@ public sealed class Routine
     /// <summary>Runs the <c>finally</c> blocks of what was left unfinished.</summary>
     private void Release()
     {
-        while (_steps.TryPop(out IEnumerator? steps)) (steps as IDisposable)?.Dispose();
         _other = null;
+        while (_steps.TryPop(out IEnumerator? steps))
+        {
+            try
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, Owner);
+            }
+        }
     }
 }

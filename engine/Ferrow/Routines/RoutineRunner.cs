@@ -50,6 +50,7 @@ internal sealed class RoutineRunner(Clock clock)
         for (int i = 0; i < _routines.Count; i++)
         {
             Routine routine = _routines[i];
+            if (routine.Owner.IsDestroyed) routine.Stop();              // started by its last callback
             if (!routine.IsDone && CanRun(routine, phase))
             {
                 routine.Advance(clock, _pass);

@@ -121,12 +121,18 @@ public sealed class GameRun : IDisposable
     {
         if (HasEnded) return;
         HasEnded = true;
-        World.ForEachOn(static component => component.Run(Callback.Quit));
-        Scenes.Close();
-        Sound.Dispose();
-        Preferences.SaveNow();
-        Storage.Dispose();
-        _current = null;
+        try
+        {
+            World.ForEachOn(static component => component.Run(Callback.Quit));
+            Scenes.Close();
+        }
+        finally
+        {
+            Preferences.SaveNow();
+            Storage.Dispose();
+            Log.PassOn();
+            _current = null;
+        }
     }
 
     /// <summary>Lets the present frame finish and ends the run then.</summary>

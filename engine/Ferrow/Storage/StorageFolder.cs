@@ -62,7 +62,7 @@ internal sealed class StorageFolder(string path) : IDisposable
 
     public void Dispose()
     {
-        if (path == "" && _fullPath is not null) Directory.Delete(_fullPath, recursive: true);
+        if (path == "" && Directory.Exists(_fullPath)) Directory.Delete(_fullPath, recursive: true);
     }
 
     private IEnumerable<string> Names() =>

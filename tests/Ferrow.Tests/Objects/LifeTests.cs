@@ -90,6 +90,38 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
+    public void Nothing_that_a_last_callback_begins_outlives_its_component()
+    {
+        Recorder it = NewRecorder("It");
+        int later = 0;
+        it.On["Destroy"] = () =>
+        {
+            it.StartRoutine(Work());
+            it.CallLater(0, () => later++);
+        };
+        it.GameObject.Destroy();
+        Frames(3);
+        it.GameObject.IsActive = false;
+        it.GameObject.IsActive = true;
+        Assert.Equal((0, false, "It.Destroy"), (later, it.GameObject.IsActiveInScene, Recorder.Calls[^1]));
+
+        System.Collections.IEnumerator Work()
+        {
+            for (;; later++) yield return null;
+        }
+    }
+
+    [Fact]
+    public void A_transform_cannot_be_destroyed_alone_and_whoever_tries_harms_nobody_else()
+    {
+        GameObject it = new("It"), other = new("Other");
+        it.Transform.Destroy();
+        other.Destroy();
+        Frames(1);
+        Assert.Equal((true, false, it.Transform), (it.Transform.Alive(), other.Alive(), Assert.Single(Log.Lines).About));
+    }
+
+    [Fact]
     public void An_object_that_switches_itself_off_in_its_wake_waits_to_be_switched_on()
     {
         var it = new GameObject("It") { IsActive = false };

@@ -132,6 +132,26 @@ public class RoutineTests : EngineTest
         Assert.Single(Log.Lines, line => line.Kind == LogKind.Exception);
     }
 
+    [Fact]
+    public void A_routine_that_fails_while_it_is_being_stopped_harms_nobody_else()
+    {
+        IEnumerator Fails()
+        {
+            try
+            {
+                yield return new Wait(100);
+            }
+            finally
+            {
+                _ = int.Parse("no number");
+            }
+        }
+        _owner.StartRoutine(Fails());
+        Routine other = _owner.StartRoutine(Waiting(null, null));
+        _owner.StopRoutines();
+        Assert.Equal((true, LogKind.Exception), (other.IsDone, Assert.Single(Log.Lines).Kind));
+    }
+
     private static IEnumerator Waiting(params object?[]? waits)
     {
         foreach (object? wait in waits ?? [null]) yield return wait;
