@@ -46,6 +46,7 @@ public sealed class AnimatorController : FerrowObject
         if (layer.States.Count == 0) throw new FormatException("a layer needs a state");
         foreach (ControllerState state in layer.States)
         {
+            if (layer.Find(state.Name) != state) throw new FormatException($"two states of a layer are called \"{state.Name}\"");
             foreach (ControllerTransition transition in state.Transitions)
             {
                 transition.Target = layer.Find(transition.To) ?? throw new FormatException($"{state.Name}: no state of its layer is called \"{transition.To}\"");

@@ -56,7 +56,7 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     public void SendEvents()
     {
         // A message may bring another state: so the last one is looked for each time anew.
-        while (_playing.Count > 0 && CollectionsMarshal.AsSpan(_playing)[^1].TakeEvent() is { } due)
+        for (int left = EventLine<ClipEvent>.MostAtOnce; left > 0 && _playing.Count > 0 && CollectionsMarshal.AsSpan(_playing)[^1].TakeEvent() is { } due; left--)
             animator.GameObject.Send(due.Send, due.Argument);
     }
 

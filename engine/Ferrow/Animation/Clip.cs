@@ -53,6 +53,7 @@ public sealed class Clip : FerrowObject
         init
         {
             _parts = value;
+            if (value.Exists(static part => part.Rate <= 0)) throw new FormatException("a rate must be above 0");
             foreach (ClipPart part in value) Length = Math.Max(Length, part.Length);
             Channels = [.. value.SelectMany(FindChannels)];
         }

@@ -13,7 +13,11 @@ internal sealed class ControllerLayer
 
     public ControllerState? Find(string name)
     {
-        _byName ??= States.ToDictionary(static state => state.Name);
+        if (_byName is null)
+        {
+            _byName = [];
+            foreach (ControllerState state in States) _byName.TryAdd(state.Name, state);
+        }
         return _byName.GetValueOrDefault(name);
     }
 

@@ -5,6 +5,9 @@ namespace Ferrow;
 /// <summary>Things that happen at certain times of a movement, in order of time.</summary>
 internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
 {
+    /// <summary>A clip that goes round a million times in a frame must not keep the game busy with telling it all: the rest waits.</summary>
+    public const int MostAtOnce = 1000;
+
     private readonly (double Time, T It)[] _events = [.. events.OrderBy(static it => it.Time)];
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed class AudioClip : FerrowObject
     {
         Name = name;
         (_reader, Channels, Rate, Samples) = (reader, reader.Channels, reader.Rate, reader.Samples);
-        _data = new short[Samples * Channels];
+        _data = new short[checked(Samples * Channels)];
     }
 
     /// <summary>A sound made in memory: all channels of a sample beside each other.</summary>

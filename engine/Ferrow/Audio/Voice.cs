@@ -8,7 +8,7 @@ internal sealed class Voice(AudioClip clip)
     public AudioClip Clip { get; } = clip;
     public float Volume { get; init; } = 1;
     public bool IsLooping { get; set; }
-    public bool IsOver { get; private set; }
+    public bool IsOver { get; private set; } = clip.Samples == 0;
     /// <summary>In samples of the clip; between two of them when it is not played at its own pitch.</summary>
     public double Position { get; set; }
 
@@ -18,7 +18,7 @@ internal sealed class Voice(AudioClip clip)
         if (_left < 0) (_left, _right) = (left, right);
         int count = stereo.Length / 2;
         float leftSlope = (left - _left) / count, rightSlope = (right - _right) / count;
-        double step = (double)Clip.Rate / SoundSystem.Rate * pitch;
+        double step = (double)Clip.Rate / SoundSystem.Rate * MathF.Max(0, pitch);
         ReadOnlySpan<short> data = Clip.DataUpTo((int)Math.Min(Clip.Samples - 1, Position + step * count + 1));
         int channels = Clip.Channels;
         for (int i = 0; i < count && !IsOver; i++)

@@ -19,18 +19,22 @@ internal sealed class AssetFile(string path, AssetImporter importer, AssetStore 
     public T Take<T>() => (T)(store.TakeReadAhead(Name) ?? importer.Read!(PathOnDisk(Name)));
 
     /// <summary>Makes an object of this class, or of the one that the file names with "type", and sets its fields.</summary>
-    public T Read<T>() where T : class => (T)new ContentReader(Name).ReadObject(ReadJson(), ContentType.Of(typeof(T)), keep: it =>
+    public T Read<T>() where T : class
     {
-        if (it is FerrowObject whole) Keep(whole);
-    });
+        var reader = new ContentReader(Name);
+        return (T)reader.Guard(() => reader.ReadObject(ReadJson(), ContentType.Of(typeof(T)), keep: it =>
+        {
+            if (it is FerrowObject whole) Keep(whole);
+        }));
+    }
 
     /// <summary>What a file of the same path and another ending says; without one, the defaults.</summary>
     public T ReadBeside<T>(string ending) where T : class, new()
     {
-        var settings = new T();
         string name = path + ending;
-        if (GameRun.Current.Content.Has(name)) new ContentReader(name).Fill(settings, ContentFiles.ReadJson(PathOnDisk(name), name));
-        return settings;
+        if (!GameRun.Current.Content.Has(name)) return new T();
+        var reader = new ContentReader(name);
+        return (T)reader.Guard(() => reader.ReadObject(ContentFiles.ReadJson(PathOnDisk(name), name), ContentType.Of(typeof(T))));
     }
 
     /// <summary>Lets others find the asset before it is complete: assets may refer to each other in circles.</summary>

@@ -41,9 +41,10 @@ internal static class ContentFiles
             _jsons[path] = (written, json);
             return json;
         }
-        catch (JsonException exception)
+        catch (Exception exception) when (exception is not ContentException)
         {
-            throw new ContentException($"{name}: line {exception.LineNumber + 1}: {exception.Message}");
+            string line = exception is JsonException { LineNumber: { } number } ? $"line {number + 1}: " : "";
+            throw new ContentException($"{name}: {line}{exception.Message}");
         }
     }
 }

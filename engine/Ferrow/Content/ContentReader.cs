@@ -34,7 +34,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
             if (value.ValueKind == JsonValueKind.Null && member.Type.Kind != ContentKind.Reference && !member.MayBeNull()) throw Fail("there must be a value");
             object? present = member.Type.Kind is ContentKind.Record || member.IsFixed ? member.Get(it) : null;
             object? read = Read(value, member.Type, present);
-            if (!member.IsFixed) SetMember(member, it, read);
+            if (!member.IsFixed) member.Set(it, read);
             Leave();
         }
     }
@@ -96,8 +96,13 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         return into;
     }
 
-    public double ReadNumber(JsonElement json) =>
-        json.ValueKind == JsonValueKind.Number ? json.GetDouble() : throw Fail($"a number is needed, not {json.GetRawText()}");
+    public double ReadNumber(JsonElement json)
+    {
+        if (json.ValueKind != JsonValueKind.Number) throw Fail($"a number is needed, not {json.GetRawText()}");
+        double number = json.GetDouble();
+        // An endless number spreads: one of them as a place, and everything near it has no place any more.
+        return float.IsFinite((float)number) ? number : throw Fail($"{json.GetRawText()} is too large a number");
+    }
 
     /// <summary>The only class of this name that fits the field.</summary>
     public Type FindType(string name, Type kind) => Types.FindAll(name, kind) switch
@@ -107,6 +112,21 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         [] => throw Fail($"no class is called \"{name}\""),
         [var first, ..] => throw Fail($"several classes are called \"{name}\": write \"{first.Namespace}.{first.Name}\""),
     };
+
+    /// <summary>
+    /// Reads the whole file. Whatever goes wrong in it, also in the setters of the game's own classes, the author is told where.
+    /// </summary>
+    public T Guard<T>(Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception exception) when (exception is not ContentException)
+        {
+            throw Fail(exception.Message);
+        }
+    }
 
     /// <summary>An error at the present place.</summary>
     public ContentException Fail(string problem)
@@ -123,18 +143,6 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     {
         Enter(field);
         return Fail(problem);
-    }
-
-    private void SetMember(ContentMember member, object it, object? value)
-    {
-        try
-        {
-            member.Set(it, value);
-        }
-        catch (Exception exception) when (exception is not ContentException)
-        {
-            throw Fail(exception.Message);
-        }
     }
 
     private object ReadChoice(JsonElement json, Type type)
@@ -180,7 +188,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         foreach (JsonElement item in items)
         {
             Enter("", index++);
-            object? value = Read(item, type.Item!);
+            object? value = ReadItem(item, type.Item!);
             if (type.Type.IsArray) list[index - 1] = value;
             else list.Add(value);
             Leave();
@@ -195,11 +203,15 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         foreach (JsonProperty property in json.EnumerateObject())
         {
             Enter(property.Name);
-            values[property.Name] = Read(property.Value, type.Item!);
+            values[property.Name] = ReadItem(property.Value, type.Item!);
             Leave();
         }
         return values;
     }
+
+    /// <summary>Only a reference may lead nowhere: whoever walks a list of records relies on each of them.</summary>
+    private object? ReadItem(JsonElement json, ContentType type) =>
+        json.ValueKind == JsonValueKind.Null && type.Kind != ContentKind.Reference ? throw Fail("there must be a value") : Read(json, type);
 
     private static string Describe(Type type) => type.Name.StartsWith('A') || type.Name.StartsWith('I') ? $"an {type.Name}" : $"a {type.Name}";
 }

@@ -27,23 +27,29 @@ internal sealed class ObjectBuilder
     public static List<GameObject> ReadScene(string file, JsonElement json)
     {
         var builder = new ObjectBuilder(file);
-        List<GameObject> roots = [];
-        foreach (JsonProperty property in json.EnumerateObject())
+        return builder._reader.Guard(() =>
         {
-            if (property.Name != "objects") throw builder._reader.FailAt(property.Name, "a scene has nothing but its \"objects\"");
-            foreach (JsonElement it in builder._reader.Items(property.Value)) roots.Add(builder.Make(it, null, null));
-        }
-        builder.Fill();
-        return roots;
+            List<GameObject> roots = [];
+            foreach (JsonProperty property in json.EnumerateObject())
+            {
+                if (property.Name != "objects") throw builder._reader.FailAt(property.Name, "a scene has nothing but its \"objects\"");
+                foreach (JsonElement it in builder._reader.Items(property.Value)) roots.Add(builder.Make(it, null, null));
+            }
+            builder.Fill();
+            return roots;
+        });
     }
 
     public static GameObject ReadTemplate(AssetFile file)
     {
         var builder = new ObjectBuilder(file.Name);
-        GameObject root = builder.Make(file.ReadJson(), null, null, file.Title);
-        file.Keep(root);
-        builder.Fill();
-        return root;
+        return builder._reader.Guard(() =>
+        {
+            GameObject root = builder.Make(file.ReadJson(), null, null, file.Title);
+            file.Keep(root);
+            builder.Fill();
+            return root;
+        });
     }
 
     /// <summary>Makes an object with all below it; one that a template has brought along (<paramref name="known"/>) is only completed.</summary>

@@ -35,14 +35,17 @@ internal sealed class Project
     /// <summary>Reads the folder's project file; without a folder everything has its default.</summary>
     public static Project Read(ContentFolder folder)
     {
-        var project = new Project();
-        if (folder.IsNone) return project;
+        if (folder.IsNone) return new Project();
         if (!folder.Has(File)) throw new ContentException($"{File}: the file is missing in \"{folder.FullPath("")}\"");
         JsonElement json = ContentFiles.ReadJson(folder.FullPath(File), File);
         var reader = new ContentReader(File);
-        reader.Fill(project, json);
-        project.Check(reader, folder);
-        return project;
+        return reader.Guard(() =>
+        {
+            var project = new Project();
+            reader.Fill(project, json);
+            project.Check(reader, folder);
+            return project;
+        });
     }
 
     public bool HasTag(string tag) => tag is "Untagged" or "MainCamera" || Tags.Contains(tag);

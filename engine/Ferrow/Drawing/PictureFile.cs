@@ -16,8 +16,7 @@ internal sealed class PictureFile
     {
         _path = path;
         using FileStream file = File.OpenRead(path);
-        ImageInfo info = ImageInfo.FromStream(file) ?? throw new InvalidDataException("This is no picture.");
-        (Width, Height) = (info.Width, info.Height);
+        (Width, Height) = PictureHeader.Read(file);
         // A file that breaks off can still tell its size: one without its proper end is unpacked here, to see what it is worth.
         if (!HasEnd(file)) _unpacking = Task.FromResult(Unpack());
     }
@@ -39,8 +38,11 @@ internal sealed class PictureFile
     /// <summary>Unpacks a PNG or JPEG file; a damaged one throws.</summary>
     public static (int Width, uint[] Pixels) Unpack(byte[] file)
     {
+        using var stream = new WholeFile(file);
+        PictureHeader.Read(stream);
         if (PngReader.Unpack(file, out int width) is { } plain) return (width, plain);
-        ImageResult image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+        stream.Position = 0;
+        ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
         var pixels = new uint[image.Width * image.Height];
         int row = image.Width * sizeof(uint);
         for (int y = 0; y < image.Height; y++)
@@ -48,7 +50,11 @@ internal sealed class PictureFile
         return (image.Width, pixels);
     }
 
-    private uint[] Unpack() => Unpack(File.ReadAllBytes(_path)).Pixels;
+    private uint[] Unpack()
+    {
+        (int width, uint[] pixels) = Unpack(File.ReadAllBytes(_path));
+        return width == Width && pixels.Length == Width * Height ? pixels : throw new InvalidDataException("the file was exchanged for another size meanwhile");
+    }
 
     private static bool HasEnd(FileStream file)
     {
@@ -56,5 +62,13 @@ internal sealed class PictureFile
         file.Seek(-end.Length, SeekOrigin.End);
         file.ReadExactly(end);
         return end[..4].SequenceEqual("IEND"u8) || end[6..] is [0xFF, 0xD9];
+    }
+    /// <summary>The picture library skips parts of a file by the length they claim, and past the end looks for the next one for ever.</summary>
+    private sealed class WholeFile(byte[] data) : MemoryStream(data)
+    {
+        public override long Position { get => base.Position; set => base.Position = WithinFile(value); }
+        public override long Seek(long offset, SeekOrigin loc) => WithinFile(base.Seek(offset, loc));
+
+        private long WithinFile(long place) => place <= Length ? place : throw new EndOfStreamException("the file breaks off");
     }
 }

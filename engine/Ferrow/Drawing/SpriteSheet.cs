@@ -27,13 +27,15 @@ internal sealed class SpriteSheet
         SpriteSheet sheet = file.ReadBeside<SpriteSheet>(Ending);
         if (sheet.Columns < 1 || sheet.Rows < 1 || sheet.PixelsPerUnit <= 0)
             throw new ContentException($"{file.Path}{Ending}: columns, rows and pixelsPerUnit must be above 0");
+        if (sheet.Columns > texture.Width || sheet.Rows > texture.Height)
+            throw new ContentException($"{file.Path}{Ending}: a picture of {texture.Width} by {texture.Height} pixels has no {sheet.Columns} columns and {sheet.Rows} rows");
         if (sheet is { Columns: 1, Rows: 1, Frames.Count: 0 }) return sheet.Cut(texture, 0, 0);
 
         Sprite? first = null;
         foreach ((string name, Rect area) in sheet.Frames)
         {
-            if (area.X < 0 || area.Y < 0 || area.X + area.Width > texture.Width || area.Y + area.Height > texture.Height)
-                throw new ContentException($"{file.Path}{Ending}: the frame \"{name}\" reaches beyond the picture");
+            if (area is not { X: >= 0, Y: >= 0, Width: > 0, Height: > 0 } || area.X + area.Width > texture.Width || area.Y + area.Height > texture.Height)
+                throw new ContentException($"{file.Path}{Ending}: the frame \"{name}\" is empty or reaches beyond the picture");
             Keep(sheet.Cut(texture, area), name);
         }
         for (int frame = 0; sheet.Frames.Count == 0 && frame < sheet.Columns * sheet.Rows; frame++)

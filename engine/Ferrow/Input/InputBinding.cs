@@ -33,18 +33,9 @@ internal sealed class InputBinding
     private bool IsCountedAnew => _control is { } control && control.Device.IsCountedAnew(control.Index);
 
     /// <summary>A binding to a single control may be written as plain text.</summary>
-    public static object Read(JsonElement json, ContentReader reader)
-    {
-        if (json.ValueKind != JsonValueKind.String) return reader.ReadObject(json, ContentType.Of(typeof(InputBinding)));
-        try
-        {
-            return new InputBinding { Path = reader.ReadText(json) };
-        }
-        catch (ArgumentException exception)
-        {
-            throw reader.Fail(exception.Message);
-        }
-    }
+    public static object Read(JsonElement json, ContentReader reader) => json.ValueKind == JsonValueKind.String
+        ? new InputBinding { Path = reader.ReadText(json) }
+        : reader.ReadObject(json, ContentType.Of(typeof(InputBinding)));
 
     public void SwitchOn(InputAction action)
     {

@@ -1,6 +1,5 @@
 using nkast.Aether.Physics2D.Collision.Shapes;
 using nkast.Aether.Physics2D.Common;
-using nkast.Aether.Physics2D.Common.Decomposition;
 using nkast.Aether.Physics2D.Dynamics;
 using LibraryVector = nkast.Aether.Physics2D.Common.Vector2;
 using LibraryWorld = nkast.Aether.Physics2D.Dynamics.World;
@@ -139,16 +138,14 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     private void AddOutline(Twin twin, OutlineCollider2D collider)
     {
         // Each closed line ends where it began; a body needs solid pieces, for the ground its edges are enough.
-        Vertices line = [];
-        Vector2 start = default;
+        List<Vector2> line = [];
         foreach ((Vector2 a, Vector2 b) in collider.Outline.Edges)
         {
-            if (line.Count == 0) start = a;
-            line.Add(ToLocal(twin, a));
-            if (b != start) continue;
-            if (collider.Body is null) AddShape(twin, collider, new ChainShape(line, true));
-            else foreach (Vertices piece in Triangulate.ConvexPartition(line, TriangulationAlgorithm.Bayazit)) AddShape(twin, collider, new PolygonShape(piece, 1));
-            line = [];
+            line.Add(a);
+            if (b != line[0]) continue;
+            if (collider.Body is null) AddShape(twin, collider, new ChainShape([.. line.Select(point => ToLocal(twin, point))], true));
+            else foreach ((Vector2 p, Vector2 q, Vector2 r) in Triangulation.Cut(line)) AddShape(twin, collider, new PolygonShape([ToLocal(twin, p), ToLocal(twin, q), ToLocal(twin, r)], 1));
+            line.Clear();
         }
     }
 

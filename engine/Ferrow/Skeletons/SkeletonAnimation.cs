@@ -140,7 +140,7 @@ public class SkeletonAnimation : Renderer
     private void TellEvents()
     {
         // A listener may play something else: the old clip's events end with that.
-        while (Entry?.TakeEvent() is { } due)
+        for (int left = EventLine<SkeletonEvent>.MostAtOnce; left > 0 && Entry?.TakeEvent() is { } due; left--)
         {
             try
             {

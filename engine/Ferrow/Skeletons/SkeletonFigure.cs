@@ -42,6 +42,7 @@ internal sealed class SkeletonFigure(SkeletonData data)
 
     private void Add(SkeletonPicture picture, uint color)
     {
+        if (picture.Sprite is null) return;
         _pieces.Add(new Piece(picture, _vertices.Count));
         foreach (SkeletonPoint point in picture.Points)
         {

@@ -8,6 +8,8 @@ namespace Ferrow;
 /// </summary>
 public class Director : Component
 {
+    private const double ShortestRound = 0.001;
+
     private Timeline? _timeline;
     private List<FerrowObject?>? _targets;                   // by the tracks' positions
     private PlayingTrack[]? _tracks;
@@ -152,7 +154,7 @@ public class Director : Component
     private void MoveOn(double seconds, bool tellsMarkers)
     {
         _time += seconds;
-        while (Wrap == WrapMode.Loop && IsPlaying && _duration > 0 && IsAtEnd) BeginNextRound(tellsMarkers);
+        while (Wrap == WrapMode.Loop && IsPlaying && _duration >= ShortestRound && IsAtEnd) BeginNextRound(tellsMarkers);
         if (IsAtEnd) _time = _duration;
 
         (PlayingTrack[] tracks, double time) = (Tracks, _time);

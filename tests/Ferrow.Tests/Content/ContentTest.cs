@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using StbImageWriteSharp;
 
 namespace Ferrow.Tests;
@@ -10,6 +11,7 @@ public abstract class ContentTest : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("ferrow-").FullName;
     private GameRun? _run;
+    private DateTime _written = DateTime.UnixEpoch;
 
     protected ContentTest()
     {
@@ -17,16 +19,15 @@ public abstract class ContentTest : IDisposable
         Write("game.json", "{}");
     }
 
-    protected void Write(string file, string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_folder, file))!);
-        File.WriteAllText(Path.Combine(_folder, file), text);
-    }
+    protected void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
 
     protected void Write(string file, byte[] data)
     {
-        Write(file, "");
-        File.WriteAllBytes(Path.Combine(_folder, file), data);
+        string path = Path.Combine(_folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, data);
+        // A test rewrites files faster than the disk's clock ticks, and by their times they are known to have changed.
+        File.SetLastWriteTimeUtc(path, _written = _written.AddSeconds(1));
     }
 
     /// <summary>A picture file; the pixels are asked for in rows from the bottom, as textures have them.</summary>
