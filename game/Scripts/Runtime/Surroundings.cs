@@ -6,7 +6,7 @@ public class Surroundings : Component
     private const float FadeTime = 2;
 
     public AudioSource? source;
-    public float volume = 0.5f;
+    public float volume = 0.35f;
 
     private Scene? _scene;
     private bool _isLeft;
