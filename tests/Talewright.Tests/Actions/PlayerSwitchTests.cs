@@ -1,0 +1,60 @@
+namespace TLW.Tests;
+
+public class PlayerSwitchTests
+{
+    [Fact]
+    public void Another_player_takes_over_where_he_is()
+    {
+        using var run = OpenWithTwo();
+        Player ann = run.Player, ben = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
+        ben.Teleport(new Vector3(3, 1, 0));
+        Switch(run, ActionPlayerSwitch.CreateNew(1));
+        Assert.Equal((ben, new Vector3(3, 1, 0)), (run.Player, run.Player.Transform.Position));
+        Assert.True(ann.Alive());
+    }
+
+    [Fact]
+    public void Another_player_takes_the_place_of_the_one_who_was_played()
+    {
+        using var run = OpenWithTwo();
+        Player ann = run.Player;
+        ann.Teleport(new Vector3(-2, 1, 0));
+        Switch(run, ActionPlayerSwitch.CreateNew(1, takeOldPlayerPosition: true));
+        Assert.Equal((1, new Vector3(-2, 1, 0)), (run.Player.ID, run.Player.Transform.Position));
+        Assert.False(ann.Alive());
+        Assert.Null(KickStarter.settingsManager.GetPlayerPrefab(0)!.GetSceneInstance());
+    }
+
+    [Fact]
+    public void Nobody_is_no_one_to_switch_to()
+    {
+        using var run = OpenWithTwo();
+        Player ann = run.Player;
+        Switch(run, ActionPlayerSwitch.CreateNew(7));
+        Assert.Same(ann, run.Player);
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot switch Player - no Player with ID = 7 is defined."));
+    }
+
+    private static void Switch(TestRun run, ActionPlayerSwitch action)
+    {
+        Cutscene list = new GameObject("List").Add<Cutscene>();
+        list.actions = [action];
+        list.Interact();
+        run.Until(() => !KickStarter.actionListManager.IsListRunning(list), atMostSeconds: 1);
+        run.Frames(2);
+    }
+
+    private static TestRun OpenWithTwo() => TestRun.Open("Scenes/Market", settings =>
+    {
+        (settings.movingTurning, settings.playerSwitching) = (MovingTurning.Ferrow2D, PlayerSwitching.Allow);
+        for (int i = 0; i < 2; i++)
+        {
+            settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray())
+            {
+                playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
+                startingSceneName = "Market",
+                chooseSceneBy = ChooseSceneBy.Name,
+            });
+        }
+    });
+}

@@ -1,0 +1,67 @@
+namespace TLW.Tests;
+
+public class TriggerTests : ActionListTest
+{
+    private const int OnEnter = 0, Continuous = 1, OnExit = 2;
+
+    [Theory]
+    [InlineData(TriggerDetectionMethod.TransformPosition, OnEnter, "in", "")]
+    [InlineData(TriggerDetectionMethod.TransformPosition, Continuous, "in in in", "")]
+    [InlineData(TriggerDetectionMethod.TransformPosition, OnExit, "", "in")]
+    [InlineData(TriggerDetectionMethod.RigidbodyCollision, OnEnter, "in", "")]
+    [InlineData(TriggerDetectionMethod.RigidbodyCollision, OnExit, "", "in")]
+    public void A_trigger_runs_its_list_for_who_comes_stays_or_goes(TriggerDetectionMethod method, int type, string whileInside, string afterwards)
+    {
+        GameObject visitor = new("Visitor");
+        visitor.Transform.Position = new Vector3(5, 0, 0);
+        visitor.Add<CircleCollider2D>().Radius = 0.1f;
+        visitor.Add<Body2D>().IsKinematic = true;
+        NewTrigger(trigger =>
+        {
+            (trigger.detectionMethod, trigger.triggerType, trigger.detects) = (method, type, TriggerDetects.AnyObject);
+            trigger.obsToDetect = [visitor];
+        });
+        Frames(3);
+        Assert.Equal("", TakeNotes());
+
+        visitor.Transform.Position = Vector3.Zero;
+        Frames(3);
+        Assert.Equal(whileInside, TakeNotes());
+        visitor.Transform.Position = new Vector3(5, 0, 0);
+        Frames(3);
+        Assert.Equal(afterwards, TakeNotes());
+    }
+
+    [Fact]
+    public void A_trigger_that_is_off_or_waits_for_a_cutscene_stays_quiet_and_tells_its_list_who_came()
+    {
+        GameObject visitor = new("Visitor");
+        TLW_Trigger trigger = NewTrigger(trigger =>
+        {
+            (trigger.detectionMethod, trigger.triggerType) = (TriggerDetectionMethod.TransformPosition, Continuous);
+            (trigger.triggerReacts, trigger.obsToDetect) = (TriggerReacts.OnlyDuringCutscenes, [visitor]);
+            (trigger.useParameters, trigger.parameters) = (true, [new ActionParameter(0) { parameterType = ParameterType.GameObject }]);
+        });
+        Frames(2);
+        Assert.Equal("", TakeNotes());
+        KickStarter.stateHandler.EnforceCutsceneMode = true;
+        Frames(2);
+        Assert.Equal("in in", TakeNotes());
+        Assert.Same(visitor, trigger.parameters[0].gameObject);
+
+        trigger.TurnOff();
+        Frames(2);
+        Assert.Equal((false, ""), (trigger.IsOn(), TakeNotes()));
+    }
+
+    private static TLW_Trigger NewTrigger(Action<TLW_Trigger> set)
+    {
+        GameObject place = new("Place") { IsActive = false };
+        place.Add<CircleCollider2D>().IsTrigger = true;
+        TLW_Trigger trigger = place.Add<TLW_Trigger>();
+        (trigger.actionListType, trigger.actions) = (ActionListType.RunInBackground, [new ActionNote("in")]);
+        set(trigger);
+        place.IsActive = true;
+        return trigger;
+    }
+}
