@@ -56,14 +56,24 @@ public class FriendsTests
         play.UntilStanding();
         Assert.Equal(Play.Player.Transform, grumm.headTurnTarget);
         Assert.Equal(place, Play.PlaceOf(grumm));
-        play.Press(Key.Alpha2);
-        play.Press(Key.Alpha1);
-        play.UntilFree();
-        Assert.Equal([], Log.Lines.Select(line => line.Text));
 
         play.Click(place.X - 0.2f, place.Y);
         play.UntilStanding();
         play.Seconds(3);
         Assert.InRange(Vector2.Distance(place, Play.PlaceOf(grumm)), 0.5f, 3);
+    }
+
+    [Fact]
+    public void A_friend_may_be_left_while_another_one_looks_at_him()
+    {
+        using Play play = Play.Begin();
+        play.WalkTo(4.5f, -2.9f);
+        play.UntilStanding();
+        play.Seconds(3);
+        Assert.NotEqual(HeadFacing.None, KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!.headFacing);
+
+        play.Press(Key.Alpha3);
+        play.Until(() => Scenes.Active.Name == "Lighthouse", atMostSeconds: 3);
+        Assert.Equal([], Log.Lines.Select(line => line.Text));
     }
 }
