@@ -33,7 +33,10 @@ internal sealed class CompiledStory
 }
 
 /// <summary>Where an option leads and what it is made of.</summary>
-internal readonly record struct ChoicePoint(int Target, ChoiceParts Parts);
+internal readonly record struct ChoicePoint(int Target, ChoiceParts Parts)
+{
+    public bool Has(ChoiceParts part) => (Parts & part) != 0;
+}
 
 [Flags]
 internal enum ChoiceParts

@@ -25,6 +25,8 @@ internal readonly record struct Container
 
     public required Counting Counting { get; init; }
 
+    public bool CountsAtStartOnly => (Counting & Counting.AtStart) != 0;
+
     public bool Holds(int address) => address >= Start && address < End;
 }
 

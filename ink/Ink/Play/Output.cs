@@ -29,7 +29,7 @@ internal sealed class Output
     public void Clear()
     {
         _length = 0;
-        _passage = new Passage { TagEnd = Nowhere };
+        _passage = new Passage { LineEnd = Nowhere, TagEnd = Nowhere };
         _outerPassages.Clear();
         _tags.Clear();
     }
@@ -47,6 +47,7 @@ internal sealed class Output
         int start = text.IndexOfAnyExcept(Blanks);
         PrintBlank(text[..start], function);
         Append(core);
+        _passage.LineEnd = Nowhere;
         _passage.IsGlued = false;
         _passage.VisibleEnd = _length;
         PrintBlank(text[(start + core.Length)..], function);
@@ -61,13 +62,15 @@ internal sealed class Output
     public void BreakLine(OutputMark function)
     {
         bool isAtStartOfFunction = _passage.VisibleEnd <= function.Length;
-        if (_passage.HasContent && !_passage.IsGlued && !isAtStartOfFunction && !EndsLine) Append("\n");
+        if (!_passage.HasContent || _passage.IsGlued || isAtStartOfFunction || EndsLine) return;
+        _passage.LineEnd = _length;
+        Append("\n");
     }
 
     /// <summary>Joins what stands before with what follows.</summary>
     public void Glue()
     {
-        if (EndsLine) _length = _text.AsSpan(0, _length).LastIndexOf('\n');
+        if (EndsLine) Cut(_passage.LineEnd);
         _passage.IsGlued = true;
     }
 
@@ -76,25 +79,18 @@ internal sealed class Output
     {
         int start = Math.Max(function.Length, _passage.Start);
         int contentEnd = Math.Max(_passage.VisibleEnd, _passage.TagEnd);
-        _length = Math.Min(_length, Math.Max(start, contentEnd));
+        Cut(Math.Max(start, contentEnd));
         bool hasLeftNothing = _passage.VisibleEnd <= start && _passage.TagEnd < start;
         if (hasLeftNothing) _passage.HasContent = function.HasContent;
     }
 
     /// <summary>Whether the last thing printed, spaces aside, is the end of a line.</summary>
-    public bool EndsLine
-    {
-        get
-        {
-            int last = _text.AsSpan(_passage.Start, _length - _passage.Start).LastIndexOfAnyExcept(' ', '\t') + _passage.Start;
-            return last >= _passage.Start && _text[last] == '\n' && _passage.TagEnd <= last;
-        }
-    }
+    public bool EndsLine => _passage.LineEnd != Nowhere && _passage.TagEnd <= _passage.LineEnd;
 
     public void BeginPassage(bool isText)
     {
         _outerPassages.Push(_passage);
-        _passage = new Passage { IsText = isText || IsInText, Start = _length, VisibleEnd = _length, TagEnd = Nowhere, FirstTag = _tags.Count };
+        _passage = new Passage { IsText = isText || IsInText, Start = _length, LineEnd = Nowhere, VisibleEnd = _length, TagEnd = Nowhere, FirstTag = _tags.Count };
     }
 
     /// <summary>Takes out the text printed since the passage began, as it is, and the tags in it.</summary>
@@ -146,6 +142,13 @@ internal sealed class Output
         Append(blank[(blank.LastIndexOf('\n') + 1)..]);
     }
 
+    private void Cut(int length)
+    {
+        if (length >= _length) return;
+        _length = length;
+        if (_passage.LineEnd >= length) _passage.LineEnd = Nowhere;
+    }
+
     private void Append(ReadOnlySpan<char> text)
     {
         if (text.IsEmpty) return;
@@ -187,6 +190,8 @@ internal sealed class Output
         public bool HasContent;
         /// <summary>Whether line ends are left out until visible text comes.</summary>
         public bool IsGlued;
+        /// <summary>Where the last line end stands, if only spaces follow it.</summary>
+        public int LineEnd;
         public int VisibleEnd;
         public int TagEnd;
     }

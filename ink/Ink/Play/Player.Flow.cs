@@ -82,11 +82,11 @@ internal sealed partial class Player
     /// <summary>Makes an option. Its condition and its texts were put down before and are taken in any case.</summary>
     private void Offer(StoryThread thread, ChoicePoint point)
     {
-        bool isOpen = !point.Parts.HasFlag(ChoiceParts.Condition) || Operators.IsTrue(Pop());
-        OptionText shown = point.Parts.HasFlag(ChoiceParts.ShownText) ? PopOptionText() : OptionText.Empty;
-        OptionText shared = point.Parts.HasFlag(ChoiceParts.SharedText) ? PopOptionText() : OptionText.Empty;
+        bool isOpen = !point.Has(ChoiceParts.Condition) || Operators.IsTrue(Pop());
+        OptionText shown = point.Has(ChoiceParts.ShownText) ? PopOptionText() : OptionText.Empty;
+        OptionText shared = point.Has(ChoiceParts.SharedText) ? PopOptionText() : OptionText.Empty;
         Place target = story.Places[point.Target];
-        if (!isOpen || (point.Parts.HasFlag(ChoiceParts.OnceOnly) && state.Visits.WasIn(target.Container))) return;
+        if (!isOpen || (point.Has(ChoiceParts.OnceOnly) && state.Visits.WasIn(target.Container))) return;
 
         var choice = new Choice(story.Map, thread.Last, target, Copy(thread))
         {
@@ -94,7 +94,7 @@ internal sealed partial class Player
             Text = (shared.Text + shown.Text).Trim(' ', '\t'),
             Tags = [.. shared.Tags, .. shown.Tags],
         };
-        state.Options.Add(choice, isFallback: point.Parts.HasFlag(ChoiceParts.Fallback));
+        state.Options.Add(choice, isFallback: point.Has(ChoiceParts.Fallback));
     }
 
     private void CallExternal(StoryThread thread, ExternalCall call)

@@ -35,6 +35,14 @@ internal sealed partial class Player
 
     private static StoryError Unexpected(in Value value, string expected) => new($"The story needs {expected} here, not a value of kind {value.Kind}");
 
+    private void Calculate(Operator what)
+    {
+        Value right = Pop();
+        Value result = Operators.Apply(what, Pop(), right);
+        if (result.Kind == ValueKind.Text) _stepsLeft -= result.Text.Length / 100; // Joining long texts takes its time.
+        Push(result);
+    }
+
     private void PrintValue(in Value value)
     {
         if (value.Kind != ValueKind.Void) _line.Print(value.Print(stackalloc char[32]));

@@ -6,7 +6,7 @@ namespace Ink;
 internal sealed partial class Player(CompiledStory story, StoryState state, HostFunctions hostFunctions, List<StoryProblem> problems)
 {
     // More than any line needs, and over in an instant: a story that runs in a circle must not hang the game.
-    private const int MostSteps = 5_000_000;
+    private const int MostSteps = 1_000_000;
     private const int MostFrames = 10_000;
 
     private readonly LineReader _line = new(state, problems);
@@ -199,7 +199,7 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
             case Command.DeclareTemporary: thread.Declare(operand, Pop()); break;
             case Command.Drop: Pop(); break;
             case Command.Duplicate: Value top = Pop(); Push(top); Push(top); break;
-            case Command.Calculate: Value right = Pop(); Push(Operators.Apply((Operator)operand, Pop(), right)); break;
+            case Command.Calculate: Calculate((Operator)operand); break;
             case Command.Convert: Push(Operators.Apply((Operator)operand, Pop())); break;
 
             case Command.PushVisits: Push(state.Visits.CountOf(operand)); break;

@@ -37,16 +37,15 @@ internal sealed class Visits(StoryMap map)
         for (int entered = to.Container; entered != StoryMap.None; entered = containers[entered].Parent)
         {
             ref readonly Container container = ref containers[entered];
-            bool countsAtStartOnly = container.Counting.HasFlag(Counting.AtStart);
-            if (!countsAtStartOnly && container.Holds(from)) return;
-            if (!countsAtStartOnly || isAtStart) Enter(entered, turn);
+            if (!container.CountsAtStartOnly && container.Holds(from)) return;
+            if (!container.CountsAtStartOnly || isAtStart) Enter(entered, turn);
             isAtStart &= container.Index == 0;
         }
     }
 
     private void Demand(Counting what, int container)
     {
-        if (!map.Containers[container].Counting.HasFlag(what))
+        if ((map.Containers[container].Counting & what) == 0)
             throw new StoryError($"The story was compiled without counting the {what.ToString().ToLowerInvariant()} of \"{map.PathOfContainer(container)}\"");
     }
 }

@@ -4,7 +4,7 @@ namespace Ink;
 internal static class Operators
 {
     // Joining a text with itself again and again would fill the memory long before the story runs out of steps.
-    private const int LongestText = 100_000;
+    private const int LongestText = 1_000_000;
 
     public static Value Apply(Operator what, in Value left, in Value right)
     {
