@@ -28,9 +28,10 @@ internal sealed class Call
         if (json.ValueKind != JsonValueKind.Object) throw reader.Fail("a call in braces is needed: { \"target\", \"method\", \"argument\" }");
         reader.Fill(call, json, "argument");
         if (call.Target is null) throw reader.Fail("the call has no \"target\"");
-        if (FindMethod(call.Target, call.Method) is not { } method) throw reader.Fail($"{call.Target} has no method \"{call.Method}\"");
+        bool hasArgument = json.TryGetProperty("argument", out JsonElement argument);
+        if (FindMethod(call.Target, call.Method, hasArgument) is not { } method) throw reader.Fail($"{call.Target} has no method \"{call.Method}\"");
         call.Method = method.Name;
-        if (!json.TryGetProperty("argument", out JsonElement argument)) return call;
+        if (!hasArgument) return call;
         reader.Enter("argument");
         if (method.GetParameters() is not [var parameter]) throw reader.Fail($"\"{call.Method}\" takes none");
         call.Argument = reader.Read(argument, ContentType.Of(parameter.ParameterType));
@@ -38,13 +39,13 @@ internal sealed class Call
         return call;
     }
 
-    private static MethodInfo? FindMethod(FerrowObject target, string name)
+    private static MethodInfo? FindMethod(FerrowObject target, string name, bool hasArgument)
     {
-        if (Messages.Find(target.GetType(), name) is { } own) return own;
-        if (Messages.Find(target.GetType(), "set_" + name) is { } setter) return setter;
+        if (Messages.Find(target.GetType(), name, hasArgument) is { } own) return own;
+        if (Messages.Find(target.GetType(), "set_" + name, hasArgument) is { } setter) return setter;
         if (target is not GameObject it) return null;
         foreach (Component component in it.Components)
-            if (FindMethod(component, name) is { } method) return method;
+            if (FindMethod(component, name, hasArgument) is { } method) return method;
         return null;
     }
 }

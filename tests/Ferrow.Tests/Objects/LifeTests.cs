@@ -155,6 +155,10 @@ public class LifeTests : EngineTest
         Assert.True(it.Send("HearNothing", 5));
         Assert.False(it.Send("Smell"));
         Assert.Equal((5, 5, 0), (here.Heard, below.Heard, off.Heard));
+
+        // Of two forms the one is meant that takes just what the message brings.
+        Assert.True(it.Send("Hear"));
+        Assert.Equal(-1, here.Heard);
     }
 
     [Order(-5)]
@@ -168,6 +172,7 @@ public class LifeTests : EngineTest
         public int Heard;
 
         private void Hear(int what) => Heard = what;
+        private void Hear() => Heard = -1;
         private void HearNothing() { }
     }
 }
