@@ -18,4 +18,13 @@ public class MenuTests
         Assert.Equal((GameState.Normal, 1), (KickStarter.stateHandler.gameState, Time.Scale));
         Assert.Equal(CharState.Idle, Play.Player.charState);
     }
+
+    [Fact]
+    public void The_menu_ends_the_game()
+    {
+        using Play play = Play.Begin();
+        play.Press(Key.Escape);
+        EventSystem.Current!.Click(Scenes.Find("Leave")!);
+        Assert.Throws<ObjectDisposedException>(() => play.Frames(2));
+    }
 }
