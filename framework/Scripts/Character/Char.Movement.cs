@@ -146,7 +146,9 @@ public partial class Char
 
     private void StepTowardsNode(float seconds)
     {
-        Vector3 node = GetTargetPosition(false), way = node - Transform.Position;
+        Vector3 node = GetTargetPosition(false);
+        if (SceneSettings.IsFerrow2D()) node = GetSmartPosition(node);
+        Vector3 way = node - Transform.Position;
         float step = seconds * (isRunning ? runSpeedScale : walkSpeedScale) * sortingMapScale * GetVerticalReduction(way.Y, way);
         Transform.Position = way.Length() <= step ? node : Transform.Position + Maths.Direction(way) * step;
     }

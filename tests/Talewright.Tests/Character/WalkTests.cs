@@ -106,9 +106,10 @@ public class WalkTests
         using var run = OpenFlatScene();
         NPC ann = run.AddCharacter();
         ann.retroPathfinding = true;
+        ann.Transform.Position = new Vector3(0, 0, 2); // behind the places that he goes to
         ann.MoveAlongPoints([new Vector3(1, 0, 0), new Vector3(1, 1, 0)], false);
         run.Until(() => ann.activePath is null, atMostSeconds: 3);
-        Assert.Equal((CharState.Idle, new Vector3(1, 1, 0)), (ann.charState, ann.Transform.Position));
+        Assert.Equal((CharState.Idle, new Vector3(1, 1, 2)), (ann.charState, ann.Transform.Position));
     }
 
     [Fact]
