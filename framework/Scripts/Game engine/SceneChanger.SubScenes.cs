@@ -3,6 +3,9 @@ namespace TLW;
 /// <summary>The scenes that are open beside the main one.</summary>
 public partial class SceneChanger
 {
+    /// <summary>Added in this frame, and open from the next one on.</summary>
+    private readonly HashSet<string> _addedScenes = [];
+
     public List<SubScene> SubScenes { get; } = [];
 
     public bool SubScenesAreOpen() => SubScenes.Count > 0;
@@ -52,8 +55,12 @@ public partial class SceneChanger
         }
     }
 
-    private bool AddSubScene(SceneInfo? scene) =>
-        scene != null && !scene.IsCurrentActive() && GetSubScene(scene.Filename) == null && scene.Add();
+    private bool AddSubScene(SceneInfo? scene)
+    {
+        if (scene == null || scene.IsCurrentActive() || GetSubScene(scene.Filename) != null) return false;
+        if (_addedScenes.Contains(scene.Filename) || !scene.Add()) return false;
+        return _addedScenes.Add(scene.Filename);
+    }
 
     private bool RemoveScene(SceneInfo scene)
     {
@@ -80,6 +87,7 @@ public partial class SceneChanger
     /// <summary>Only now can all that is in an added scene be found, and has begun to listen.</summary>
     private void OnSceneLoaded(Scene scene)
     {
+        _addedScenes.Clear();
         if (scene != CurrentScene) RegisterSubScene(scene.Find<SubScene>());
     }
 }

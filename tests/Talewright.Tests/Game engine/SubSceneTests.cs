@@ -12,6 +12,7 @@ public class SubSceneTests
         EventManager.OnAddSubScene += added.Add;
 
         Assert.True(SceneChanger.AddSubScene("Hall"));
+        Assert.False(SceneChanger.AddSubScene("Hall"));
         run.Frames(3);
 
         SubScene hall = Assert.Single(added);
