@@ -12,7 +12,7 @@ internal static unsafe class SdlEvents
 {
     public const uint KeyDown = 0x300, KeyUp = 0x301, TextInput = 0x303;
     public const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
-    public const uint PadAxis = 0x650, PadDown = 0x651, PadUp = 0x652, PadAdded = 0x653, PadRemoved = 0x654;
+    public const uint PadAxis = 0x650, PadDown = 0x651, PadUp = 0x652, PadRemoved = 0x654;
     public const uint FingerDown = 0x700, FingerUp = 0x701, FingerMotion = 0x702;
 
     private const string Library = "SDL2";
@@ -67,7 +67,6 @@ internal static unsafe class SdlEvents
     {
         [FieldOffset(0)] public uint Type;
 
-        [FieldOffset(13)] public byte IsRepeat;
         [FieldOffset(20)] public int KeyCode;
         [FieldOffset(12)] public fixed byte Text[32];
 

@@ -32,6 +32,13 @@ public class WindowTests
     }
 
     [Fact]
+    public void Every_key_that_a_game_can_ask_for_arrives()
+    {
+        IEnumerable<Key> arriving = Enumerable.Range(0, 300).SelectMany(code => (Key[])[KeyTable.Find(code), KeyTable.Find(code | 1 << 30)]);
+        Assert.Empty(Enum.GetValues<Key>().Except(arriving));
+    }
+
+    [Fact]
     public void A_game_that_cannot_begin_says_why_until_the_player_has_read_it()
     {
         using var run = new GameRun(new RunOptions());
