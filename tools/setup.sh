@@ -42,7 +42,10 @@ need_window() {
         case "$known" in *"${pair%%:*}"*) ;; *) missing="$missing ${pair#*:}" ;; esac
     done
     [ -n "$(find /usr/lib /usr/lib64 -name '*_dri.so' -print -quit 2>/dev/null)" ] || missing="$missing libgl1-mesa-dri"
-    if [ -z "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then
+    # A display that was unplugged leaves its name behind.
+    local display=${DISPLAY:-} number
+    case "$display" in :*) number=${display#:}; [ -S "/tmp/.X11-unix/X${number%%.*}" ] || display="" ;; esac
+    if [ -z "$display${WAYLAND_DISPLAY:-}" ]; then
         command -v Xvfb >/dev/null || missing="$missing xvfb"
         command -v xauth >/dev/null || missing="$missing xauth"
         screen="xvfb-run -a -s '-screen 0 1280x720x24'"

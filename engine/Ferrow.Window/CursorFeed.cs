@@ -15,7 +15,7 @@ internal sealed class CursorFeed(Game game, TextureShelf textures) : IDisposable
     public void Update()
     {
         game.IsMouseVisible = Cursor.IsVisible && !Cursor.IsLocked;
-        if (_isLocked != Cursor.IsLocked) SdlEvents.HoldMouse(_isLocked = Cursor.IsLocked);
+        if (_isLocked != Cursor.IsLocked) Sdl.HoldMouse(_isLocked = Cursor.IsLocked);
 
         Texture? picture = Cursor.Picture.OrNull();
         if (picture == _picture && (picture is null || picture.Version == _version) && Cursor.HotSpot == _hotSpot) return;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
-using static Ferrow.Window.SdlEvents;
+using static Ferrow.Window.Sdl;
 
 namespace Ferrow.Window;
 

@@ -5,10 +5,10 @@ using System.Runtime.InteropServices;
 namespace Ferrow.Window;
 
 /// <summary>
-/// The window library's events as they come. Asking for states once a frame would miss a quick click, and two letters
-/// typed in one frame would lose their order.
+/// What the library that opens the window can do beyond what MonoGame passes on. Its events are heard as they come: asking
+/// for states once a frame would miss a quick click, and two letters typed in one frame would lose their order.
 /// </summary>
-internal static unsafe class SdlEvents
+internal static unsafe class Sdl
 {
     public const uint KeyDown = 0x300, KeyUp = 0x301, TextInput = 0x303;
     public const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
@@ -19,7 +19,11 @@ internal static unsafe class SdlEvents
 
     private static Action<Event>? _listener;
 
-    static SdlEvents() => NativeLibrary.SetDllImportResolver(typeof(SdlEvents).Assembly, FindLibrary);
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, FindLibrary);
+
+    /// <summary>Without a screen the library opens its windows in memory, where nobody sees them; false unless somebody wants that.</summary>
+    public static bool IsBlind => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy"
+        && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
 
     /// <summary>Hears every event at the moment at which the window's loop takes it in.</summary>
     public static void Listen(Action<Event> listener)
@@ -60,6 +64,9 @@ internal static unsafe class SdlEvents
 
     [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
     private static extern int SDL_SetRelativeMouseMode(int enabled);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern nint SDL_GetCurrentVideoDriver();
 
     /// <summary>An event's fields, overlaid as the kinds of event use them.</summary>
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Explicit, Size = 56)]
