@@ -13,6 +13,7 @@ internal sealed class WindowLoop : Game
     private const float LongestFrame = 0.1f;
     private const double ShortestFrame = 1 / 240.0;
     private const double UsualFrame = 1 / 60.0;
+    private const double RestingFrame = 0.5;
 
     private readonly RunOptions _options;
     private readonly GraphicsDeviceManager _graphics;
@@ -45,6 +46,8 @@ internal sealed class WindowLoop : Game
     /// <summary>What kept the game from showing its first picture.</summary>
     public string? Failure { get; private set; }
 
+    private bool IsAway => _run is not null && !App.IsFocused && !App.RunsInBackground;
+
     protected override void LoadContent()
     {
         _display = new WindowDisplay(GraphicsDevice);
@@ -55,18 +58,26 @@ internal sealed class WindowLoop : Game
         if (_run is not null) Window.Title = App.Product;
     }
 
+    /// <summary>
+    /// While the player is elsewhere the machine is his. The last picture stays in the window, and is drawn again now and then
+    /// in case something was lying over it.
+    /// </summary>
+    protected override bool BeginDraw()
+    {
+        _sound?.Feed(IsAway);
+        if (!IsAway) return base.BeginDraw();
+        Thread.Sleep(20);
+        return _clock.Elapsed.TotalSeconds - _lastFrame > RestingFrame && base.BeginDraw();
+    }
+
     protected override void Draw(GameTime gameTime)
     {
         if (_run is null) return;
         ApplyScreenSettings();
         float seconds = (float)Math.Min(Pace(), LongestFrame);
-
-        bool isAway = !App.IsFocused && !App.RunsInBackground;
-        _sound!.Feed(isAway);
-        if (isAway)
+        if (IsAway)
         {
             _display!.ShowAgain();
-            Thread.Sleep(20);
             return;
         }
         try
