@@ -10,6 +10,7 @@ internal sealed class PreferenceStore
 
     private Dictionary<string, object>? _values;        // texts and whole numbers
     private bool _hasChanged;
+    private bool _cannotSave;
     private double _lastWrite = double.NegativeInfinity;
 
     private Dictionary<string, object> Values => _values ??= Read();
@@ -30,18 +31,20 @@ internal sealed class PreferenceStore
         if (_hasChanged && GameRun.Current.Clock.RealNow - _lastWrite >= SecondsBetweenWrites) SaveNow();
     }
 
+    /// <summary>Writes changes. When that fails it is said once, and tried again until it works.</summary>
     public void SaveNow()
     {
         if (!_hasChanged) return;
-        _hasChanged = false;
         _lastWrite = GameRun.Current.Clock.RealNow;
         try
         {
             Storage.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values));
+            _hasChanged = _cannotSave = false;
         }
         catch (Exception exception) when (IsTheDisks(exception))
         {
-            Log.Error($"The preferences cannot be saved: {exception.Message}");
+            if (!_cannotSave) Log.Error($"The preferences cannot be saved: {exception.Message}");
+            _cannotSave = true;
         }
     }
 
@@ -62,7 +65,8 @@ internal sealed class PreferenceStore
     {
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data)!.ToDictionary(
+            Dictionary<string, JsonElement> values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data) ?? throw new JsonException("there is nothing in them");
+            return values.ToDictionary(
                 static entry => entry.Key, static entry => entry.Value.ValueKind == JsonValueKind.Number ? (object)entry.Value.GetInt32() : entry.Value.GetString()!);
         }
         catch (Exception exception) when (exception is JsonException or FormatException or InvalidOperationException)

@@ -86,12 +86,29 @@ public class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_preferences_are_put_aside_and_begin_anew()
+    public void Preferences_that_the_disk_refuses_are_saved_once_it_takes_them()
     {
-        Storage.WriteText("preferences.json", "{ \"volume\": 7, ");
+        string obstacle = Path.Combine(_folder, "preferences.json~");
+        Directory.CreateDirectory(obstacle);
+        Preferences.Set("volume", 5);
+        for (int frame = 0; frame < 30; frame++) _run.Frame(0.1f);
+        Assert.Single(Log.Lines);
+        Directory.Delete(obstacle);
+        _run.Dispose();
+        Assert.Equal("""{"volume":5}""", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+    }
+
+    [Theory]
+    [InlineData("{ \"volume\": 7, ")]
+    [InlineData("{ \"volume\": true }")]
+    [InlineData("null")]
+    [InlineData("")]
+    public void Damaged_preferences_are_put_aside_and_begin_anew(string text)
+    {
+        Storage.WriteText("preferences.json", text);
         Assert.Null(Preferences.GetInt("volume"));
         Assert.Single(Log.Lines);
-        Assert.Equal("{ \"volume\": 7, ", Storage.ReadText("damaged-preferences.json"));
+        Assert.Equal(text, Storage.ReadText("damaged-preferences.json"));
     }
 
     [Fact]
