@@ -4,7 +4,7 @@ namespace Ferrow.Tests;
 public static class Allocated
 {
     /// <summary>The least of several times: when another thread's garbage is collected meanwhile, the count is too high.</summary>
-    public static long By(Action work)
+    public static long By(System.Action work)
     {
         long least = long.MaxValue;
         for (int i = 0; i < 5 && least > 0; i++)

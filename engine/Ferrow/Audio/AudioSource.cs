@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
@@ -7,8 +8,7 @@ public class AudioSource : Component
 {
     private readonly List<Voice> _passing = [];
     private AudioClip? _clip;
-    private Voice? _voice;
-    private int _sample;                        // where the next play begins
+    private Voice _voice;                       // keeps the position also while nothing plays
     private long _placedIn = -1;                // the frame in which the position was set
 
     /// <summary>Setting another clip ends the old one.</summary>
@@ -48,12 +48,11 @@ public class AudioSource : Component
     /// <summary>The position in samples; always within the clip.</summary>
     public int Sample
     {
-        get => _voice is null ? _sample : (int)_voice.Position;
+        get => (int)_voice.Position;
         set
         {
-            _sample = Math.Clamp(value, 0, Math.Max(0, (_clip?.Samples ?? 0) - 1));
+            _voice.Position = Math.Clamp(value, 0, Math.Max(0, (_clip?.Samples ?? 0) - 1));
             _placedIn = GameRun.Current.Clock.Frame;
-            if (_voice is not null) _voice.Position = _sample;
         }
     }
 
@@ -64,9 +63,8 @@ public class AudioSource : Component
     public void Play()
     {
         if (!_clip.Alive() || !IsActiveAndEnabled) return;
-        if (IsPlaying && _placedIn != GameRun.Current.Clock.Frame) _sample = 0;
-        else _sample = Sample;
-        _voice = new Voice(_clip) { Position = _sample };
+        bool beginsAnew = IsPlaying && _placedIn != GameRun.Current.Clock.Frame;
+        _voice = new Voice(_clip) { Position = beginsAnew ? 0 : Sample };
         IsPlaying = true;
     }
 
@@ -80,7 +78,7 @@ public class AudioSource : Component
 
     public void Stop()
     {
-        (IsPlaying, _voice, _sample) = (false, null, 0);
+        (IsPlaying, _voice) = (false, default);
         _passing.Clear();
     }
 
@@ -88,7 +86,7 @@ public class AudioSource : Component
     public void ReadLast(Span<float> samples)
     {
         samples.Clear();
-        if (!IsPlaying || _voice is null || _clip is null) return;
+        if (!IsPlaying || _clip is null) return;
         int end = Sample, channels = _clip.Channels;
         ReadOnlySpan<short> data = _clip.DataUpTo(end);
         for (int i = Math.Max(0, samples.Length - end); i < samples.Length; i++)
@@ -117,16 +115,13 @@ public class AudioSource : Component
     internal void AddTo(Span<float> stereo, Vector2 sides)
     {
         float left = sides.X * Volume, right = sides.Y * Volume;
-        if (IsPlaying && _voice is not null)
+        if (IsPlaying)
         {
             _voice.IsLooping = IsLooping;
             _voice.AddTo(stereo, left, right, Pitch);
-            if (_voice.IsOver) (IsPlaying, _voice, _sample) = (false, null, 0);
+            if (_voice.IsOver) (IsPlaying, _voice) = (false, default);
         }
-        for (int i = _passing.Count - 1; i >= 0; i--)
-        {
-            _passing[i].AddTo(stereo, left * _passing[i].Volume, right * _passing[i].Volume, Pitch);
-            if (_passing[i].IsOver) _passing.RemoveAt(i);
-        }
+        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_passing)) voice.AddTo(stereo, left * voice.Volume, right * voice.Volume, Pitch);
+        _passing.RemoveAll(static voice => voice.IsOver);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
@@ -93,13 +94,12 @@ internal sealed class SoundSystem
 
     private void AddPassing(AudioListener? listener, Span<float> output)
     {
-        for (int i = _passing.Count - 1; i >= 0; i--)
+        foreach (ref (Voice Voice, Vector3 Place) it in CollectionsMarshal.AsSpan(_passing))
         {
-            (Voice voice, Vector3 place) = _passing[i];
-            Vector2 sides = SidesOf(place, listener) * voice.Volume;
-            voice.AddTo(output, sides.X, sides.Y, 1);
-            if (voice.IsOver) _passing.RemoveAt(i);
+            Vector2 sides = SidesOf(it.Place, listener) * it.Voice.Volume;
+            it.Voice.AddTo(output, sides.X, sides.Y, 1);
         }
+        _passing.RemoveAll(static it => it.Voice.IsOver);
     }
 
     /// <summary>How loud a place is on the left and on the right; without a listener it is not heard.</summary>

@@ -1,11 +1,11 @@
 namespace Ferrow;
 
-/// <summary>One sounding of a clip: where it is, and how loud it was last on each side.</summary>
-internal sealed class Voice(AudioClip clip)
+/// <summary>One sounding of a clip: where it is, and how loud it was last on each side. No object, for every footstep is one.</summary>
+internal struct Voice(AudioClip clip)
 {
     private float _left = -1, _right = -1;          // below 0: has not sounded yet
 
-    public AudioClip Clip { get; } = clip;
+    public readonly AudioClip Clip => clip;
     public float Volume { get; init; } = 1;
     public bool IsLooping { get; set; }
     public bool IsOver { get; private set; } = clip.Samples == 0;

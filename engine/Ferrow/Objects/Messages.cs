@@ -2,20 +2,23 @@ using System.Reflection;
 
 namespace Ferrow;
 
-/// <summary>Calls methods by name, as content and animation events ask for them.</summary>
+/// <summary>Calls methods by name, as content and animation events ask for them. A message takes no memory: clips send one at every step of a walk.</summary>
 internal static class Messages
 {
     private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly Dictionary<(Type, string, bool), MethodInfo?> _methods = [];
+    private static readonly Dictionary<(Type, string, bool), Receiver?> _receivers = [];
+
+    private sealed record Receiver(MethodInfo Method, MethodInvoker Invoker, bool TakesArgument);
 
     /// <summary>Calls the method if the target has it; a method without parameters accepts a message with an argument.</summary>
     public static bool Deliver(object target, string name, object? argument)
     {
-        if (Find(target.GetType(), name, argument is not null) is not { } method) return false;
+        if (FindReceiver(target.GetType(), name, argument is not null) is not { } receiver) return false;
         try
         {
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? null : [argument], null);
+            if (receiver.TakesArgument) receiver.Invoker.Invoke(target, argument);
+            else receiver.Invoker.Invoke(target);
         }
         catch (Exception exception)
         {
@@ -28,15 +31,18 @@ internal static class Messages
     /// The method of this name with at most one parameter, whatever its visibility. Where there are several forms, the message
     /// means the one that takes just what it brings.
     /// </summary>
-    public static MethodInfo? Find(Type type, string name, bool hasArgument)
+    public static MethodInfo? Find(Type type, string name, bool hasArgument) => FindReceiver(type, name, hasArgument)?.Method;
+
+    private static Receiver? FindReceiver(Type type, string name, bool hasArgument)
     {
-        if (_methods.TryGetValue((type, name, hasArgument), out MethodInfo? method)) return method;
+        if (_receivers.TryGetValue((type, name, hasArgument), out Receiver? receiver)) return receiver;
+        MethodInfo? method = null;
         for (Type? at = type; at is not null && method is null; at = at.BaseType)
         {
             method = at.GetMethods(AnyMethod | BindingFlags.DeclaredOnly)
                 .Where(m => m.Name == name && m.GetParameters().Length <= 1)
                 .MinBy(m => Math.Abs(m.GetParameters().Length - (hasArgument ? 1 : 0)));
         }
-        return _methods[(type, name, hasArgument)] = method;
+        return _receivers[(type, name, hasArgument)] = method is null ? null : new Receiver(method, MethodInvoker.Create(method), method.GetParameters().Length > 0);
     }
 }

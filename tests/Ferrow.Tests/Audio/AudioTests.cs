@@ -165,11 +165,15 @@ public class AudioTests : EngineTest
         return source;
     }
 
+    private static AudioClip NewClip(float seconds) => new("Half", new Half((int)(seconds * 48000)));
+
     /// <summary>A sound that is 0.5 throughout: easy to recognise in a mix.</summary>
-    private static AudioClip NewClip(float seconds)
+    private sealed class Half(int samples) : ISoundReader
     {
-        var data = new short[(int)(seconds * 48000)];
-        Array.Fill(data, (short)16384);
-        return new AudioClip("Half", data, 1, 48000);
+        public int Channels => 1;
+        public int Rate => 48000;
+        public int Samples => samples;
+
+        public void Read(Span<short> into) => into.Fill(16384);
     }
 }
