@@ -16,8 +16,7 @@ public class CanvasScaler : Component
 
     internal override bool NeedsRectangle => true;
 
-    internal override void EngineEnable() => ((RectTransform)Transform).MarkLayout();
-    internal override void EngineDisable() => ((RectTransform)Transform).MarkLayout();
+    internal override void EngineCameOrWent() => ((RectTransform)Transform).MarkLayout();
 
     internal float ScaleFor(Rect window)
     {

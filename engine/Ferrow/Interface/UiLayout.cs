@@ -61,8 +61,7 @@ public class UiLayout : Component
         return _rooms[own.ChildList.IndexOf(child)];
     }
 
-    internal override void EngineEnable() => ((RectTransform)Transform).MarkLayout();
-    internal override void EngineDisable() => ((RectTransform)Transform).MarkLayout();
+    internal override void EngineCameOrWent() => ((RectTransform)Transform).MarkLayout();
 
     private void Arrange(Rect area)
     {

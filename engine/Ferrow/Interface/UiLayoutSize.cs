@@ -13,6 +13,5 @@ public class UiLayoutSize : Component
 
     internal override bool NeedsRectangle => true;
 
-    internal override void EngineEnable() => ((RectTransform)Transform).MarkLayout();
-    internal override void EngineDisable() => ((RectTransform)Transform).MarkLayout();
+    internal override void EngineCameOrWent() => ((RectTransform)Transform).MarkLayout();
 }

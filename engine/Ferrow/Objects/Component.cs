@@ -12,6 +12,8 @@ public abstract class Component : FerrowObject
 {
     private bool _isEnabled = true;
     private bool _isAwake;
+    private bool _isLeaving;
+    private bool _isWantedBack;
 
     /// <summary>The object this component belongs to.</summary>
     public GameObject GameObject { get; internal set; } = null!;
@@ -26,6 +28,7 @@ public abstract class Component : FerrowObject
         {
             if (_isEnabled == value) return;
             _isEnabled = value;
+            EngineCameOrWent();
             if (!value) SwitchOff();
             else if (_isAwake) SwitchOnIfActive();
         }
@@ -78,6 +81,8 @@ public abstract class Component : FerrowObject
 
     // What engine components do for themselves, so that a class derived from one never has to call its base.
     internal virtual void EngineEnterScene() { }
+    /// <summary>It was added, removed or switched by its own switch: for those that count on switched-off objects as well.</summary>
+    internal virtual void EngineCameOrWent() { }
     internal virtual void EngineWake() { }
     internal virtual void EngineEnable() { }
     internal virtual void EngineDisable() { }
@@ -99,9 +104,14 @@ public abstract class Component : FerrowObject
     {
         if (!IsOn) return;
         IsOn = false;
+        _isLeaving = true;
         Run(Callback.Disable);
         GameRun.Current.World.Leave(this);
         EngineDisable();
+        _isLeaving = false;
+        if (!_isWantedBack) return;
+        _isWantedBack = false;
+        SwitchOnIfActive();
     }
 
     internal void MakeReady()
@@ -114,6 +124,7 @@ public abstract class Component : FerrowObject
     {
         TakeDown();
         GameObject.Remove(this);
+        EngineCameOrWent();
         MarkDestroyed();
     }
 
@@ -163,6 +174,8 @@ public abstract class Component : FerrowObject
     private void SwitchOnIfActive()
     {
         if (IsOn || IsDestroyed || !GameObject.IsActiveInScene) return;
+        _isWantedBack = _isLeaving;             // its last word switches it on again: that begins when the old has ended
+        if (_isLeaving) return;
         IsOn = true;
         GameRun.Current.World.Join(this);
         EngineEnable();

@@ -127,7 +127,7 @@ public sealed class GameObject : FerrowObject
         {
             if (component.NeedsRectangle && Transform is not RectTransform) Add(new RectTransform());
             Attach(component);
-            if (component.NeedsRectangle) Transform.ChildrenChanged();              // it may be what lays them out
+            component.EngineCameOrWent();
         }
         if (Scene is not null) GameRun.Current.World.Number(component);
         component.WakeAndEnable();

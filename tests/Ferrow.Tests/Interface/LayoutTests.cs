@@ -93,6 +93,29 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void What_lays_out_a_canvas_that_is_off_can_be_switched_and_taken_away()
+    {
+        Canvas.GameObject.IsActive = false;
+        var scaler = Canvas.GameObject.Add<CanvasScaler>();
+        scaler.Reference = new Vector2(640, 360);
+        var layout = Put<UiLayout>("Layout", 0, 0);
+        PlaceOf(layout).Size = new Vector2(300, 100);
+        UiImage child = Put<UiImage>("Child", 40, 0, layout.Transform);
+        var wish = child.GameObject.Add<UiLayoutSize>();
+        wish.Preferred = new Vector2(200, 0);
+        Assert.Equal((new Vector2(540, 360), new Vector2(200, 40)), (PointOf(child), PlaceOf(child).Size));
+
+        wish.DestroyNow();
+        layout.Enabled = false;
+        Assert.Equal((new Vector2(720, 360), new Vector2(100, 40)), (PointOf(child), PlaceOf(child).Size));
+        UiImage second = Put<UiImage>("Second", 0, 0, layout.Transform);
+        layout.Enabled = true;
+        Assert.Equal(new Vector2(640, 360), PointOf(second));
+        scaler.Enabled = false;
+        Assert.Equal(new Vector2(1280, 720), PlaceOf(Canvas).Size);
+    }
+
+    [Fact]
     public void What_is_drawn_lies_where_its_layout_says_and_a_group_fades_it()
     {
         var texture = new Texture(10, 10);

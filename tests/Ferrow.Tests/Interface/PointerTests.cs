@@ -76,6 +76,19 @@ public class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void A_click_may_be_the_end_of_its_button_and_of_the_whole_menu()
+    {
+        UiButton close = Put<UiButton>("Close", 0, 0), leave = Put<UiButton>("Leave", 0, 100);
+        close.Clicked += close.GameObject.DestroyNow;
+        leave.Clicked += Canvas.GameObject.DestroyNow;
+        Vector2 place = PointOf(leave);
+        Click(close);
+        Click(place, place);
+        Frames(2);
+        Assert.Equal((false, false, 0), (close.Alive(), leave.Alive(), Log.Lines.Count));
+    }
+
+    [Fact]
     public void Events_reach_every_part_of_the_first_object_that_handles_them()
     {
         UiButton button = Put<UiButton>("Button", 0, 0);

@@ -90,6 +90,19 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
+    public void A_component_that_its_own_farewell_switches_on_again_goes_on()
+    {
+        Recorder it = NewRecorder("It");
+        Frames(1);
+        Recorder.Calls.Clear();
+        it.On["Disable"] = () => it.Enabled = true;
+        it.Enabled = false;
+        Assert.Equal(["It.Disable", "It.Enable"], Recorder.Calls);
+        Frames(1);
+        Assert.Contains("It.Update", Recorder.Calls);
+    }
+
+    [Fact]
     public void Nothing_that_a_last_callback_begins_outlives_its_component()
     {
         Recorder it = NewRecorder("It");

@@ -108,6 +108,19 @@ public class SceneTests : ContentTest
     }
 
     [Fact]
+    public void While_a_scene_closes_its_last_object_can_still_read_the_first()
+    {
+        GameRun run = BeginInFirst();
+        Recorder first = Scenes.Find("A")!.Get<Recorder>()!, last = Scenes.Find("B")!.Get<Recorder>()!;
+        List<bool> found = [];
+        last.On["Disable"] = last.On["Destroy"] = () => found.Add(first.Alive() && first.GameObject.Get<Recorder>() == first);
+        Scenes.Load("Second");
+        run.Frame(Tick);
+        Assert.Equal([true, true], found);
+        Assert.False(first.Alive());
+    }
+
+    [Fact]
     public void Scenes_can_be_opened_beside_each_other_and_closed_again()
     {
         GameRun run = BeginInFirst();
