@@ -87,7 +87,7 @@ internal sealed class WindowLoop : Game
         }
         catch (Exception exception) when (!_hasShownPicture && Failure is null)
         {
-            _firstException ??= exception.ToString();
+            _firstException ??= Describe(exception);
         }
         if (!_hasShownPicture && Failure is null && _firstException is not null) ShowFailure(_firstException);
         _hasShownPicture = true;
@@ -124,7 +124,7 @@ internal sealed class WindowLoop : Game
         }
         catch (Exception exception) when (Failure is null)
         {
-            ShowFailure(exception.ToString());
+            ShowFailure(Describe(exception));
             return;
         }
         Log.Written += OnLogLine;
@@ -136,6 +136,9 @@ internal sealed class WindowLoop : Game
         Console.Error.WriteLine(line.Kind == LogKind.Info ? line.Text : $"{line.Kind}: {line.Text}");
         if (line.Kind == LogKind.Exception) _firstException ??= line.Text;
     }
+
+    /// <summary>An author wants to know what is wrong in his file, and not which of our lines found it.</summary>
+    private static string Describe(Exception exception) => exception is ContentException ? exception.Message : exception.ToString();
 
     /// <summary>Exchanges the game that could not begin for a page that says why.</summary>
     private void ShowFailure(string message)
