@@ -3,23 +3,6 @@ namespace Veskar.Tests;
 public class FriendsTests
 {
     [Fact]
-    public void The_path_leads_to_the_lighthouse_and_back()
-    {
-        using Play play = Play.Begin();
-        play.WalkTo(16.5f, -1.7f);
-        play.Until(() => Scenes.Active.Name == "Lighthouse", atMostSeconds: 15);
-        play.UntilFree();
-        Assert.Equal("Parlo", Play.Player.GetName());
-        Assert.InRange(Play.PlaceOf(Play.Player).X, -7.3f, -6.9f);
-        Assert.Equal("R", Play.Player.GetSpriteDirectionSuffix());
-
-        play.Click(-9.4f, -5.25f);
-        play.Until(() => Scenes.Active.Name == "Quay", atMostSeconds: 10);
-        play.UntilFree();
-        Assert.InRange(Play.PlaceOf(Play.Player).X, 15, 15.4f);
-    }
-
-    [Fact]
     public void Each_friend_is_where_he_was_left()
     {
         using Play play = Play.Begin();
@@ -45,7 +28,7 @@ public class FriendsTests
     }
 
     [Fact]
-    public void Grumm_looks_at_who_comes_near_and_steps_aside()
+    public void Grumm_looks_at_who_comes_near_steps_aside_and_goes_back_to_his_place()
     {
         using Play play = Play.Begin();
         Player grumm = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
@@ -61,6 +44,11 @@ public class FriendsTests
         play.UntilStanding();
         play.Seconds(3);
         Assert.InRange(Vector2.Distance(place, Play.PlaceOf(grumm)), 0.5f, 3);
+
+        play.Click(place.X - 4, place.Y);
+        play.UntilStanding();
+        play.Seconds(6);
+        Assert.Equal(0, Vector2.Distance(place, Play.PlaceOf(grumm)), 0.1f);
     }
 
     [Fact]

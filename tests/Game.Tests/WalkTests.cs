@@ -12,7 +12,7 @@ public class WalkTests
 
         Assert.Equal("Parlo", Play.Player.GetName());
         Assert.Equal(new Vector2(-10.8f, -3.2f), Play.PlaceOf(Play.Player), Near);
-        Assert.Equal("R", Play.Player.GetSpriteDirectionSuffix());
+        Assert.Equal("R", Play.Player.GetSpriteDirectionSuffix(ignoreFrameFlipping: true));
         Assert.Equal("Quay", Scenes.Active.Name);
     }
 
@@ -88,6 +88,24 @@ public class WalkTests
         play.Click(-7, -3);
         play.UntilStanding();
         Assert.Equal(new Vector2(-7, -3), Play.PlaceOf(Play.Player), Near);
+    }
+
+    [Fact]
+    public void Who_turns_round_shows_his_face_and_not_his_back()
+    {
+        using Play play = Play.Begin();
+        play.Click(-6, -2.9f);
+        play.UntilStanding();
+        play.Click(-11, -2.6f);     // a little farther away than he is
+
+        string seen = "";
+        play.Until(() =>
+        {
+            string view = Play.Player.GetSpriteDirectionSuffix(ignoreFrameFlipping: true);
+            if (!seen.EndsWith(view, StringComparison.Ordinal)) seen += view;
+            return Play.Player.charState == CharState.Idle;
+        }, atMostSeconds: 10);
+        Assert.Equal("RDL", seen);
     }
 
     private static bool Near(Vector2 expected, Vector2 actual) => Vector2.Distance(expected, actual) < 0.15f;

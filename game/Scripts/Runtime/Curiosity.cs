@@ -1,9 +1,6 @@
 namespace Veskar;
 
-/// <summary>
-/// On a friend, for when nobody plays him: he looks at the one who is being played, when that one is near, and doesn't stand with
-/// his back to the viewer for long.
-/// </summary>
+/// <summary>On a friend, for when nobody plays him: he looks at the one who is being played, when that one is near.</summary>
 public class Curiosity : Component
 {
     public float distance = 6;
@@ -22,11 +19,6 @@ public class Curiosity : Component
     public override void OnUpdate()
     {
         if (_character is not { } character) return;
-        if (character != KickStarter.player && character.charState == CharState.Idle && character.TransformForward.Z > 0.3f)
-        {
-            character.SetLookDirection(-Vector3.UnitZ, false);
-        }
-
         Player? interesting = FindInteresting(character);
         if (interesting == _watched) return;
 
