@@ -6,7 +6,6 @@ internal sealed class InputSystem
     private readonly IInputDevice[] _devices;
     private readonly List<InputMap> _maps = [];
     private readonly List<InputMap> _walked = [];
-    private InputMap? _projectMap;
     private bool _hadGamepad;
 
     public InputSystem() => _devices = [Mouse, Keyboard, Gamepad];
@@ -17,19 +16,17 @@ internal sealed class InputSystem
     public Touchscreen Touchscreen { get; } = new();
 
     /// <summary>The project's own map, which is always on.</summary>
-    public InputMap Map
-    {
-        get
-        {
-            if (_projectMap is not null) return _projectMap;
-            _projectMap = GameRun.Current.Project.InputMap is { } path ? Load(path) : InputMap.Basic();
-            _projectMap.Enabled = true;
-            return _projectMap;
-        }
-    }
+    public InputMap Map { get; private set; } = null!;
 
     public event Action? Updated;
     public event Action? DevicesChanged;
+
+    /// <summary>Reads the project's map: a broken one ends the run before it begins.</summary>
+    public void Begin()
+    {
+        Map = GameRun.Current.Project.InputMap is { } path ? Load(path) : InputMap.Basic();
+        Map.Enabled = true;
+    }
 
     /// <summary>Takes over what was fed to the devices since the last frame, then works out the actions.</summary>
     public void Update()
@@ -79,7 +76,6 @@ internal sealed class InputSystem
         bool hasPassing = false;
         foreach (IInputDevice device in _devices) hasPassing |= device.HasPassing;
 
-        _ = Map;                                // it joins the others when first asked for
         _walked.Clear();
         _walked.AddRange(_maps);                // handlers may switch maps on and off
         foreach (InputMap map in _walked) map.BeginFrame();

@@ -32,6 +32,7 @@ public sealed class GameRun : IDisposable
             Project = Project.Read(Content);
             Clock.Step = Project.Step;
             foreach (Action reset in _resets) reset();
+            Input.Begin();
         }
         catch
         {

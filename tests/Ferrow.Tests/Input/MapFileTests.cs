@@ -41,6 +41,10 @@ public class MapFileTests : ContentTest
         Begin();
         var error = Assert.Throws<ContentException>(() => Assets.Find<InputMap>("Controls"));
         Assert.Equal("Controls.input.json: Actions[0].Bindings[0]: no device has a control \"keyboard/spice\"", error.Message);
+
+        Write("game.json", """{ "inputMap": "Controls" }""");
+        Assert.Throws<ContentException>(() => Begin());
+        Assert.Null(GameRun.CurrentOrNull);
     }
 }
 
