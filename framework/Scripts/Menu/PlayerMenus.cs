@@ -12,7 +12,9 @@ public class PlayerMenus : Component
     public static List<Menu> GetMenus(bool includeCustom = false) => KickStarter.playerMenus._menus;
 
     public void OnInitPersistentEngine() => KickStarter.menuManager.Upgrade();
-    public void OnInitialiseScene() { }
+
+    /// <summary>The one that was there before has gone with its scene.</summary>
+    public void OnInitialiseScene() => CreateEventSystem();
 
     /// <summary>An interface without an event system only shows; a scene may have brought its own.</summary>
     public void CreateEventSystem()
