@@ -10,13 +10,41 @@ public class MenuTests
         play.Press(Key.Escape);
         Assert.Equal((GameState.Paused, 0), (KickStarter.stateHandler.gameState, Time.Scale));
 
-        Input.Mouse.MoveTo(((RectTransform)Scenes.Find("Go on")!.Transform).ScreenPoint);
-        play.Frames(2);
-        Input.Mouse.Press(0);
-        Input.Mouse.Release(0);
+        play.Seconds(0.5f);
+        play.PointAndClick("Go on");
         play.Seconds(0.5f);
         Assert.Equal((GameState.Normal, 1), (KickStarter.stateHandler.gameState, Time.Scale));
         Assert.Equal(CharState.Idle, Play.Player.charState);
+    }
+
+    [Fact]
+    public void The_menu_passes_the_game_to_another_friend_wherever_he_is()
+    {
+        using Play play = Play.Begin();
+        foreach ((string button, string friend) in ((string, string)[])[("Be Tovia", "Tovia"), ("Be Grumm", "Grumm")])
+        {
+            play.PointAndClick("Open");
+            play.PointAndClick(button);
+            play.Seconds(0.5f);
+            play.UntilFree();
+            Assert.Equal(friend, Play.Player.GetName());
+            Assert.Equal(CharState.Idle, Play.Player.charState);
+        }
+    }
+
+    [Fact]
+    public void Keys_begin_with_the_first_line_of_the_menu_and_a_hidden_pointer_lights_nothing()
+    {
+        using Play play = Play.Begin();
+        play.Press(Key.Escape);
+        Input.Mouse.MoveTo(((RectTransform)Scenes.Find("Leave")!.Transform).ScreenPoint);
+        play.Frames(2);
+        Assert.Equal(ControlState.Highlighted, Scenes.Find("Leave")!.Get<UiButton>()!.State);
+
+        play.Press(Key.DownArrow);
+        play.Frames();
+        Assert.Equal(ControlState.Normal, Scenes.Find("Leave")!.Get<UiButton>()!.State);
+        Assert.Equal("Go on", EventSystem.Current!.Selected?.Name);
     }
 
     [Fact]

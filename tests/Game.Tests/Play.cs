@@ -55,13 +55,11 @@ public sealed class Play : IDisposable
         Vector3 point = KickStarter.CameraMain!.WorldToScreen(new Vector3(x, y, 0));
         Assert.InRange(point.X, 0, Screen.Width);
         Assert.InRange(point.Y, 0, Screen.Height);
-        Input.Mouse.MoveTo(new Vector2(point.X, point.Y));
-        Frames(2);
-        Input.Mouse.Press(0);
-        Frames(2);
-        Input.Mouse.Release(0);
-        Frames();
+        ClickAt(new Vector2(point.X, point.Y));
     }
+
+    /// <summary>Clicks on something of the menu.</summary>
+    public void PointAndClick(string name) => ClickAt(((RectTransform)Scenes.Find(name)!.Transform).ScreenPoint);
 
     /// <summary>Walks there with clicks, as far as each picture shows.</summary>
     public void WalkTo(float x, float y)
@@ -83,6 +81,16 @@ public sealed class Play : IDisposable
         Frames(2);
         Input.Keyboard.Release(key);
         Frames();
+    }
+
+    private void ClickAt(Vector2 point)
+    {
+        Input.Mouse.MoveTo(point);
+        Frames(2);
+        Input.Mouse.Press(0);
+        Frames(2);
+        Input.Mouse.Release(0);
+        Frames(2);
     }
 
     public static Vector2 PlaceOf(Component it) => new(it.Transform.Position.X, it.Transform.Position.Y);
