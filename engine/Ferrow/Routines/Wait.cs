@@ -17,6 +17,3 @@ public sealed class Wait
     internal WaitKind Kind { get; }
     internal float Seconds { get; }
 }
-
-/// <summary>What a routine waits for. <see cref="Other"/> is a load or another routine.</summary>
-internal enum WaitKind { Frame, Seconds, RealSeconds, Step, FrameEnd, Other }

@@ -32,10 +32,3 @@ internal sealed class SkeletonMesh
         return sum == 0 ? [new SkeletonPull(slotBone, 1, place)] : [.. pulls.Select(pull => pull with { Share = pull.Share / sum })];
     }
 }
-
-/// <summary>A bone's weights on all points of a mesh.</summary>
-internal sealed class SkeletonMeshBone
-{
-    public string Name = "";
-    public List<float> Weights = [];
-}

@@ -49,17 +49,3 @@ internal sealed class SkeletonMotion
         }
     }
 }
-
-/// <summary>How a bone leaves its set-up pose: the keys' places and angles are added to it, their scales multiply it.</summary>
-internal sealed class BoneMotion
-{
-    public string Name = "";
-    public List<PoseKey> Keys = [];
-}
-
-/// <summary>Something that the game hears of.</summary>
-internal sealed class EventKey
-{
-    public float Time;
-    public string Name = "";
-}
