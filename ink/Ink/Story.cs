@@ -52,18 +52,11 @@ public sealed class Story
     /// </summary>
     public object? this[string variable]
     {
-        get
-        {
-            if (!_story.Globals.TryGetValue(variable, out int global)) return null;
-            Value value = _player.State.Globals[global];
-            object? hostForm = HostValues.ToHost(value, _story);
-            if (hostForm != value.HostForm) _player.State.Globals.Refresh(global, value.With(hostForm));
-            return hostForm;
-        }
+        get => _story.Globals.TryGetValue(variable, out int global) ? _player.GetVariable(global) : null;
         set
         {
             if (!_story.Globals.TryGetValue(variable, out int global)) throw new StoryException($"The story declares no variable \"{variable}\"");
-            _player.SetGlobal(global, HostValues.FromHost(value, _story));
+            _player.SetVariable(global, value);
         }
     }
 
@@ -193,9 +186,8 @@ public sealed class Story
             foreach (StoryProblem problem in found) ProblemFound(problem);
             return;
         }
-        _errors.AddRange(found.Where(problem => problem.Kind == ProblemKind.Error).Select(problem => problem.Text));
-        _warnings.AddRange(found.Where(problem => problem.Kind == ProblemKind.Warning).Select(problem => problem.Text));
-        string? first = _errors.Concat(_warnings).FirstOrDefault();
-        if (isThrowing && first != null) throw new StoryException($"The story has problems, and nobody listens to ProblemFound. The first one: {first}");
+        StoryProblem[] mistakes = [.. found.Where(problem => problem.Kind != ProblemKind.Note)];
+        foreach (StoryProblem mistake in mistakes) (mistake.Kind == ProblemKind.Error ? _errors : _warnings).Add(mistake.Text);
+        if (isThrowing && mistakes.Length > 0) throw new StoryException($"Nobody listens to ProblemFound, and the story has one: {mistakes[0].Text}");
     }
 }

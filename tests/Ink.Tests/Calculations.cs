@@ -14,7 +14,8 @@ public sealed class Calculations
     [InlineData("""0.00002,0,"+" """, "0.00002")]
     [InlineData("""1,0,"/" """, null)]
     [InlineData("""1.5,0,"/" """, null)]
-    [InlineData("""-2147483648,-1,"/" """, "-2147483648")]
+    [InlineData("""-2147483648,-1,"/" """, "2147483648")]
+    [InlineData("""50000,50000,"*" """, "2500000000")]
     [InlineData("""true,"void","+" """, null)]
     public void A_calculation_prints_its_result_or_is_reported(string calculation, string? result)
     {

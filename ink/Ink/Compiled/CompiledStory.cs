@@ -2,7 +2,7 @@ namespace Ink;
 
 /// <summary>
 /// A story as it runs: all containers laid out in one row of instructions, with every path, name and value already
-/// resolved to a number. It never changes.
+/// resolved to a number. Playing does not change it.
 /// </summary>
 internal sealed class CompiledStory
 {
@@ -31,26 +31,3 @@ internal sealed class CompiledStory
     /// <summary>Something to tell the author about the file, if anything.</summary>
     public required string? Note { get; init; }
 }
-
-/// <summary>Where an option leads and what it is made of.</summary>
-internal readonly record struct ChoicePoint(int Target, ChoiceParts Parts)
-{
-    public bool Has(ChoiceParts part) => (Parts & part) != 0;
-}
-
-[Flags]
-internal enum ChoiceParts
-{
-    None = 0,
-    Condition = 1,
-    /// <summary>Text that is shown and, when chosen, printed.</summary>
-    SharedText = 2,
-    /// <summary>Text in brackets: only shown.</summary>
-    ShownText = 4,
-    /// <summary>Never shown; taken when nothing else is left.</summary>
-    Fallback = 8,
-    OnceOnly = 16,
-}
-
-/// <summary>A call of a function that the host binds, or else of the story function with the same name.</summary>
-internal readonly record struct ExternalCall(int Name, int ArgumentCount, int StandIn);

@@ -44,13 +44,13 @@ internal sealed class StoryLayout(int fileSize)
     }
 
     /// <summary>Notes that an element of the present container begins here, whether or not it needs an instruction.</summary>
-    public void BeginElement() => _elementsOfOpen.Add(_code.Count);
+    public void BeginElement() => AddElement(_code.Count);
 
     /// <summary>Begins a container that stands in the content of the present one.</summary>
     public void OpenInside()
     {
         int index = _elementsOfOpen.Count - Open.FirstElement;
-        _elementsOfOpen.Add(~_containers.Count);
+        AddElement(~_containers.Count);
         Add(Command.Enter, _containers.Count);
         Begin(index, StoryMap.None);
     }
@@ -67,6 +67,7 @@ internal sealed class StoryLayout(int fileSize)
     public void EndContent()
     {
         ref OpenContainer container = ref Open;
+        if (container.HasEnded) throw new FormatException("a container has children in two places");
         ReadOnlySpan<int> elements = CollectionsMarshal.AsSpan(_elementsOfOpen)[container.FirstElement..];
         container.ElementCount = elements.Length;
         CollectionsMarshal.SetCount(_elementsOfOpen, container.FirstElement);
@@ -105,6 +106,12 @@ internal sealed class StoryLayout(int fileSize)
     public StoryMap MakeMap() => new([.. _containers], [.. _elements], Names);
 
     private ref OpenContainer Open => ref CollectionsMarshal.AsSpan(_open)[^1];
+
+    private void AddElement(int element)
+    {
+        if (Open.HasEnded) throw new FormatException("a container goes on behind its children");
+        _elementsOfOpen.Add(element);
+    }
 
     private void Begin(int index, int name)
     {

@@ -87,9 +87,9 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
             element = elements[containers[from].FirstElement + index];
             return true;
         }
-        bool isFound = names.TryFind(part, out int name) & _children.TryGetValue((from, name), out int child);
+        if (!names.TryFind(part, out int name) || !_children.TryGetValue((from, name), out int child)) return false;
         element = ~child;
-        return isFound;
+        return true;
     }
 
     private static int LastUpTo(int address, int count, Func<int, int> addressAt)

@@ -14,12 +14,3 @@ internal struct Frame
     /// <summary>What had been printed when a function was called: line ends around its text are left out.</summary>
     public OutputMark Output;
 }
-
-internal enum FrameKind : byte
-{
-    Flow,
-    Tunnel,
-    Function,
-    /// <summary>A function called by the host: when it returns, nothing goes on.</summary>
-    HostFunction,
-}

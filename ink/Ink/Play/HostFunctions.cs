@@ -12,6 +12,3 @@ internal sealed class HostFunctions(CompiledStory story)
 
     public bool TryFind(int name, out HostFunction function) => _functions.TryGetValue(name, out function);
 }
-
-/// <summary>A bound function; one that changes nothing may be called more than once while the story looks ahead.</summary>
-internal readonly record struct HostFunction(Func<object?[], object?> Code, bool IsSafeToLookAhead);

@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Ink;
 
 /// <summary>
@@ -9,8 +7,6 @@ namespace Ink;
 /// </summary>
 internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
 {
-    private static readonly SearchValues<char> _blanks = SearchValues.Create(" \t\n");
-
     private readonly Output _output = new();
     private readonly Moment _lineEnd = new();
     private int _problemsAtLineEnd;
@@ -38,7 +34,7 @@ internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
 
     public void Print(ReadOnlySpan<char> text)
     {
-        if (IsLookingAhead && !_output.IsInside && text.ContainsAnyExcept(_blanks)) Complete();
+        if (IsLookingAhead && !_output.IsInside && Output.IsVisible(text)) Complete();
         else
         {
             _output.Print(text, state.Thread.Top.Output);

@@ -26,6 +26,8 @@ internal sealed class Output
 
     public bool IsInText => _passage.IsText;
 
+    public static bool IsVisible(ReadOnlySpan<char> text) => text.ContainsAnyExcept(Blanks);
+
     public void Clear()
     {
         _length = 0;
@@ -37,20 +39,19 @@ internal sealed class Output
     /// <summary>Prints a text. Line ends at its two ends count as such, those inside are only characters.</summary>
     public void Print(ReadOnlySpan<char> text, OutputMark function)
     {
-        ReadOnlySpan<char> core = text.Trim(Blanks);
-        if (core.IsEmpty)
+        if (!IsVisible(text))
         {
             PrintBlank(text, function);
             _passage.HasContent |= text.IsEmpty;
             return;
         }
-        int start = text.IndexOfAnyExcept(Blanks);
+        int start = text.IndexOfAnyExcept(Blanks), end = text.LastIndexOfAnyExcept(Blanks) + 1;
         PrintBlank(text[..start], function);
-        Append(core);
+        Append(text[start..end]);
         _passage.LineEnd = Nowhere;
         _passage.IsGlued = false;
         _passage.VisibleEnd = _length;
-        PrintBlank(text[(start + core.Length)..], function);
+        PrintBlank(text[end..], function);
         // Spaces behind visible text belong to it, so that the end of a function does not cut them off.
         if (!EndsLine) _passage.VisibleEnd = _length;
     }
@@ -185,6 +186,7 @@ internal sealed class Output
         /// <summary>Whether it is a text, or a tag in a text.</summary>
         public bool IsText;
         public int Start;
+        /// <summary>How many tags there were when it began.</summary>
         public int FirstTag;
         /// <summary>Whether anything was printed, be it blank, empty or a tag.</summary>
         public bool HasContent;
@@ -192,14 +194,9 @@ internal sealed class Output
         public bool IsGlued;
         /// <summary>Where the last line end stands, if only spaces follow it.</summary>
         public int LineEnd;
+        /// <summary>How far the last text with something to see reaches.</summary>
         public int VisibleEnd;
+        /// <summary>How much had been printed when the last tag was added.</summary>
         public int TagEnd;
     }
-}
-
-/// <summary>How much had been printed at some point of a line, and whether that was anything at all.</summary>
-internal readonly record struct OutputMark(int Length, bool HasContent)
-{
-    /// <summary>Before the beginning of the line.</summary>
-    public static readonly OutputMark None = new(-1, false);
 }

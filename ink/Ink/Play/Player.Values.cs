@@ -72,7 +72,7 @@ internal sealed partial class Player
         return value.IsReference ? value : Value.ReferenceToTemporary(slot);
     }
 
-    public void SetGlobal(int global, in Value value) => state.Globals[global] = Settle(value, state.Globals[global]);
+    private void SetGlobal(int global, in Value value) => state.Globals[global] = Settle(value, state.Globals[global]);
 
     private void SetTemporary(StoryThread thread, int name, in Value value)
     {

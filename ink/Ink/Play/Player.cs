@@ -20,6 +20,22 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
 
     public StoryState State => state;
 
+    public object? GetVariable(int global)
+    {
+        Value value = state.Globals[global];
+        object? hostForm = HostValues.ToHost(value, story);
+        if (hostForm != value.HostForm) state.Globals.Refresh(global, value.With(hostForm));
+        return hostForm;
+    }
+
+    public void SetVariable(int global, object? value)
+    {
+        SetGlobal(global, HostValues.FromHost(value, story));
+        if (IsInHostCode) return;
+        state.Keep();
+        _brokenLine = null;
+    }
+
     /// <summary>Sets the variables to their first values and goes to the beginning of the story.</summary>
     public void Begin()
     {
@@ -50,7 +66,6 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
             _start.Restore(state);
             throw;
         }
-        _brokenLine = null;
         if (!_line.IsComplete && state.Options.Count == 0 && !_hasEndedOnPurpose)
             Fail("The story runs out of content; is an \"-> END\" or \"-> DONE\" missing?");
         return _line.Take(out tags);
@@ -105,6 +120,7 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
     private void Prepare(bool stopsAtLineEnd)
     {
         state.Keep();
+        _brokenLine = null;
         _start.Remember(state);
         _line.Begin(stopsAtLineEnd);
         _stepsLeft = MostSteps;

@@ -32,8 +32,6 @@ internal sealed class StoryThread
 
     public int Depth => _depth;
 
-    public int VariableCount => _variableCount;
-
     public ReadOnlySpan<Frame> Frames => _frames.AsSpan(0, _depth);
 
     public ReadOnlySpan<TemporaryVariable> Variables => _variables.AsSpan(0, _variableCount);
@@ -105,10 +103,4 @@ internal sealed class StoryThread
         copy.CopyFrom(this);
         return copy;
     }
-}
-
-internal struct TemporaryVariable
-{
-    public int Name;
-    public Value Value;
 }

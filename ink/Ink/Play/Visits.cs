@@ -49,5 +49,3 @@ internal sealed class Visits(StoryMap map)
             throw new StoryError($"The story was compiled without counting the {what.ToString().ToLowerInvariant()} of \"{map.PathOfContainer(container)}\"");
     }
 }
-
-internal readonly record struct Visit(int Count, int Turn);

@@ -24,7 +24,7 @@ internal static class Operators
         (_, ValueKind.List) => ListOperators.Apply(what, value.List),
         (Operator.Not, ValueKind.Truth or ValueKind.Whole or ValueKind.Fraction) => Value.Of(!IsTrue(value)),
         (Operator.Negate, ValueKind.Fraction) => Value.Of(-value.Fraction),
-        (Operator.Negate, ValueKind.Truth or ValueKind.Whole) => Value.Of(-value.Whole),
+        (Operator.Negate, ValueKind.Truth or ValueKind.Whole) => Value.Of(-(long)value.Whole),
         (Operator.Int, ValueKind.Fraction) => Value.Of((int)value.Fraction),
         (Operator.Floor, ValueKind.Fraction) => Value.Of(MathF.Floor(value.Fraction)),
         (Operator.Ceiling, ValueKind.Fraction) => Value.Of(MathF.Ceiling(value.Fraction)),
@@ -47,16 +47,14 @@ internal static class Operators
 
     private static Value OnWholes(Operator what, int left, int right) => what switch
     {
-        Operator.Add => Value.Of(left + right),
-        Operator.Subtract => Value.Of(left - right),
-        Operator.Multiply => Value.Of(left * right),
-        // In 64 bits, because the smallest whole number divided by -1 has no place in 32 and would be an exception.
-        Operator.Divide => Value.Of((int)((long)left / Divisor(right))),
-        Operator.Remainder => Value.Of((int)((long)left % Divisor(right))),
+        Operator.Add => Value.Of((long)left + right),
+        Operator.Subtract => Value.Of((long)left - right),
+        Operator.Multiply => Value.Of((long)left * right),
+        Operator.Divide => Value.Of((long)left / Divisor(right)),
+        Operator.Remainder => Value.Of((long)left % Divisor(right)),
         Operator.Minimum => Value.Of(Math.Min(left, right)),
         Operator.Maximum => Value.Of(Math.Max(left, right)),
-        Operator.Power when right >= 0 => Value.Of((int)Math.Pow(left, right)),
-        Operator.Power => OnFractions(what, left, right),
+        Operator.Power => Power(left, right),
         Operator.Equal => Value.Of(left == right),
         Operator.NotEqual => Value.Of(left != right),
         Operator.Less => Value.Of(left < right),
@@ -67,6 +65,12 @@ internal static class Operators
         Operator.Or => Value.Of(left != 0 || right != 0),
         _ => throw Impossible(what, ValueKind.Whole),
     };
+
+    private static Value Power(int number, int exponent)
+    {
+        double result = Math.Pow(number, exponent);
+        return exponent >= 0 && Math.Abs(result) <= int.MaxValue ? Value.Of((int)result) : Number((float)result);
+    }
 
     private static int Divisor(int value) => value != 0 ? value : throw new StoryError("A number is divided by zero");
 

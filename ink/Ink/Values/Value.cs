@@ -21,6 +21,10 @@ internal readonly struct Value
 
     public static Value Of(bool truth) => new(ValueKind.Truth, truth ? 1 : 0, null);
     public static Value Of(int whole) => new(ValueKind.Whole, whole, null);
+
+    /// <summary>A whole number, or a fraction when it is too large for one.</summary>
+    public static Value Of(long whole) => whole == (int)whole ? Of((int)whole) : Of((float)whole);
+
     public static Value Of(float fraction) => new(ValueKind.Fraction, BitConverter.SingleToInt32Bits(fraction), null);
     public static Value Of(string text) => new(ValueKind.Text, 0, text);
     public static Value Of(OptionText text) => new(ValueKind.OptionText, 0, text);
@@ -32,7 +36,7 @@ internal readonly struct Value
     /// <summary>Reads a number as a story file or a saved state writes it: with a point or an exponent it is a fraction.</summary>
     public static Value OfNumber(ReadOnlySpan<byte> json)
     {
-        if (!json.ContainsAny(".eE"u8) && int.TryParse(json, CultureInfo.InvariantCulture, out int whole)) return Of(whole);
+        if (!json.ContainsAny(".eE"u8) && long.TryParse(json, CultureInfo.InvariantCulture, out long whole)) return Of(whole);
         float fraction = float.Parse(json, CultureInfo.InvariantCulture);
         return float.IsFinite(fraction) ? Of(fraction) : throw new FormatException("The number is too large");
     }
@@ -73,7 +77,7 @@ internal readonly struct Value
             case ValueKind.Fraction:
                 // Very large and very small numbers would come with an exponent, which no reader of a story expects.
                 bool isPlain = Math.Abs(Fraction) is 0 or (>= 1e-4f and < 1e7f);
-                if (!isPlain) return Fraction.ToString("0.##########", CultureInfo.InvariantCulture);
+                if (!isPlain) return ((double)Fraction).ToString("0.##########", CultureInfo.InvariantCulture);
                 Fraction.TryFormat(room, out length, default, CultureInfo.InvariantCulture);
                 return room[..length];
             default: return "";
