@@ -47,7 +47,6 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
         }
         state.End();
         state.Thread.Next = story.Map.StartOf(StoryMap.Root).Address;
-        state.Thread.Last = StoryThread.Nowhere;
     }
 
     /// <summary>Reads the next line. When bound code throws, the story stands where it stood before.</summary>
@@ -96,12 +95,8 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
     /// <summary>Goes somewhere else in the story, either leaving all tunnels or from inside the present one.</summary>
     public void GoTo(Place place, bool resetCallStack, ReadOnlySpan<Value> arguments)
     {
-        if (resetCallStack)
-        {
-            state.End();
-            state.Thread.Last = StoryThread.Nowhere;
-        }
-        else if (state.Thread.Top.Kind == FrameKind.Function)
+        if (resetCallStack) state.End();
+        if (state.Thread.Top.Kind == FrameKind.Function)
             throw new StoryException("The story stands in the middle of a function; only resetting the call stack leads out of it");
         _brokenLine?.TakeAlong();
         _brokenLine = null;

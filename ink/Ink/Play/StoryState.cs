@@ -28,9 +28,8 @@ internal sealed class StoryState(CompiledStory story)
     /// <summary>Ends the flow: nothing is left to run, to return to or to choose.</summary>
     public void End()
     {
-        int last = Thread.Last;
         Threads.Clear();
-        Threads.Add(StoryThread.Begin(last));
+        Threads.Add(StoryThread.Begin());
         Values.Clear();
         Options.Clear();
     }

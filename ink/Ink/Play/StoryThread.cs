@@ -21,9 +21,9 @@ internal sealed class StoryThread
     public int Last { get; set; } = Nowhere;
 
     /// <summary>Makes a thread that is in no tunnel and no function.</summary>
-    public static StoryThread Begin(int last = Nowhere)
+    public static StoryThread Begin()
     {
-        StoryThread thread = new() { Last = last };
+        StoryThread thread = new();
         thread.Push(FrameKind.Flow, OutputMark.None);
         return thread;
     }
