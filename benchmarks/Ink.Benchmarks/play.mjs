@@ -26,7 +26,7 @@ for (let round = 0; round < rounds; round++) {
   const story = new Story(json);
   const opened = performance.now();
   best.letters = read(story);
-  best.open = Math.min(best.open, opened - start);
-  best.read = Math.min(best.read, performance.now() - opened);
+  best.open = Math.min(best.open, (opened - start) / 1000);
+  best.read = Math.min(best.read, (performance.now() - opened) / 1000);
 }
 console.log(JSON.stringify(best));

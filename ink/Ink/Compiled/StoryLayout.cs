@@ -9,9 +9,9 @@ namespace Ink;
 /// </summary>
 internal sealed class StoryLayout(int fileSize)
 {
-    // A fair guess saves the lists from growing again and again; a story has about one instruction for 14 letters of its file.
-    private readonly List<Instruction> _code = new(fileSize / 14);
-    private readonly List<int> _elements = new(fileSize / 12);
+    // Guesses that fit most stories: growing lists of this size would cost more than reading the file.
+    private readonly List<Instruction> _code = new(fileSize / 12);
+    private readonly List<int> _elements = new(fileSize / 10);
     private readonly List<Container> _containers = new(fileSize / 100);
     private readonly List<int> _elementsOfOpen = [];
     private readonly List<OpenContainer> _open = [];

@@ -15,7 +15,8 @@ internal sealed class StoryLinker(StoryLayout layout)
     private readonly List<PendingPath> _paths = [];
     private readonly List<char> _pathLetters = [];
     private readonly List<(int Constant, List<string> Items, List<string> Origins)> _listValues = [];
-    private readonly List<(string Name, IReadOnlyList<(string Name, int Value)> Items)> _lists = [];
+    private readonly List<string> _lists = [];
+    private readonly List<ListItem> _listItems = [];
     private readonly Dictionary<string, int> _globals = [];
 
     public void AddText(ReadOnlySpan<char> text)
@@ -107,12 +108,14 @@ internal sealed class StoryLinker(StoryLayout layout)
         AddVariable(Command.SetTemporary, name);
     }
 
-    public void DefineList(string name, IReadOnlyList<(string Name, int Value)> items) => _lists.Add((name, items));
+    public void DefineList(string name) => _lists.Add(name);
+
+    public void DefineItem(string list, string name, int value) => _listItems.Add(new ListItem(list, name, value));
 
     public CompiledStory Link(string? note)
     {
         StoryMap map = layout.MakeMap();
-        ListDefinitions lists = new(_lists);
+        ListDefinitions lists = new(_lists, _listItems);
         List<Place> places = new(map.Containers.Length);
         for (int container = 0; container < map.Containers.Length; container++) places.Add(map.StartOf(container));
 

@@ -81,16 +81,15 @@ internal ref struct StoryReader
         while (_json.Read() && _json.TokenType == JsonTokenType.PropertyName)
         {
             string list = ReadName();
-            List<(string Name, int Value)> items = [];
+            _linker.DefineList(list);
             _json.Read();
             Expect(JsonTokenType.StartObject);
             while (_json.Read() && _json.TokenType == JsonTokenType.PropertyName)
             {
                 string item = ReadName();
                 _json.Read();
-                items.Add((item, _json.GetInt32()));
+                _linker.DefineItem(list, item, _json.GetInt32());
             }
-            _linker.DefineList(list, items);
         }
     }
 

@@ -1,11 +1,9 @@
-using System.Collections.Frozen;
-
 namespace Ink;
 
 /// <summary>The words of the compiled form and what they mean.</summary>
 internal static class Vocabulary
 {
-    public static readonly FrozenDictionary<string, Instruction> Words = new Dictionary<string, Instruction>
+    public static readonly Dictionary<string, Instruction> Words = new()
     {
         ["out"] = new(Command.PrintValue),
         ["<>"] = new(Command.Glue),
@@ -63,7 +61,7 @@ internal static class Vocabulary
         ["LIST_COUNT"] = Convert(Operator.ListCount),
         ["LIST_VALUE"] = Convert(Operator.ListValue),
         ["LIST_INVERT"] = Convert(Operator.ListInvert),
-    }.ToFrozenDictionary();
+    };
 
     private static Instruction Calculate(Operator what) => new(Command.Calculate, (int)what);
 

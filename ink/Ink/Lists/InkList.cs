@@ -76,16 +76,6 @@ public sealed class InkList : ICollection<InkListItem>
 
     private void RememberOrigins()
     {
-        if (Items.Length > 0 && !IsOfOneList()) Origins = [.. Items.Select(_definitions.ListOf).Distinct().Order()];
-    }
-
-    private bool IsOfOneList()
-    {
-        if (Origins.Length != 1) return false;
-        foreach (int item in Items)
-        {
-            if (_definitions.ListOf(item) != Origins[0]) return false;
-        }
-        return true;
+        if (Items.Length > 0) Origins = _definitions.ListsOf(Items);
     }
 }

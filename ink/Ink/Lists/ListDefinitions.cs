@@ -1,80 +1,83 @@
 namespace Ink;
 
 /// <summary>
-/// All lists a story declares. An item is known by its number; the numbers run by value, then by the list's name,
-/// so that sorted numbers are the order in which a list prints.
+/// All lists a story declares. Lists and items are known by number. The numbers of the items run by value, then by the
+/// name of their list, so that sorted numbers are the order in which a list prints.
 /// </summary>
 internal sealed class ListDefinitions
 {
     private readonly string[] _lists;
-    private readonly InkListItem[] _items;
-    private readonly int[] _values;
+    private readonly ListItem[] _items;
     private readonly int[] _listOf;
-    private readonly int[][] _declared;
-    private readonly InkListItem[][] _declaredItems;
-    private readonly Dictionary<string, int> _itemByName = [];
+    private readonly int[][] _itemsOf;
+    private readonly int[][] _alone;
+    private readonly InkListItem[][] _declared;
     private readonly Dictionary<string, int> _listByName = [];
+    private readonly Dictionary<string, int> _itemByName = [];
 
-    public ListDefinitions(IReadOnlyList<(string Name, IReadOnlyList<(string Name, int Value)> Items)> lists)
+    public ListDefinitions(IReadOnlyList<string> lists, IReadOnlyList<ListItem> items)
     {
-        _lists = [.. lists.Select(list => list.Name)];
-        var sorted = lists
-            .SelectMany((list, number) => list.Items.Select(item => (item.Name, item.Value, List: number)))
-            .OrderBy(item => item.Value).ThenBy(item => _lists[item.List], StringComparer.Ordinal)
-            .ToArray();
-        _items = [.. sorted.Select(item => new InkListItem(_lists[item.List], item.Name))];
-        _values = [.. sorted.Select(item => item.Value)];
-        _listOf = [.. sorted.Select(item => item.List)];
-
-        for (int item = 0; item < _items.Length; item++) _itemByName.TryAdd(_items[item].ToString(), item);
+        _lists = [.. lists];
+        _items = [.. items.OrderBy(item => item.Value).ThenBy(item => item.List, StringComparer.Ordinal)];
         for (int list = 0; list < _lists.Length; list++) _listByName.TryAdd(_lists[list], list);
-        _declared = [.. lists.Select(list => list.Items.Select(item => _itemByName[$"{list.Name}.{item.Name}"]).ToArray())];
-        _declaredItems = [.. _declared.Select(items => items.Select(item => _items[item]).ToArray())];
+        for (int item = 0; item < _items.Length; item++) _itemByName.TryAdd(_items[item].Item.ToString(), item);
 
         // An item may be written without its list; of two with the same name the one declared first is meant.
-        foreach (int item in _declared.SelectMany(items => items)) _itemByName.TryAdd(_items[item].Name, item);
+        foreach (ListItem item in items) _itemByName.TryAdd(item.Name, _itemByName[item.Item.ToString()]);
+
+        _listOf = [.. _items.Select(item => _listByName[item.List])];
+        _itemsOf = [.. _lists.Select(list => items.Where(item => item.List == list).Select(item => _itemByName[item.Item.ToString()]).ToArray())];
+        _alone = [.. _lists.Select(list => new[] { _listByName[list] })];
+        _declared = [.. _itemsOf.Select(list => list.Select(ItemAt).ToArray())];
     }
+
+    public bool TryFindList(string name, out int list) => _listByName.TryGetValue(name, out list);
 
     /// <summary>Finds an item by <c>tool.saw</c> or <c>saw</c>.</summary>
     public bool TryFindItem(string name, out int item) => _itemByName.TryGetValue(name, out item);
 
-    public bool TryFindList(string name, out int list) => _listByName.TryGetValue(name, out list);
-
-    public InkListItem ItemAt(int item) => _items[item];
-
-    public int ValueOf(int item) => _values[item];
-
-    public int ListOf(int item) => _listOf[item];
-
-    public string NameOf(int list) => _lists[list];
-
-    /// <summary>The items of a list in the order of declaration.</summary>
-    public int[] ItemsOf(int list) => _declared[list];
-
-    public IReadOnlyList<InkListItem> AllItemsOf(ReadOnlySpan<int> lists)
+    /// <summary>Finds the item of a list that has a value.</summary>
+    public bool TryFindItem(int list, int value, out int item)
     {
-        if (lists.Length == 1) return _declaredItems[lists[0]];
-        List<InkListItem> all = [];
-        foreach (int list in lists) all.AddRange(_declaredItems[list]);
-        return all;
+        foreach (int candidate in _itemsOf[list])
+        {
+            if (_items[candidate].Value != value) continue;
+            item = candidate;
+            return true;
+        }
+        item = -1;
+        return false;
+    }
+
+    /// <summary>The lists that items belong to, in the order of declaration. For items of one list it is always the same array.</summary>
+    public int[] ListsOf(int[] items)
+    {
+        int first = _listOf[items[0]];
+        foreach (int item in items)
+        {
+            if (_listOf[item] != first) return [.. items.Select(ListOf).Distinct().Order()];
+        }
+        return _alone[first];
     }
 
     /// <summary>Makes a list value from written names; the lists it belongs to matter when it has no items.</summary>
     public InkList Make(IEnumerable<string> items, IEnumerable<string> lists) => new(
         this,
-        [.. items.Select(item => TryFindItem(item, out int number) ? number : throw new ArgumentException($"There is no list item \"{item}\""))],
+        [.. items.Select(item => TryFindItem(item, out int number) ? number : throw new ArgumentException($"There is no list item \"{item}\"")).Distinct()],
         [.. lists.Select(list => TryFindList(list, out int number) ? number : throw new ArgumentException($"There is no list \"{list}\""))]);
 
-    /// <summary>Finds the item of a list that has a value.</summary>
-    public bool TryFindItem(int list, int value, out int found)
-    {
-        foreach (int item in _declared[list])
-        {
-            if (_values[item] != value) continue;
-            found = item;
-            return true;
-        }
-        found = -1;
-        return false;
-    }
+    public string NameOf(int list) => _lists[list];
+
+    public InkListItem ItemAt(int item) => _items[item].Item;
+
+    public int ListOf(int item) => _listOf[item];
+
+    public int ValueOf(int item) => _items[item].Value;
+
+    /// <summary>The items of a list in the order of declaration.</summary>
+    public int[] ItemsOf(int list) => _itemsOf[list];
+
+    /// <summary>The items of some lists, list by list in the order of declaration.</summary>
+    public IReadOnlyList<InkListItem> AllItemsOf(int[] lists) =>
+        lists.Length == 1 ? _declared[lists[0]] : [.. lists.SelectMany(list => _declared[list])];
 }

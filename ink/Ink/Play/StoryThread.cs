@@ -9,9 +9,9 @@ internal sealed class StoryThread
     /// <summary>The address of a thread that has nothing left to run.</summary>
     public const int Nowhere = -1;
 
-    private Frame[] _frames = new Frame[2];
+    private Frame[] _frames = [];
     private int _depth;
-    private TemporaryVariable[] _variables = new TemporaryVariable[4];
+    private TemporaryVariable[] _variables = [];
     private int _variableCount;
 
     /// <summary>The instruction that runs next.</summary>
@@ -38,7 +38,7 @@ internal sealed class StoryThread
 
     public void Push(FrameKind kind, OutputMark output)
     {
-        if (_depth == _frames.Length) Array.Resize(ref _frames, _depth * 2);
+        if (_depth == _frames.Length) Array.Resize(ref _frames, Math.Max(2, _depth * 2));
         _frames[_depth++] = new Frame { Kind = kind, ReturnAddress = Next, FirstVariable = _variableCount, Output = output };
     }
 
@@ -66,7 +66,7 @@ internal sealed class StoryThread
             _variables[slot].Value = value;
             return;
         }
-        if (_variableCount == _variables.Length) Array.Resize(ref _variables, _variableCount * 2);
+        if (_variableCount == _variables.Length) Array.Resize(ref _variables, Math.Max(4, _variableCount * 2));
         _variables[_variableCount++] = new TemporaryVariable { Name = name, Value = value };
     }
 
@@ -87,8 +87,8 @@ internal sealed class StoryThread
 
     public void CopyFrom(StoryThread other)
     {
-        if (_frames.Length < other._depth) _frames = new Frame[other._frames.Length];
-        if (_variables.Length < other._variableCount) _variables = new TemporaryVariable[other._variables.Length];
+        if (_frames.Length < other._depth) _frames = new Frame[other._depth];
+        if (_variables.Length < other._variableCount) _variables = new TemporaryVariable[other._variableCount];
         other.Frames.CopyTo(_frames);
         other.Variables.CopyTo(_variables);
         _depth = other._depth;
