@@ -52,6 +52,19 @@ public class FriendsTests
     }
 
     [Fact]
+    public void Nobody_hides_the_friend_who_is_being_played()
+    {
+        using Play play = Play.Begin();
+        Player grumm = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
+        Vector2 place = Play.PlaceOf(grumm);
+        play.WalkTo(place.X - 0.2f, place.Y + 0.75f);
+        play.UntilStanding();
+        play.Seconds(3);
+        bool isInFront = Play.PlaceOf(grumm).Y < Play.PlaceOf(Play.Player).Y;
+        Assert.True(!isInFront || MathF.Abs(Play.PlaceOf(grumm).X - Play.PlaceOf(Play.Player).X) > 0.8f);
+    }
+
+    [Fact]
     public void A_friend_may_be_left_while_another_one_looks_at_him()
     {
         using Play play = Play.Begin();
