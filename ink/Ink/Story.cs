@@ -92,7 +92,9 @@ public sealed class Story
         if (place.Container == StoryMap.Root) throw new StoryException($"The story has no \"{path}\"");
         _player.GoTo(place, resetCallStack, ToValues(arguments));
         _choices = null;
-        if (!isWhole) _problems.Add(new StoryProblem(ProblemKind.Warning, $"There is no \"{path}\"; the story goes on at \"{_story.Map.PathOf(place)}\""));
+        if (isWhole) return;
+        string found = _story.Map.PathOf(place);
+        _problems.Add(new StoryProblem(ProblemKind.Warning, $"There is no \"{path}\"; the story goes on at \"{found}\""));
     }
 
     /// <summary>Evaluates a function of the story and gives its result. What is being read stays as it is, open choices too.</summary>

@@ -6,7 +6,8 @@ public sealed class RecordedStories
 {
     private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "Cases");
 
-    public static TheoryData<string> Names => [.. Directory.GetFiles(_folder, "*.expected.json").Select(file => Path.GetFileName(file).Split('.')[0]).Order()];
+    public static TheoryData<string> Names =>
+        [.. Directory.GetFiles(_folder, "*.expected.json").Select(file => Path.GetFileName(file).Split('.')[0]).Order()];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -18,7 +19,10 @@ public sealed class RecordedStories
         foreach (JsonObject step in recording["steps"]!.AsArray().Cast<JsonObject>())
         {
             JsonObject expected = Replay.Expected(step), actual = replay.Do(step);
-            Assert.True(JsonNode.DeepEquals(expected, actual), $"Step {++number}, {step["do"]}:\n  recorded {expected.ToJsonString()}\n  played   {actual.ToJsonString()}");
+            number++;
+            Assert.True(
+                JsonNode.DeepEquals(expected, actual),
+                $"Step {number}, {step["do"]}:\n  recorded {expected.ToJsonString()}\n  played   {actual.ToJsonString()}");
         }
     }
 }

@@ -8,22 +8,22 @@ namespace Ink;
 /// </summary>
 public sealed class InkList : ICollection<InkListItem>
 {
-    private readonly ListDefinitions _definitions;
-
     internal InkList(ListDefinitions definitions, int[] items, int[]? origins = null)
     {
-        _definitions = definitions;
+        Definitions = definitions;
         Items = items;
         Origins = origins ?? [];
         RememberOrigins();
     }
 
     /// <summary>All items its lists declare, in the order of declaration; an empty list still knows them.</summary>
-    public IReadOnlyList<InkListItem> AllItems => _definitions.AllItemsOf(Origins);
+    public IReadOnlyList<InkListItem> AllItems => Definitions.AllItemsOf(Origins);
 
     public int Count => Items.Length;
 
     bool ICollection<InkListItem>.IsReadOnly => false;
+
+    internal ListDefinitions Definitions { get; }
 
     /// <summary>The items in the order they were put together. The array never changes: a change sets a new one.</summary>
     internal int[] Items { get; private set; }
@@ -33,7 +33,7 @@ public sealed class InkList : ICollection<InkListItem>
 
     public void Add(InkListItem item)
     {
-        if (!_definitions.TryFindItem(item.ToString(), out int number))
+        if (!Definitions.TryFindItem(item.ToString(), out int number))
             throw new ArgumentException($"The story has no list item \"{item}\"", nameof(item));
         if (!Items.Contains(number)) Replace([.. Items, number]);
     }
@@ -41,13 +41,13 @@ public sealed class InkList : ICollection<InkListItem>
     public bool Remove(InkListItem item)
     {
         if (!Contains(item)) return false;
-        Replace([.. Items.Where(number => _definitions.ItemAt(number) != item)]);
+        Replace([.. Items.Where(number => Definitions.ItemAt(number) != item)]);
         return true;
     }
 
     public void Clear() => Replace([]);
 
-    public bool Contains(InkListItem item) => Items.Any(number => _definitions.ItemAt(number) == item);
+    public bool Contains(InkListItem item) => Items.Any(number => Definitions.ItemAt(number) == item);
 
     public void CopyTo(InkListItem[] array, int arrayIndex)
     {
@@ -57,16 +57,14 @@ public sealed class InkList : ICollection<InkListItem>
     /// <summary>Goes through the items by value, then by the name of their list.</summary>
     public IEnumerator<InkListItem> GetEnumerator()
     {
-        foreach (int item in Items.Order()) yield return _definitions.ItemAt(item);
+        foreach (int item in Items.Order()) yield return Definitions.ItemAt(item);
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public override string ToString() => string.Join(", ", this.Select(item => item.Name));
 
-    internal ListDefinitions Definitions => _definitions;
-
-    internal InkList Copy() => new(_definitions, Items, Origins);
+    internal InkList Copy() => new(Definitions, Items, Origins);
 
     internal void Replace(int[] items)
     {
@@ -76,6 +74,6 @@ public sealed class InkList : ICollection<InkListItem>
 
     private void RememberOrigins()
     {
-        if (Items.Length > 0) Origins = _definitions.ListsOf(Items);
+        if (Items.Length > 0) Origins = Definitions.ListsOf(Items);
     }
 }

@@ -61,10 +61,8 @@ internal sealed class ListDefinitions
     }
 
     /// <summary>Makes a list value from written names; the lists it belongs to matter when it has no items.</summary>
-    public InkList Make(IEnumerable<string> items, IEnumerable<string> lists) => new(
-        this,
-        [.. items.Select(item => TryFindItem(item, out int number) ? number : throw new ArgumentException($"There is no list item \"{item}\"")).Distinct()],
-        [.. lists.Select(list => TryFindList(list, out int number) ? number : throw new ArgumentException($"There is no list \"{list}\""))]);
+    public InkList Make(IEnumerable<string> items, IEnumerable<string> lists) =>
+        new(this, [.. items.Select(NumberOfItem).Distinct()], [.. lists.Select(NumberOfList)]);
 
     public string NameOf(int list) => _lists[list];
 
@@ -80,4 +78,10 @@ internal sealed class ListDefinitions
     /// <summary>The items of some lists, list by list in the order of declaration.</summary>
     public IReadOnlyList<InkListItem> AllItemsOf(int[] lists) =>
         lists.Length == 1 ? _declared[lists[0]] : [.. lists.SelectMany(list => _declared[list])];
+
+    private int NumberOfItem(string name) =>
+        TryFindItem(name, out int item) ? item : throw new ArgumentException($"There is no list item \"{name}\"");
+
+    private int NumberOfList(string name) =>
+        TryFindList(name, out int list) ? list : throw new ArgumentException($"There is no list \"{name}\"");
 }

@@ -31,7 +31,7 @@ internal sealed class Output
     public void Clear()
     {
         _length = 0;
-        _passage = new Passage { LineEnd = Nowhere, TagEnd = Nowhere };
+        _passage = new Passage();
         _outerPassages.Clear();
         _tags.Clear();
     }
@@ -91,7 +91,7 @@ internal sealed class Output
     public void BeginPassage(bool isText)
     {
         _outerPassages.Push(_passage);
-        _passage = new Passage { IsText = isText || IsInText, Start = _length, LineEnd = Nowhere, VisibleEnd = _length, TagEnd = Nowhere, FirstTag = _tags.Count };
+        _passage = new Passage { IsText = isText || IsInText, Start = _length, VisibleEnd = _length, FirstTag = _tags.Count };
     }
 
     /// <summary>Takes out the text printed since the passage began, as it is, and the tags in it.</summary>
@@ -181,7 +181,7 @@ internal sealed class Output
     }
 
     /// <summary>A line, or a text or a tag inside it, that is being printed.</summary>
-    private struct Passage
+    private struct Passage()
     {
         /// <summary>Whether it is a text, or a tag in a text.</summary>
         public bool IsText;
@@ -193,10 +193,10 @@ internal sealed class Output
         /// <summary>Whether line ends are left out until visible text comes.</summary>
         public bool IsGlued;
         /// <summary>Where the last line end stands, if only spaces follow it.</summary>
-        public int LineEnd;
+        public int LineEnd = Nowhere;
         /// <summary>How far the last text with something to see reaches.</summary>
         public int VisibleEnd;
         /// <summary>How much had been printed when the last tag was added.</summary>
-        public int TagEnd;
+        public int TagEnd = Nowhere;
     }
 }

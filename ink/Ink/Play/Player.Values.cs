@@ -33,7 +33,8 @@ internal sealed partial class Player
         return value.Kind == ValueKind.OptionText ? value.OptionText : new OptionText(value.ToString(), []);
     }
 
-    private static StoryError Unexpected(in Value value, string expected) => new($"The story needs {expected} here, not a value of kind {value.Kind}");
+    private static StoryError Unexpected(in Value value, string expected) =>
+        new($"The story needs {expected} here, not a value of kind {value.Kind}");
 
     private void Calculate(Operator what)
     {

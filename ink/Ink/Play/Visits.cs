@@ -45,7 +45,8 @@ internal sealed class Visits(StoryMap map)
 
     private void Demand(Counting what, int container)
     {
-        if ((map.Containers[container].Counting & what) == 0)
-            throw new StoryError($"The story was compiled without counting the {what.ToString().ToLowerInvariant()} of \"{map.PathOfContainer(container)}\"");
+        if ((map.Containers[container].Counting & what) != 0) return;
+        string path = map.PathOfContainer(container);
+        throw new StoryError($"The story was compiled without counting the {what.ToString().ToLowerInvariant()} of \"{path}\"");
     }
 }

@@ -85,7 +85,8 @@ internal sealed class StateReader
     {
         foreach (JsonProperty visit in saved.EnumerateObject())
         {
-            if (TryFind(visit.Name, out Place place)) _state.Visits.All[place.Container] = new Visit(visit.Value[0].GetInt32(), visit.Value[1].GetInt32());
+            if (!TryFind(visit.Name, out Place place)) continue;
+            _state.Visits.All[place.Container] = new Visit(visit.Value[0].GetInt32(), visit.Value[1].GetInt32());
         }
     }
 
@@ -94,9 +95,10 @@ internal sealed class StateReader
         StoryThread thread = new();
         foreach (JsonElement frame in saved.GetProperty("frames").EnumerateArray())
         {
-            FrameKind kind = Enum.Parse<FrameKind>(frame.GetProperty("kind").GetString()!);
+            string? name = frame.GetProperty("kind").GetString();
+            bool isKnown = Enum.TryParse(name, out FrameKind kind) && kind <= FrameKind.Function;
             bool isFirst = thread.Depth == 0;
-            if (isFirst != (kind == FrameKind.Flow) || kind > FrameKind.Function) throw new FormatException($"a frame of kind {kind} does not belong here");
+            if (!isKnown || isFirst != (kind == FrameKind.Flow)) throw new FormatException($"a frame of kind \"{name}\" does not belong here");
             thread.Next = ReadAddress(frame, "return");
             thread.Push(kind, OutputMark.None);
             foreach (JsonProperty variable in frame.GetProperty("variables").EnumerateObject())

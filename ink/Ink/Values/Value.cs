@@ -29,7 +29,7 @@ internal readonly struct Value
     public static Value Of(string text) => new(ValueKind.Text, 0, text);
     public static Value Of(OptionText text) => new(ValueKind.OptionText, 0, text);
     public static Value Of(InkList list) => new(ValueKind.List, 0, list);
-    public static Value TargetOf(int container) => new(ValueKind.Target, container, null);
+    public static Value TargetOf(int place) => new(ValueKind.Target, place, null);
     public static Value ReferenceToGlobal(int global) => new(ValueKind.GlobalReference, global, null);
     public static Value ReferenceToTemporary(int slot) => new(ValueKind.TemporaryReference, slot, null);
 
@@ -48,7 +48,7 @@ internal readonly struct Value
     public OptionText OptionText => (OptionText)_content!;
     public InkList List => (InkList)_content!;
 
-    /// <summary>The container of a target, the global or the slot of a reference.</summary>
+    /// <summary>The number of what a target or a reference stands for: a place, a global variable, the slot of a temporary one.</summary>
     public int Number => _bits;
 
     public bool IsReference => Kind is ValueKind.GlobalReference or ValueKind.TemporaryReference;

@@ -11,7 +11,7 @@ internal enum ValueKind : byte
     /// <summary>The text of an option together with the tags written in it.</summary>
     OptionText,
     List,
-    /// <summary>The address of a container, where the story can go.</summary>
+    /// <summary>The address of a place where the story can go.</summary>
     Target,
     /// <summary>A global variable handed to a function that may change it.</summary>
     GlobalReference,
