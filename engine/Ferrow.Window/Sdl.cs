@@ -42,6 +42,10 @@ internal static unsafe class Sdl
     /// <summary>Holds the mouse in the window and hides it; its movements still arrive.</summary>
     public static void HoldMouse(bool isHeld) => _ = SDL_SetRelativeMouseMode(isHeld ? 1 : 0);
 
+    /// <summary>How many pictures a second the display under a window shows; 60 where it does not say.</summary>
+    public static int RefreshRateOf(nint window) =>
+        SDL_GetCurrentDisplayMode(Math.Max(0, SDL_GetWindowDisplayIndex(window)), out DisplayMode mode) == 0 && mode.RefreshRate > 0 ? mode.RefreshRate : 60;
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnEvent(nint data, Event* e)
     {
@@ -67,6 +71,19 @@ internal static unsafe class Sdl
 
     [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
     private static extern nint SDL_GetCurrentVideoDriver();
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern int SDL_GetWindowDisplayIndex(nint window);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern int SDL_GetCurrentDisplayMode(int display, out DisplayMode mode);
+
+    private struct DisplayMode
+    {
+        public uint Format;
+        public int Width, Height, RefreshRate;
+        public nint DriverData;
+    }
 
     /// <summary>An event's fields, overlaid as the kinds of event use them.</summary>
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Explicit, Size = 56)]

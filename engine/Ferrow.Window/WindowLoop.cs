@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -11,20 +10,16 @@ namespace Ferrow.Window;
 internal sealed class WindowLoop : Game
 {
     private const float LongestFrame = 0.1f;
-    private const double ShortestFrame = 1 / 240.0;
-    private const double UsualFrame = 1 / 60.0;
     private const double RestingFrame = 0.5;
 
     private readonly RunOptions _options;
     private readonly GraphicsDeviceManager _graphics;
-    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly FramePace _pace;
     private WindowDisplay? _display;
     private DeviceFeed? _devices;
     private CursorFeed? _cursor;
     private SoundFeed? _sound;
     private GameRun? _run;
-    private double _lastFrame;
-    private int _hastyFrames;
     private bool _hasShownPicture;
     private string? _firstException;
 
@@ -41,6 +36,7 @@ internal sealed class WindowLoop : Game
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
         Window.AllowUserResizing = true;
+        _pace = new FramePace(Window.Handle);
     }
 
     /// <summary>What kept the game from showing its first picture.</summary>
@@ -67,14 +63,14 @@ internal sealed class WindowLoop : Game
         _sound?.Feed(IsAway);
         if (!IsAway) return base.BeginDraw();
         Thread.Sleep(20);
-        return _clock.Elapsed.TotalSeconds - _lastFrame > RestingFrame && base.BeginDraw();
+        return _pace.SinceLastFrame > RestingFrame && base.BeginDraw();
     }
 
     protected override void Draw(GameTime gameTime)
     {
         if (_run is null) return;
         ApplyScreenSettings();
-        float seconds = (float)Math.Min(Pace(), LongestFrame);
+        float seconds = (float)Math.Min(_pace.BeginFrame(), LongestFrame);
         if (IsAway)
         {
             _display!.ShowAgain();
@@ -158,21 +154,5 @@ internal sealed class WindowLoop : Game
         _graphics.IsFullScreen = Screen.IsFullScreen;
         _graphics.SynchronizeWithVerticalRetrace = waits;
         _graphics.ApplyChanges();
-    }
-
-    /// <summary>The seconds since the last frame, after a rest where the display does not slow us down by itself.</summary>
-    private double Pace()
-    {
-        double wanted = App.FrameRate > 0 ? 1.0 / App.FrameRate : _hastyFrames > 30 ? UsualFrame : 0;
-        double passed = _clock.Elapsed.TotalSeconds - _lastFrame;
-        // Some drivers ignore the wait for the display; drawing hundreds of pictures a second would only make the machine hot.
-        if (passed < ShortestFrame && Screen.VSync != 0) _hastyFrames++;
-        while (passed < wanted)
-        {
-            Thread.Sleep(wanted - passed > 0.002 ? 1 : 0);
-            passed = _clock.Elapsed.TotalSeconds - _lastFrame;
-        }
-        _lastFrame += passed;
-        return passed;
     }
 }
