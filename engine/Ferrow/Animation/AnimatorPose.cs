@@ -52,7 +52,7 @@ internal sealed class AnimatorPose
     {
         (string path, ClipProperty property) = _channels[channel];
         // Where a character stands is his walk's business, unless somebody says otherwise.
-        bool mayMove = path != "" || property > ClipProperty.Z || _animator.MovesRoot;
+        bool mayMove = path != "" || property is not (ClipProperty.X or ClipProperty.Y or ClipProperty.Z) || _animator.MovesRoot;
         bool isMoved = false;
         foreach (AnimatorLayer layer in layers) isMoved |= mayMove && layer.Moves(channel);
         if (isMoved && !_isMoved[channel]) _rest[channel] = part.Get(property);

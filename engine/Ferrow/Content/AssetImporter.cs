@@ -5,9 +5,9 @@ namespace Ferrow;
 /// <param name="Read">For large files: takes in what is on the disk, on any thread; the importer gets it with <see cref="AssetFile.Take{T}"/>.</param>
 internal sealed record AssetImporter(string Ending, Type Kind, Func<AssetFile, FerrowObject?> Import, Func<string, object>? Read = null)
 {
-    /// <summary>JSON is written by authors, who are told what is wrong; other files are only damaged, and read as missing.</summary>
-    public bool IsWritten => Ending.EndsWith(".json", StringComparison.Ordinal);
-
     /// <summary>Whether somebody who asks for this kind may be answered from here.</summary>
     public bool Fits(Type kind) => Kind.IsAssignableFrom(kind) || kind.IsAssignableFrom(Kind);
+
+    /// <summary>JSON is written by authors, who are told what is wrong; other files are only damaged, and read as missing.</summary>
+    public static bool IsHandwritten(string file) => file.EndsWith(".json", StringComparison.Ordinal);
 }

@@ -44,9 +44,10 @@ internal sealed class AssetStore
     {
         if (Find(path, kind) is { } found) return found;
         if (FilesOf(path, kind).Any(static file => file.Asset is { Whole: null })) return null;
+        string wanted = kind == typeof(GameObject) ? "template" : kind.Name;
         throw reader.Fail(Find(path, typeof(FerrowObject)) is { } other
-            ? $"\"{path}\" is a {other.GetType().Name}, not a {kind.Name}"
-            : $"there is no {kind.Name} \"{path}\"");
+            ? $"\"{path}\" is a {other.GetType().Name}, not a {wanted}"
+            : $"there is no {wanted} \"{path}\"");
     }
 
     /// <summary>The template that an object of a content file is a copy of.</summary>
@@ -100,7 +101,7 @@ internal sealed class AssetStore
     }
 
     /// <summary>The large files that are assets already.</summary>
-    public IEnumerable<string> InMemory => _assets.Keys.Where(static key => !IsWritten(key.File)).Select(static key => key.File);
+    public IEnumerable<string> InMemory => _assets.Keys.Where(static key => !AssetImporter.IsHandwritten(key.File)).Select(static key => key.File);
 
     /// <summary>Has a worker read what the asset of this path needs.</summary>
     public Preloader ReadAhead(string path, Type kind) => new(FilesOf(path, kind).Select(static file => file.Path + file.Importer.Ending));
@@ -144,7 +145,7 @@ internal sealed class AssetStore
             else asset.Whole = asset.Parts.FirstOrDefault();
             asset.IsFinished = true;
         }
-        catch (Exception exception) when (!importer.IsWritten && exception is not ContentException)
+        catch (Exception exception) when (!AssetImporter.IsHandwritten(name) && exception is not ContentException)
         {
             Log.Error($"{name}: the file is damaged: {exception.Message}");
         }
@@ -159,8 +160,6 @@ internal sealed class AssetStore
         return asset;
     }
 
-    private static bool IsWritten(string file) => file.EndsWith(".json", StringComparison.Ordinal);
-
     /// <summary>Leaves the assets to whoever holds them or a part of them.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private List<((string, Type), WeakReference<Asset>)> Loosen(ConditionalWeakTable<FerrowObject, Asset> owners)
@@ -168,7 +167,7 @@ internal sealed class AssetStore
         List<((string File, Type Kind) Key, WeakReference<Asset>)> loose = [];
         foreach (((string File, Type Kind) key, Asset asset) in _assets)
         {
-            if (asset.Whole is null || IsWritten(key.File)) continue;
+            if (asset.Whole is null || AssetImporter.IsHandwritten(key.File)) continue;
             foreach (FerrowObject part in asset.Parts.Append(asset.Whole)) owners.AddOrUpdate(part, asset);
             loose.Add((key, new WeakReference<Asset>(asset)));
         }

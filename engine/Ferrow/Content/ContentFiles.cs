@@ -44,7 +44,8 @@ internal static class ContentFiles
         catch (Exception exception) when (exception is not ContentException)
         {
             string line = exception is JsonException { LineNumber: { } number } ? $"line {number + 1}: " : "";
-            throw new ContentException($"{name}: {line}{exception.Message}");
+            // The message ends with the line as well, counted from 0.
+            throw new ContentException($"{name}: {line}{exception.Message.Split(" LineNumber:")[0]}");
         }
     }
 }

@@ -5,7 +5,7 @@ internal enum ContentKind
 {
     /// <summary>Nothing that content can hold: it begins anew in a copy.</summary>
     None,
-    /// <summary>Whatever its owner reads into it; only what [DataMember] marks.</summary>
+    /// <summary>An <c>object</c> that its owner fills by code of his own; only where [DataMember] asks for it.</summary>
     Any,
     /// <summary>A number, a text, a vector: taken over as it is.</summary>
     Plain,

@@ -10,13 +10,13 @@ internal sealed class Painter
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Sequence.CompareTo(b.Sequence);
 
     private readonly List<Camera> _cameras = [];
-    private readonly PictureOrder _order = new();
+    private readonly DrawOrder _order = new();
 
     public DrawList Picture { get; } = new();
     public GuiPainter Gui { get; } = new();
     public ComponentSet<Camera> Cameras { get; } = new();
-    /// <summary>The components that are on and drawn among each other: all are <see cref="ISortedPicture"/>s.</summary>
-    public ComponentSet<Component> Pictures { get; } = new();
+    /// <summary>The components that are on and drawn among each other: all are <see cref="IDrawable"/>s.</summary>
+    public ComponentSet<Component> Drawables { get; } = new();
     /// <summary>How many sorting groups are on; without any, nobody has to be asked for his.</summary>
     public int GroupCount { get; set; }
     /// <summary>How many pictures the run has made, the one in the making included.</summary>
@@ -54,16 +54,16 @@ internal sealed class Painter
     {
         View view = camera.View;
         bool byDistance = camera.SortMode == SortMode.Distance || camera.SortMode == SortMode.Default && !camera.IsOrthographic;
-        foreach (Component it in Pictures.Items)
+        foreach (Component it in Drawables.Items)
         {
             if ((camera.Layers & 1 << it.GameObject.Layer) == 0) continue;
-            var picture = (ISortedPicture)it;
-            if (view.Sees(picture.Bounds)) OrderAround(it.Transform, view, byDistance).Add(picture, Depth(it, view, byDistance), it.Sequence);
+            var drawable = (IDrawable)it;
+            if (view.Sees(drawable.Bounds)) OrderAround(it.Transform, view, byDistance).Add(drawable, Depth(it, view, byDistance), it.Sequence);
         }
     }
 
     /// <summary>The order that things at this place belong to: their sorting group's, which takes its own place with its first member.</summary>
-    private PictureOrder OrderAround(Transform? place, in View view, bool byDistance)
+    private DrawOrder OrderAround(Transform? place, in View view, bool byDistance)
     {
         if (GroupCount == 0 || SortingGroup.Around(place) is not { } group) return _order;
         if (group.Members.IsEmpty) OrderAround(group.Transform.Parent, view, byDistance).Add(group, Depth(group, view, byDistance));

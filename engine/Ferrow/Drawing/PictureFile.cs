@@ -63,6 +63,7 @@ internal sealed class PictureFile
         file.ReadExactly(end);
         return end[..4].SequenceEqual("IEND"u8) || end[6..] is [0xFF, 0xD9];
     }
+
     /// <summary>The picture library skips parts of a file by the length they claim, and past the end looks for the next one for ever.</summary>
     private sealed class WholeFile(byte[] data) : MemoryStream(data)
     {

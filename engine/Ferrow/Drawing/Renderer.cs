@@ -6,7 +6,7 @@ namespace Ferrow;
 /// Shows something at its object's place. Within a camera's picture the sorting layer decides what lies in front, then the
 /// order, then the distance, then the age.
 /// </summary>
-public abstract class Renderer : Component, ISortedPicture
+public abstract class Renderer : Component, IDrawable
 {
     private SortingLayer _layer;
     private long _seenIn = -1;
@@ -33,7 +33,7 @@ public abstract class Renderer : Component, ISortedPicture
     /// <summary>True when some camera had it in view in the last picture.</summary>
     public bool WasSeen => _seenIn == GameRun.Current.Painter.PictureCount;
 
-    int ISortedPicture.LayerIndex => _layer.Index;
+    int IDrawable.LayerIndex => _layer.Index;
 
     /// <summary>The box around what it shows, in its object's own space.</summary>
     internal abstract Bounds LocalBounds { get; }
@@ -44,12 +44,12 @@ public abstract class Renderer : Component, ISortedPicture
     /// </summary>
     internal abstract void Paint(DrawList list, Camera camera);
 
-    void ISortedPicture.Paint(DrawList list, Camera camera)
+    void IDrawable.Paint(DrawList list, Camera camera)
     {
         _seenIn = GameRun.Current.Painter.PictureCount;
         Paint(list, camera);
     }
 
-    internal override void EngineEnable() => GameRun.Current.Painter.Pictures.Join(this);
-    internal override void EngineDisable() => GameRun.Current.Painter.Pictures.Leave(this);
+    internal override void EngineEnable() => GameRun.Current.Painter.Drawables.Join(this);
+    internal override void EngineDisable() => GameRun.Current.Painter.Drawables.Leave(this);
 }

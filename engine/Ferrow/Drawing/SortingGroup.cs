@@ -14,7 +14,7 @@ public sealed class SortingGroup : Component
     internal int LayerIndex => _layer.Index;
 
     /// <summary>What the camera that is drawing at the moment sees of the group.</summary>
-    internal PictureOrder Members { get; } = new();
+    internal DrawOrder Members { get; } = new();
 
     /// <summary>The innermost group that holds this object, if any.</summary>
     internal static SortingGroup? Around(Transform? at)

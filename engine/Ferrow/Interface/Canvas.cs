@@ -8,7 +8,7 @@ namespace Ferrow;
 /// world has its own size and place there. Of canvases that lie over each other the one with the higher order is in front.
 /// A canvas within another one is drawn in its place there, or with an order of its own over everything on that one.
 /// </summary>
-public class Canvas : Component, ISortedPicture
+public class Canvas : Component, IDrawable
 {
     private Rect _window;
     private float _scale;
@@ -46,9 +46,9 @@ public class Canvas : Component, ISortedPicture
     /// <summary>The camera through which one in the world is seen.</summary>
     internal Camera? WorldCamera => Mode == CanvasMode.World ? Camera.OrNull() ?? Camera.Main : null;
 
-    int ISortedPicture.LayerIndex => SortingLayer.DefaultIndex;
+    int IDrawable.LayerIndex => SortingLayer.DefaultIndex;
     // Its parts may lie anywhere around it, and there are few canvases: a camera always looks at them.
-    Bounds ISortedPicture.Bounds => new(Transform.Position, new Vector3(1e6f));
+    Bounds IDrawable.Bounds => new(Transform.Position, new Vector3(1e6f));
 
     /// <summary>The outermost canvas that this belongs to.</summary>
     internal static Canvas? Above(Transform? it)
@@ -59,7 +59,7 @@ public class Canvas : Component, ISortedPicture
         return found;
     }
 
-    void ISortedPicture.Paint(DrawList list, Camera camera) => CanvasWalk.Paint(list, this, camera);
+    void IDrawable.Paint(DrawList list, Camera camera) => CanvasWalk.Paint(list, this, camera);
 
     /// <summary>Has everything on it laid out anew when the window, the camera's part of it or the scale has changed.</summary>
     internal void FollowWindow()
@@ -86,8 +86,8 @@ public class Canvas : Component, ISortedPicture
     {
         if (_isInWorld == isShown) return;
         _isInWorld = isShown;
-        if (isShown) GameRun.Current.Painter.Pictures.Join(this);
-        else GameRun.Current.Painter.Pictures.Leave(this);
+        if (isShown) GameRun.Current.Painter.Drawables.Join(this);
+        else GameRun.Current.Painter.Drawables.Leave(this);
     }
 
     private void Change<T>(ref T field, T value)

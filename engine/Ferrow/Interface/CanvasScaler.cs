@@ -16,7 +16,7 @@ public class CanvasScaler : Component
 
     internal override bool NeedsRectangle => true;
 
-    internal override void EngineCameOrWent() => ((RectTransform)Transform).MarkLayout();
+    internal override void EnginePresenceChanged() => ((RectTransform)Transform).MarkLayout();
 
     internal float ScaleFor(Rect window)
     {

@@ -61,7 +61,7 @@ public class UiLayout : Component
         return _rooms[own.ChildList.IndexOf(child)];
     }
 
-    internal override void EngineCameOrWent() => ((RectTransform)Transform).MarkLayout();
+    internal override void EnginePresenceChanged() => ((RectTransform)Transform).MarkLayout();
 
     private void Arrange(Rect area)
     {

@@ -13,5 +13,5 @@ public class UiLayoutSize : Component
 
     internal override bool NeedsRectangle => true;
 
-    internal override void EngineCameOrWent() => ((RectTransform)Transform).MarkLayout();
+    internal override void EnginePresenceChanged() => ((RectTransform)Transform).MarkLayout();
 }

@@ -28,7 +28,7 @@ public abstract class Component : FerrowObject
         {
             if (_isEnabled == value) return;
             _isEnabled = value;
-            EngineCameOrWent();
+            EnginePresenceChanged();
             if (!value) SwitchOff();
             else if (_isAwake) SwitchOnIfActive();
         }
@@ -82,7 +82,7 @@ public abstract class Component : FerrowObject
     // What engine components do for themselves, so that a class derived from one never has to call its base.
     internal virtual void EngineEnterScene() { }
     /// <summary>It was added, removed or switched by its own switch: for those that count on switched-off objects as well.</summary>
-    internal virtual void EngineCameOrWent() { }
+    internal virtual void EnginePresenceChanged() { }
     internal virtual void EngineWake() { }
     internal virtual void EngineEnable() { }
     internal virtual void EngineDisable() { }
@@ -124,7 +124,7 @@ public abstract class Component : FerrowObject
     {
         TakeDown();
         GameObject.Remove(this);
-        EngineCameOrWent();
+        EnginePresenceChanged();
         MarkDestroyed();
     }
 

@@ -127,7 +127,7 @@ public sealed class GameObject : FerrowObject
         {
             if (component.NeedsRectangle && Transform is not RectTransform) Add(new RectTransform());
             Attach(component);
-            component.EngineCameOrWent();
+            component.EnginePresenceChanged();
         }
         if (Scene is not null) GameRun.Current.World.Number(component);
         component.WakeAndEnable();

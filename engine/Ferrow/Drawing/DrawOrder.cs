@@ -6,14 +6,14 @@ namespace Ferrow;
 /// What a camera sees, brought into the order in which it is drawn: by sorting layer, then by order, then from far to near,
 /// then by age. A sorting group is one entry with an order of its own inside.
 /// </summary>
-internal sealed class PictureOrder
+internal sealed class DrawOrder
 {
     private readonly List<Entry> _entries = [];
 
     public bool IsEmpty => _entries.Count == 0;
 
-    public void Add(ISortedPicture picture, float depth, long sequence) =>
-        _entries.Add(new Entry(picture.LayerIndex, picture.Order, depth, sequence, picture, null));
+    public void Add(IDrawable drawable, float depth, long sequence) =>
+        _entries.Add(new Entry(drawable.LayerIndex, drawable.Order, depth, sequence, drawable, null));
 
     public void Add(SortingGroup group, float depth) =>
         _entries.Add(new Entry(group.LayerIndex, group.Order, depth, group.Sequence, null, group.Members));
@@ -24,13 +24,13 @@ internal sealed class PictureOrder
         CollectionsMarshal.AsSpan(_entries).Sort();
         foreach (Entry entry in _entries)
         {
-            entry.Picture?.Paint(list, camera);
+            entry.Drawable?.Paint(list, camera);
             entry.Group?.Paint(list, camera);
         }
         _entries.Clear();
     }
 
-    private readonly record struct Entry(int Layer, int Order, float Depth, long Sequence, ISortedPicture? Picture, PictureOrder? Group) : IComparable<Entry>
+    private readonly record struct Entry(int Layer, int Order, float Depth, long Sequence, IDrawable? Drawable, DrawOrder? Group) : IComparable<Entry>
     {
         public int CompareTo(Entry other)
         {

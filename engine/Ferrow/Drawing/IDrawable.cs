@@ -2,9 +2,9 @@ namespace Ferrow;
 
 /// <summary>
 /// A component that cameras draw among all others, at its place in the order: renderers, and canvases that stand in the
-/// world. While it is on it is a member of <see cref="Painter.Pictures"/>.
+/// world. While it is on it is a member of <see cref="Painter.Drawables"/>.
 /// </summary>
-internal interface ISortedPicture
+internal interface IDrawable
 {
     /// <summary>The place of its sorting layer; <see cref="SortingLayer.DefaultIndex"/> for what has none.</summary>
     int LayerIndex { get; }
