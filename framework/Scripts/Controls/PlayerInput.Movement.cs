@@ -23,6 +23,8 @@ public partial class PlayerInput
     public Vector2 GetFreeAim() => _freeAim;
     public bool IsDragMoveSpeedOverWalkThreshold() => _dragSpeed > Settings.dragWalkThreshold * 10;
     public void ResetDragMovement() => _dragSpeed = 0;
+
+    // Not built yet: dragging objects, and the line that shows a drag.
     public float GetDragMovementSlowDown() => 1;
     public void LetGo() { }
     public void DrawDragLine() { }

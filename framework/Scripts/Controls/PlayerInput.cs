@@ -57,8 +57,6 @@ public partial class PlayerInput : Component
         UpdateFreeAim();
     }
 
-    public void _FixedUpdate() { }
-
     /// <summary>Whether dialogue options are shown.</summary>
     public bool IsInConversation(bool alsoPendingOption = false) => activeConversation.Alive();
 
@@ -69,8 +67,10 @@ public partial class PlayerInput : Component
         KickStarter.eventManager.Call_OnEndConversation(conversation!);
     }
 
+    // Not built yet: choosing dialogue options by keys, and moving what is held in the rhythm of physics.
     public void DetectConversationInputs() { }
     public void DetectConversationNumerics() { }
+    public void _FixedUpdate() { }
 
     public void SetTimeScale(float newTimeScale)
     {

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How a click on a hotspot becomes an interaction.</summary>
+/// <summary>How a click on a hotspot becomes an interaction. Not built yet: hotspots; nothing is ever under the cursor.</summary>
 public class PlayerInteraction : Component
 {
     /// <summary>The player is on his way to what he was told to do.</summary>

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The running quick-time event.</summary>
+/// <summary>The running quick-time event. Not built yet.</summary>
 public class PlayerQTE : Component
 {
     public void UpdateQTE() { }

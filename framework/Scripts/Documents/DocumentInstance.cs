@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A document that the player has collected.</summary>
+/// <summary>A document that the player has collected. Not built yet.</summary>
 public class DocumentInstance
 {
 }

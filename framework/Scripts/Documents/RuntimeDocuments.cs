@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The documents that the player has collected.</summary>
+/// <summary>The documents that the player has collected. Not built yet.</summary>
 public class RuntimeDocuments : Component
 {
     public void OnInitPersistentEngine() => ClearCollection();

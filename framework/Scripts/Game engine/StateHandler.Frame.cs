@@ -1,6 +1,9 @@
 namespace TLW;
 
-/// <summary>The four passes of a frame. They run while the framework is on and the open scene has been started.</summary>
+/// <summary>
+/// The four passes of a frame. They run while the framework is on and the open scene has been started. Whoever must have his
+/// turn in this order has it in <c>_Update</c>, <c>_LateUpdate</c> or <c>_FixedUpdate</c>, not in the engine's callbacks.
+/// </summary>
 public partial class StateHandler
 {
     private static bool IsLoadingSceneOpen => KickStarter.settingsManager.IsInLoadingScene();

@@ -1,6 +1,9 @@
 namespace TLW;
 
-/// <summary>Who takes part in the frame. Members join when they are enabled and again when they start, and leave when disabled.</summary>
+/// <summary>
+/// Who takes part in the frame. Members join when they are enabled, and again when they are ready: in the first scene of a run
+/// many are enabled before there is anybody to register with. They leave when disabled.
+/// </summary>
 public partial class StateHandler
 {
     private readonly MemberList<ArrowPrompt> _arrowPrompts = new();

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The inventory items that a player or a container holds.</summary>
+/// <summary>The inventory items that a player or a container holds. Not built yet: saving one that holds anything.</summary>
 public class InvCollection
 {
     public List<InvInstance> InvInstances { get; } = [];

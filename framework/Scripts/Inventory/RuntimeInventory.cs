@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What the player holds and has selected.</summary>
+/// <summary>What the player holds and has selected. Not built yet: taking and selecting items.</summary>
 public class RuntimeInventory : Component
 {
     public InvCollection PlayerInvCollection { get; private set; } = new();

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>An inventory item that lies in a scene.</summary>
+/// <summary>An inventory item that lies in a scene. Not built yet.</summary>
 public class SceneItem : Component
 {
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Arrows on the screen that run an action list each.</summary>
+/// <summary>Arrows on the screen that run an action list each. Not built yet.</summary>
 public class ArrowPrompt : Component
 {
     public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>One interaction of a hotspot.</summary>
+/// <summary>One interaction of a hotspot. Not built yet.</summary>
 public class Button
 {
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A place in a scene that the player can examine and use.</summary>
+/// <summary>A place in a scene that the player can examine and use. Not built yet: what the player can do with it.</summary>
 public class Hotspot : Component
 {
     public string hotspotName = "";

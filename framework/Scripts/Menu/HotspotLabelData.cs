@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A label that stands beside its hotspot on the screen.</summary>
+/// <summary>A label that stands beside its hotspot on the screen. Not built yet.</summary>
 public class HotspotLabelData
 {
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Shows a menu in the editor.</summary>
+/// <summary>Shows a menu in the editor. Not built yet.</summary>
 public class MenuPreview : Component
 {
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The menus of the running game.</summary>
+/// <summary>The menus of the running game. Not built yet: the menus themselves; the event system of the interface is made here.</summary>
 public class PlayerMenus : Component
 {
     private readonly List<Menu> _menus = [];

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What all objects that the player can move with the pointer have in common.</summary>
+/// <summary>What all objects that the player can move with the pointer have in common. Not built yet: moving them.</summary>
 public abstract class DragBase : Component
 {
     public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The track that a dragged object keeps to.</summary>
+/// <summary>The track that a dragged object keeps to. Not built yet.</summary>
 public abstract class DragTrack : Component
 {
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>An object that the player picks up, turns and throws.</summary>
+/// <summary>An object that the player picks up, turns and throws. Not built yet.</summary>
 public class Moveable_PickUp : DragBase
 {
     public ActionListAsset? actionListAssetOnGrab;

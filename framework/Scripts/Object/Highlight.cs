@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Brightens an object while its hotspot is selected.</summary>
+/// <summary>Brightens an object while its hotspot is selected. Not built yet.</summary>
 public class Highlight : Component
 {
     public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);

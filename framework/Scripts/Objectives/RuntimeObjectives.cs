@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The objectives that the player has been given.</summary>
+/// <summary>The objectives that the player has been given. Not built yet.</summary>
 public class RuntimeObjectives : Component
 {
     public void OnInitPersistentEngine() { }

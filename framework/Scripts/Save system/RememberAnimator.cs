@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Remembers what an animator was showing.</summary>
+/// <summary>Remembers what an animator was showing. Not built yet.</summary>
 public class RememberAnimator : Remember
 {
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A saved game on disk.</summary>
+/// <summary>A saved game on disk. Not built yet.</summary>
 public class SaveFile
 {
 }

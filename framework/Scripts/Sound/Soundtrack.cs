@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What music and ambience have in common: a queue of tracks that cross-fade.</summary>
+/// <summary>What music and ambience have in common: a queue of tracks that cross-fade. Not built yet: the queue.</summary>
 public abstract class Soundtrack : Sound
 {
     public override void OnWake()

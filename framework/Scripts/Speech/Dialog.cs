@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The lines that are being spoken in the scene.</summary>
+/// <summary>The lines that are being spoken in the scene. Not built yet.</summary>
 public class Dialog : Component
 {
     public void OnInitialiseScene() { }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The game's texts in the player's language.</summary>
+/// <summary>The game's texts in the player's language. Not built yet: translations.</summary>
 public class RuntimeLanguages : Component
 {
     public void OnInitPersistentEngine() => KickStarter.speechManager.Upgrade();
