@@ -1,7 +1,9 @@
 namespace TLW;
 
-// How an action finds the scene object it works on: through a parameter of the running list, by the object's constant ID,
-// or by the reference that its author has set.
+/// <summary>
+/// How an action finds the scene object it works on: through a parameter of the running list, by the object's constant ID,
+/// or by the reference that its author has set.
+/// </summary>
 public partial class Action
 {
     protected static GameObject? AssignFile(List<ActionParameter>? parameters, int parameterID, int constantID, GameObject? field) =>

@@ -1,6 +1,6 @@
 namespace TLW;
 
-// Outputs as code sets them.
+/// <summary>Outputs as code sets them.</summary>
 public partial class Action
 {
     public void SetOutput(ActionEnd actionEnd) => SetOutputs([actionEnd]);

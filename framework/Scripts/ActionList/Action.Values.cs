@@ -1,7 +1,9 @@
 namespace TLW;
 
-// Fields take their values from parameters of the running list. An operation answers the parameter's value when there is
-// one of a fitting type, and the field as it is otherwise.
+/// <summary>
+/// Fields take their values from parameters of the running list. An operation answers the parameter's value when there is
+/// one of a fitting type, and the field as it is otherwise.
+/// </summary>
 public partial class Action
 {
     protected static ActionParameter? GetParameterWithID(List<ActionParameter>? parameters, int id) =>

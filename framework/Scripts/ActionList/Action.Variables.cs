@@ -1,6 +1,6 @@
 namespace TLW;
 
-// How an action finds the variable it works on.
+/// <summary>How an action finds the variable it works on.</summary>
 public partial class Action
 {
     /// <summary>The variables of the scene in which the list runs.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TLW;
 
-// How a started list works through its actions.
+/// <summary>How a started list works through its actions.</summary>
 public partial class ActionList
 {
     // What leads back to itself has to wait so long, or the frame would never end.

@@ -1,6 +1,6 @@
 namespace TLW;
 
-// How an action begins, and where its outputs lead.
+/// <summary>How an action begins, and where its outputs lead.</summary>
 public partial class ActionList
 {
     private int _skipped;       // actions skipped since the list began to skip

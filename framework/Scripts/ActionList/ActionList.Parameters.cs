@@ -1,6 +1,6 @@
 namespace TLW;
 
-// The list's parameters, which its actions read and callers fill.
+/// <summary>The list's parameters, which its actions read and callers fill.</summary>
 public partial class ActionList
 {
     public const string parameterSeparator = "{PARAM_SEP}";

@@ -1,6 +1,6 @@
 namespace TLW;
 
-// A parameter's value as text: for text tokens, for the player, and for saved games.
+/// <summary>A parameter's value as text: for text tokens, for the player, and for saved games.</summary>
 public partial class ActionParameter
 {
     public string GetValueAsString() => parameterType switch

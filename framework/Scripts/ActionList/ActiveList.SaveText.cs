@@ -1,7 +1,9 @@
 namespace TLW;
 
-// A record as text: "reference:resume indices:start index:in skip queue:is running:conversation:parameters".
-// What simply runs is not saved: only runs that were paused, or that belong to a cutscene, can be taken up again.
+/// <summary>
+/// A record as text: "reference:resume indices:start index:in skip queue:is running:conversation:parameters".
+/// What simply runs is not saved: only runs that were paused, or that belong to a cutscene, can be taken up again.
+/// </summary>
 public partial class ActiveList
 {
     private const int FieldCount = 7;

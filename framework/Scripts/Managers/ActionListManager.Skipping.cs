@@ -2,9 +2,11 @@ using System.Collections;
 
 namespace TLW;
 
-// Skipping a cutscene leaves the game as if it had played out. The lists that belong to it form the skip queue: the first
-// one that can be skipped begins it, others join on request. A skip runs them again from their start, at once, to their end.
-// What they had started themselves is ended first, for they will start it again.
+/// <summary>
+/// Skipping a cutscene leaves the game as if it had played out. The lists that belong to it form the skip queue: the first
+/// one that can be skipped begins it, others join on request. A skip runs them again from their start, at once, to their end.
+/// What they had started themselves is ended first, for they will start it again.
+/// </summary>
 public partial class ActionListManager
 {
     private const int LongestBlackout = 400;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-// The widget of the engine's interface that shows an element.
+/// <summary>The widget of the engine's interface that shows an element.</summary>
 public abstract partial class MenuElement
 {
     /// <summary>Finds the widget on the menu's canvas by its constant ID. A canvas that stands in the scene may lack it for now.</summary>

@@ -1,6 +1,6 @@
 namespace TLW;
 
-// Running action-list assets.
+/// <summary>Running action-list assets.</summary>
 public static partial class TaleGame
 {
     /// <summary>Runs the asset, with a value for one of its parameters when that has an ID of 0 or more.</summary>

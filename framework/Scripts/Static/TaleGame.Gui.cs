@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace TLW;
 
-// What the framework draws itself, over the scene.
+/// <summary>What the framework draws itself, over the scene.</summary>
 public static partial class TaleGame
 {
     private static readonly Vector2[] _outline = [new(-1, 0), new(-1, -1), new(0, -1), new(1, -1), new(1, 0), new(1, 1), new(0, 1), new(-1, 1)];

@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>Values on their way from one to another.</summary>
 public static partial class TaleGame
 {
     /// <summary>How far a timed move has come at this moment of game time. Goes on past 1 when the time is over.</summary>

@@ -1,6 +1,6 @@
 namespace TLW;
 
-// The world as the player sees it on the screen.
+/// <summary>The world as the player sees it on the screen.</summary>
 public static partial class TaleGame
 {
     /// <summary>The way from one world position to another as the screen shows it: right on x, up on z.</summary>

@@ -1,6 +1,6 @@
 namespace TLW;
 
-// Mixer groups, for games that mix their sounds by them.
+/// <summary>Mixer groups, for games that mix their sounds by them.</summary>
 public static partial class TaleGame
 {
     /// <summary>Sets a volume from 0 to 1 as a mixer's level, also on the mixer that the scene's default sound goes through.</summary>

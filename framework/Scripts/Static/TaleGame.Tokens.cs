@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace TLW;
 
+/// <summary>Tokens such as "[var:3]", in whose place a text shows what they stand for at this moment.</summary>
 public static partial class TaleGame
 {
     // A variable may contain its own token. Its text then stops growing here instead of never.

@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>The text tokens that a game's own scripts supply.</summary>
 public partial class RuntimeVariables
 {
     private readonly List<CustomToken> _customTokens = [];

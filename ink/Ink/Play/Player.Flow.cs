@@ -1,6 +1,6 @@
 namespace Ink;
 
-// How the story gets around: jumps, tunnels, functions, threads and options.
+/// <summary>How the story gets around: jumps, tunnels, functions, threads and options.</summary>
 internal sealed partial class Player
 {
     private void Jump(StoryThread thread, Place place)

@@ -1,6 +1,6 @@
 namespace Ink;
 
-// What the story calculates with: the stack, variables, chance and lists.
+/// <summary>What the story calculates with: the stack, variables, chance and lists.</summary>
 internal sealed partial class Player
 {
     private void Push(in Value value) => state.Values.Push(value);
