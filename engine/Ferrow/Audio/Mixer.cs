@@ -21,18 +21,18 @@ public sealed class Mixer : FerrowObject
     {
         Name = name;
         _file = file;
-        _groups = new MixerGroup[file.groups.Count];
+        _groups = new MixerGroup[file.Groups.Count];
         for (int i = 0; i < _groups.Length; i++)
         {
-            string parent = file.groups[i].parent;
+            string parent = file.Groups[i].Parent;
             MixerGroup? above = Array.Find(_groups, group => group?.Name == parent);
-            if (parent.Length > 0 && above is null) throw new InvalidDataException($"groups[{i}].parent: no group called \"{parent}\" stands before \"{file.groups[i].name}\"");
-            _groups[i] = new MixerGroup(this, file.groups[i].name, above);
+            if (parent.Length > 0 && above is null) throw new InvalidDataException($"groups[{i}].parent: no group called \"{parent}\" stands before \"{file.Groups[i].Name}\"");
+            _groups[i] = new MixerGroup(this, file.Groups[i].Name, above);
         }
-        Snapshots = [.. file.snapshots.Select(static snapshot => snapshot.name)];
+        Snapshots = [.. file.Snapshots.Select(static snapshot => snapshot.Name)];
         _to = new GroupSettings[_groups.Length];
         Array.Fill(_to, GroupSettings.Neutral);
-        if (file.snapshots.Count > 0) Blend([file.snapshots[0].name], [1], _to);
+        if (file.Snapshots.Count > 0) Blend([file.Snapshots[0].Name], [1], _to);
         (_from, _now) = ((GroupSettings[])_to.Clone(), (GroupSettings[])_to.Clone());
         GameRun.Current.Sound.Add(this);
     }
@@ -85,7 +85,7 @@ public sealed class Mixer : FerrowObject
         for (int i = _groups.Length - 1; i >= 0; i--) _groups[i].Finish(output, toReverb);
     }
 
-    private MixerGroup? LevelOf(string parameter) => _file.levels.TryGetValue(parameter, out string? group) ? Find(group) : null;
+    private MixerGroup? LevelOf(string parameter) => _file.Levels.TryGetValue(parameter, out string? group) ? Find(group) : null;
 
     private bool Blend(ReadOnlySpan<string> snapshots, ReadOnlySpan<float> weights, GroupSettings[] into)
     {
@@ -101,8 +101,8 @@ public sealed class Mixer : FerrowObject
             for (int j = 0; j < snapshots.Length; j++)
             {
                 string name = snapshots[j];
-                MixerFile.Snapshot snapshot = _file.snapshots.Find(it => it.name == name)!;
-                sum += snapshot.groups.GetValueOrDefault(_groups[i].Name, GroupSettings.Neutral) * (weights[j] / total);
+                MixerFile.Snapshot snapshot = _file.Snapshots.Find(it => it.Name == name)!;
+                sum += snapshot.Groups.GetValueOrDefault(_groups[i].Name, GroupSettings.Neutral) * (weights[j] / total);
             }
             into[i] = sum;
         }

@@ -1,31 +1,31 @@
 namespace Ferrow;
 
-/// <summary>A mixer as its file describes it.</summary>
-/// <example>
+/// <summary>
+/// A mixer as its file describes it:
 /// <code>
 /// { "groups": [ { "name": "Master" }, { "name": "Music", "parent": "Master" } ],
 ///   "snapshots": [ { "name": "Normal" }, { "name": "Under water", "groups": { "Music": { "volume": -6, "lowPass": 800, "reverb": 0.2 } } } ],
 ///   "levels": { "MusicVolume": "Music" } }
 /// </code>
-/// </example>
+/// </summary>
 internal sealed class MixerFile
 {
     /// <summary>Each group after the one it belongs to.</summary>
-    public List<Group> groups = [];
-    public List<Snapshot> snapshots = [];
+    public List<Group> Groups = [];
+    public List<Snapshot> Snapshots = [];
     /// <summary>Names under which the game sets a group's own gain.</summary>
-    public Dictionary<string, string> levels = [];
+    public Dictionary<string, string> Levels = [];
 
     internal sealed class Group
     {
-        public string name = "";
-        public string parent = "";
+        public string Name = "";
+        public string Parent = "";
     }
 
     internal sealed class Snapshot
     {
-        public string name = "";
+        public string Name = "";
         /// <summary>The groups that differ from the neutral setting.</summary>
-        public Dictionary<string, GroupSettings> groups = [];
+        public Dictionary<string, GroupSettings> Groups = [];
     }
 }

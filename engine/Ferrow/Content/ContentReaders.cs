@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
 
@@ -50,15 +49,8 @@ internal static class ContentReaders
     public static int ReadLayer(JsonElement json, ContentReader reader) =>
         Layers.Find(reader.ReadText(json)) is var layer and >= 0 ? layer : throw reader.Fail($"no layer is called {json.GetRawText()}");
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
-    private static Color ReadColor(JsonElement json, ContentReader reader)
-    {
-        string text = reader.ReadText(json);
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgba))
-            throw reader.Fail($"a colour like \"#FF8800\" or, with its opacity, \"#FF8800CC\" is needed, not \"{text}\"");
-        if (text.Length == 7) rgba = rgba << 8 | 0xFF;
-        return new Color((rgba >> 24) / 255f, (rgba >> 16 & 0xFF) / 255f, (rgba >> 8 & 0xFF) / 255f, (rgba & 0xFF) / 255f);
-    }
+    private static Color ReadColor(JsonElement json, ContentReader reader) => ColorNames.FindNumber(reader.ReadText(json))
+        ?? throw reader.Fail($"a colour like \"#FF8800\" or, with its opacity, \"#FF8800CC\" is needed, not {json.GetRawText()}");
 
     /// <summary>"linear", "ease", or a list of keys: [time, value] or [time, value, slope before, slope after].</summary>
     private static Curve ReadCurve(JsonElement json, ContentReader reader)

@@ -95,9 +95,8 @@ public sealed class DrawList
         return new Rect(left, low, MathF.Max(right - left, 0), MathF.Max(high - low, 0));
     }
 
-    private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
-
-    private static Rect Around(ReadOnlySpan<DrawVertex> vertices)
+    /// <summary>The upright area around these corners.</summary>
+    internal static Rect Around(ReadOnlySpan<DrawVertex> vertices)
     {
         Vector2 low = vertices[0].Position, high = low;
         foreach (DrawVertex vertex in vertices)
@@ -107,4 +106,6 @@ public sealed class DrawList
         }
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
+
+    private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

@@ -55,13 +55,9 @@ internal sealed class SkeletonFigure(SkeletonData data)
     private static Bounds Around(ReadOnlySpan<DrawVertex> vertices)
     {
         if (vertices.IsEmpty) return default;
-        Vector2 low = vertices[0].Position, high = low;
-        foreach (DrawVertex vertex in vertices)
-        {
-            low = Vector2.Min(low, vertex.Position);
-            high = Vector2.Max(high, vertex.Position);
-        }
-        return new Bounds(new Vector3((low + high) / 2, 0), new Vector3((high - low) / 2, 0));
+        Rect area = DrawList.Around(vertices);
+        Vector3 half = new Vector3(area.Width, area.Height, 0) / 2;
+        return new Bounds(new Vector3(area.X, area.Y, 0) + half, half);
     }
 
     /// <summary>A picture in its place: <paramref name="First"/> is the first of its vertices.</summary>

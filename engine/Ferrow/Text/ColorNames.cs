@@ -14,14 +14,16 @@ internal static class ColorNames
     };
     private static readonly Dictionary<string, uint>.AlternateLookup<ReadOnlySpan<char>> _byName = _names.GetAlternateLookup<ReadOnlySpan<char>>();
 
-    public static Color? Find(ReadOnlySpan<char> text)
+    public static Color? Find(ReadOnlySpan<char> text) => _byName.TryGetValue(text, out uint rgba) ? Unpack(rgba) : FindNumber(text);
+
+    /// <summary>Only "#RRGGBB" and "#RRGGBBAA".</summary>
+    public static Color? FindNumber(ReadOnlySpan<char> text)
     {
-        if (!_byName.TryGetValue(text, out uint rgba))
-        {
-            if (text is not ['#', .. { Length: 6 or 8 } digits]) return null;
-            if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out rgba)) return null;
-            if (digits.Length == 6) rgba = rgba << 8 | 0xFF;
-        }
-        return new Color((rgba >> 24) / 255f, (rgba >> 16 & 0xFF) / 255f, (rgba >> 8 & 0xFF) / 255f, (rgba & 0xFF) / 255f);
+        if (text is not ['#', .. { Length: 6 or 8 } digits]) return null;
+        if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgba)) return null;
+        return Unpack(digits.Length == 6 ? rgba << 8 | 0xFF : rgba);
     }
+
+    private static Color Unpack(uint rgba) =>
+        new((rgba >> 24) / 255f, (rgba >> 16 & 0xFF) / 255f, (rgba >> 8 & 0xFF) / 255f, (rgba & 0xFF) / 255f);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
@@ -57,7 +58,7 @@ internal sealed class GlyphPage
     public bool Paint(DrawList list, FerrowObject? source, Rect? clip, string? text)
     {
         if (_corners.Count == 0) return false;
-        list.AddQuads(source, _texture, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_corners), clip, text);
+        list.AddQuads(source, _texture, CollectionsMarshal.AsSpan(_corners), clip, text);
         _corners.Clear();
         return true;
     }

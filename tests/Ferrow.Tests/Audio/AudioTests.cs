@@ -121,9 +121,9 @@ public class AudioTests : EngineTest
     {
         var mixer = new Mixer("Test", new MixerFile
         {
-            groups = { new() { name = "Master" }, new() { name = "Music", parent = "Master" } },
-            snapshots = { new() { name = "Loud" }, new() { name = "Soft", groups = { ["Music"] = new(-20, GroupSettings.AllTones, 0) } } },
-            levels = { ["MusicVolume"] = "Music" },
+            Groups = { new() { Name = "Master" }, new() { Name = "Music", Parent = "Master" } },
+            Snapshots = { new() { Name = "Loud" }, new() { Name = "Soft", Groups = { ["Music"] = new(-20, GroupSettings.AllTones, 0) } } },
+            Levels = { ["MusicVolume"] = "Music" },
         });
         AudioSource source = NewSource(NewClip(5));
         source.Group = mixer.Find("Music");
