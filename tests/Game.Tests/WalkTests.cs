@@ -17,6 +17,29 @@ public class WalkTests
     }
 
     [Fact]
+    public void A_key_skips_the_opening_and_the_way_through_a_door_and_all_is_as_if_it_had_played()
+    {
+        Vector3 place;
+        using (Play watched = Play.Begin()) place = Play.Player.Transform.Position;
+
+        using Play play = Play.BeginNow();
+        play.Seconds(0.8f);
+        play.Press(Key.Space);
+        play.Seconds(0.3f);
+        Assert.True(KickStarter.stateHandler.IsInGameplay());
+        Assert.True(Vector3.Distance(place, Play.Player.Transform.Position) < 0.1f);
+
+        play.WalkTo(14, -2.2f);
+        play.Click(16.5f, -1.75f);
+        play.Until(KickStarter.stateHandler.IsInCutscene, atMostSeconds: 10);
+        play.Press(Key.Space);
+        play.Until(() => Scenes.Active.Name == "Lighthouse", atMostSeconds: 5);
+        play.UntilFree();
+        Assert.Equal("Parlo", Play.Player.Name);
+        Assert.Empty(Log.Lines);
+    }
+
+    [Fact]
     public void A_click_behind_the_crates_leads_round_them()
     {
         using Play play = Play.Begin();
