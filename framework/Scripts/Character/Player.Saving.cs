@@ -23,7 +23,7 @@ public partial class Player
 
         NPCData character = new();
         SaveState(character);
-        Write(character, playerData);
+        Pass(playerData, character, toCharacter: false);
         playerData.followAcrossScenes = character.followTargetIsPlayer && followAcrossScenes;
 
         bool isInScene = id >= -1 && GameObject.IsActiveInScene;
@@ -44,87 +44,70 @@ public partial class Player
         SetMoveDirectionAsForward();
 
         GetAnimEngine()?.LoadPlayerData(playerData, this);
-        LoadState(Read(playerData), playerData.followAcrossScenes);
+        NPCData character = new();
+        Pass(playerData, character, toCharacter: true);
+        LoadState(character, playerData.followAcrossScenes);
 
         if (IsLocalPlayer()) GetAnimator()?.Advance(0);
         else yield return KickStarter.levelStorage.LoadPlayerData(this, playerData);
     }
 
-    private static void Write(NPCData character, PlayerData playerData)
+    /// <summary>Passes on what both records know of him as a character, from the one to the other.</summary>
+    private static void Pass(PlayerData playerData, NPCData character, bool toCharacter)
     {
-        playerData.playerRotY = character.RotY;
-        playerData.inCustomCharState = character.inCustomCharState;
+        Pair(ref playerData.playerRotY, ref character.RotY);
+        Pair(ref playerData.inCustomCharState, ref character.inCustomCharState);
 
-        (playerData.playerWalkSpeed, playerData.playerRunSpeed) = (character.walkSpeed, character.runSpeed);
-        (playerData.playerWalkSound, playerData.playerRunSound) = (character.walkSound, character.runSound);
-        playerData.playerPortraitGraphic = character.portraitGraphic;
-        (playerData.playerSpeechLabel, playerData.playerDisplayLineID) = (character.speechLabel, character.displayLineID);
+        Pair(ref playerData.playerWalkSpeed, ref character.walkSpeed);
+        Pair(ref playerData.playerRunSpeed, ref character.runSpeed);
+        Pair(ref playerData.playerWalkSound, ref character.walkSound);
+        Pair(ref playerData.playerRunSound, ref character.runSound);
+        Pair(ref playerData.playerPortraitGraphic, ref character.portraitGraphic);
+        Pair(ref playerData.playerSpeechLabel, ref character.speechLabel);
+        Pair(ref playerData.playerDisplayLineID, ref character.displayLineID);
 
-        (playerData.playerLockDirection, playerData.playerSpriteDirection) = (character.lockDirection, character.spriteDirection);
-        (playerData.playerLockScale, playerData.playerSpriteScale) = (character.lockScale, character.spriteScale);
-        playerData.playerLockSorting = character.lockSorting;
-        (playerData.playerSortingOrder, playerData.playerSortingLayer) = (character.sortingOrder, character.sortingLayer);
+        Pair(ref playerData.playerLockDirection, ref character.lockDirection);
+        Pair(ref playerData.playerSpriteDirection, ref character.spriteDirection);
+        Pair(ref playerData.playerLockScale, ref character.lockScale);
+        Pair(ref playerData.playerSpriteScale, ref character.spriteScale);
+        Pair(ref playerData.playerLockSorting, ref character.lockSorting);
+        Pair(ref playerData.playerSortingOrder, ref character.sortingOrder);
+        Pair(ref playerData.playerSortingLayer, ref character.sortingLayer);
 
-        (playerData.playerActivePath, playerData.playerPathData) = (character.pathID, character.pathData);
-        (playerData.playerTargetNode, playerData.playerPrevNode) = (character.targetNode, character.prevNode);
-        (playerData.playerIsRunning, playerData.playerPathAffectY) = (character.isRunning, character.pathAffectY);
-        playerData.lastPlayerActivePath = character.lastPathID;
-        (playerData.lastPlayerTargetNode, playerData.lastPlayerPrevNode) = (character.lastTargetNode, character.lastPrevNode);
+        Pair(ref playerData.playerActivePath, ref character.pathID);
+        Pair(ref playerData.playerPathData, ref character.pathData);
+        Pair(ref playerData.playerTargetNode, ref character.targetNode);
+        Pair(ref playerData.playerPrevNode, ref character.prevNode);
+        Pair(ref playerData.playerIsRunning, ref character.isRunning);
+        Pair(ref playerData.playerPathAffectY, ref character.pathAffectY);
+        Pair(ref playerData.lastPlayerActivePath, ref character.lastPathID);
+        Pair(ref playerData.lastPlayerTargetNode, ref character.lastTargetNode);
+        Pair(ref playerData.lastPlayerPrevNode, ref character.lastPrevNode);
 
-        (playerData.followTargetID, playerData.followTargetIsPlayer) = (character.followTargetID, character.followTargetIsPlayer);
-        (playerData.followFrequency, playerData.followDistance) = (character.followFrequency, character.followDistance);
-        playerData.followDistanceMax = character.followDistanceMax;
-        (playerData.followFaceWhenIdle, playerData.followRandomDirection) = (character.followFaceWhenIdle, character.followRandomDirection);
+        Pair(ref playerData.followTargetID, ref character.followTargetID);
+        Pair(ref playerData.followTargetIsPlayer, ref character.followTargetIsPlayer);
+        Pair(ref playerData.followFrequency, ref character.followFrequency);
+        Pair(ref playerData.followDistance, ref character.followDistance);
+        Pair(ref playerData.followDistanceMax, ref character.followDistanceMax);
+        Pair(ref playerData.followFaceWhenIdle, ref character.followFaceWhenIdle);
+        Pair(ref playerData.followRandomDirection, ref character.followRandomDirection);
 
-        (playerData.isHeadTurning, playerData.headTargetID) = (character.isHeadTurning, character.headTargetID);
-        (playerData.headTargetX, playerData.headTargetY, playerData.headTargetZ) = (character.headTargetX, character.headTargetY, character.headTargetZ);
-        (playerData.followSortingMap, playerData.customSortingMapID) = (character.followSortingMap, character.customSortingMapID);
-        (playerData.leftHandIKState, playerData.rightHandIKState) = (character.leftHandIKState, character.rightHandIKState);
-        playerData.spriteDirectionData = character.spriteDirectionData;
+        Pair(ref playerData.isHeadTurning, ref character.isHeadTurning);
+        Pair(ref playerData.headTargetID, ref character.headTargetID);
+        Pair(ref playerData.headTargetX, ref character.headTargetX);
+        Pair(ref playerData.headTargetY, ref character.headTargetY);
+        Pair(ref playerData.headTargetZ, ref character.headTargetZ);
+
+        Pair(ref playerData.followSortingMap, ref character.followSortingMap);
+        Pair(ref playerData.customSortingMapID, ref character.customSortingMapID);
+        Pair(ref playerData.leftHandIKState, ref character.leftHandIKState);
+        Pair(ref playerData.rightHandIKState, ref character.rightHandIKState);
+        Pair(ref playerData.spriteDirectionData, ref character.spriteDirectionData);
+
+        void Pair<T>(ref T asPlayer, ref T asCharacter)
+        {
+            if (toCharacter) asCharacter = asPlayer;
+            else asPlayer = asCharacter;
+        }
     }
-
-    private static NPCData Read(PlayerData playerData) => new()
-    {
-        inCustomCharState = playerData.inCustomCharState,
-        walkSpeed = playerData.playerWalkSpeed,
-        runSpeed = playerData.playerRunSpeed,
-        walkSound = playerData.playerWalkSound,
-        runSound = playerData.playerRunSound,
-        portraitGraphic = playerData.playerPortraitGraphic,
-        speechLabel = playerData.playerSpeechLabel,
-        displayLineID = playerData.playerDisplayLineID,
-        lockDirection = playerData.playerLockDirection,
-        spriteDirection = playerData.playerSpriteDirection,
-        lockScale = playerData.playerLockScale,
-        spriteScale = playerData.playerSpriteScale,
-        lockSorting = playerData.playerLockSorting,
-        sortingOrder = playerData.playerSortingOrder,
-        sortingLayer = playerData.playerSortingLayer,
-        pathID = playerData.playerActivePath,
-        pathData = playerData.playerPathData,
-        targetNode = playerData.playerTargetNode,
-        prevNode = playerData.playerPrevNode,
-        isRunning = playerData.playerIsRunning,
-        pathAffectY = playerData.playerPathAffectY,
-        lastPathID = playerData.lastPlayerActivePath,
-        lastTargetNode = playerData.lastPlayerTargetNode,
-        lastPrevNode = playerData.lastPlayerPrevNode,
-        followTargetID = playerData.followTargetID,
-        followTargetIsPlayer = playerData.followTargetIsPlayer,
-        followFrequency = playerData.followFrequency,
-        followDistance = playerData.followDistance,
-        followDistanceMax = playerData.followDistanceMax,
-        followFaceWhenIdle = playerData.followFaceWhenIdle,
-        followRandomDirection = playerData.followRandomDirection,
-        isHeadTurning = playerData.isHeadTurning,
-        headTargetID = playerData.headTargetID,
-        headTargetX = playerData.headTargetX,
-        headTargetY = playerData.headTargetY,
-        headTargetZ = playerData.headTargetZ,
-        followSortingMap = playerData.followSortingMap,
-        customSortingMapID = playerData.customSortingMapID,
-        leftHandIKState = playerData.leftHandIKState,
-        rightHandIKState = playerData.rightHandIKState,
-        spriteDirectionData = playerData.spriteDirectionData,
-    };
 }
