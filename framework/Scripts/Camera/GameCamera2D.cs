@@ -113,8 +113,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
         if (Camera.IsOrthographic)
         {
             if (SceneSettings.IsTopDown()) return new Vector2(target.X, target.Z);
-            Vector3 inView = Transform.VectorToWorld(target with { Z = -target.Z });
-            return new Vector2(inView.X, inView.Y);
+            return Transform.VectorToWorld(target with { Z = -target.Z }).AsVector2();
         }
 
         // How far the lens must be shifted for each unit beside the line of sight, at a distance of 1. Right near a plane of 0.3,

@@ -101,7 +101,7 @@ public partial class MainCamera
             return point;
         }
         RectTransform rect = menu.rectTransform;
-        Vector2 size = rect.Size * new Vector2(rect.Scale.X, rect.Scale.Y);
+        Vector2 size = rect.Size * rect.Scale.AsVector2();
         Vector2 low = rect.ScreenPoint - size * rect.Pivot;
         return Vector2.Clamp(point, low, low + size);
     }

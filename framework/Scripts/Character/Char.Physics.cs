@@ -79,9 +79,8 @@ public partial class Char
     private float GetRoomAhead()
     {
         if (SceneSettings.CameraPerspective != CameraPerspective.TwoD) return 1;
-        Vector3 forward = ToWorld(TransformForward), position = Transform.Position;
-        Vector2 ahead = new(forward.X, forward.Y);
-        Vector2 origin = new Vector2(position.X, position.Y) + _wallRayOrigin + ahead * _wallRayForward;
+        Vector2 ahead = ToWorld(TransformForward).AsVector2();
+        Vector2 origin = Transform.Position.AsVector2() + _wallRayOrigin + ahead * _wallRayForward;
         int count = FerrowVersionHandler.Perform2DRaycasts(_ahead, origin, ahead, wallDistance, Layers.Mask(Layers.Find(wallLayer)));
         foreach (Hit2D hit in _ahead.AsSpan(0, count))
         {
@@ -113,10 +112,10 @@ public partial class Char
         if (motionControl != MotionControl.Automatic || !DoRigidbodyMovement2D()) return;
 
         Body2D body = _rigidbody2D!;
-        Vector2 velocity = new(_velocity.X, _velocity.Y);
+        Vector2 velocity = _velocity.AsVector2();
         if (GetRootMotionType() == RootMotionType.None)
         {
-            if (body.IsKinematic) body.MoveTo(new Vector2(Transform.Position.X, Transform.Position.Y) + velocity * Time.Delta);
+            if (body.IsKinematic) body.MoveTo(Transform.Position.AsVector2() + velocity * Time.Delta);
             else body.Push((velocity - body.Velocity) * body.Mass / Time.Delta);
         }
 

@@ -61,8 +61,7 @@ public partial class Player
         if (!SceneSettings.IsFerrow2D() || IsMovingAlongPath() || KickStarter.settingsManager.movementMethod == MovementMethod.PointAndClick) return;
         if (KickStarter.sceneSettings.navMesh.OrNull() is not { PolygonCollider2Ds.Length: > 0 } navMesh) return;
 
-        Vector3 position = Transform.Position;
-        Vector2 nearest = navMesh.GetNearestPoint(new Vector2(position.X, position.Y));
-        if (!Maths.Same(nearest, new Vector2(position.X, position.Y))) Teleport(new Vector3(nearest, position.Z));
+        Vector2 place = Transform.Position.AsVector2(), nearest = navMesh.GetNearestPoint(place);
+        if (!Maths.Same(nearest, place)) Teleport(new Vector3(nearest, Transform.Position.Z));
     }
 }

@@ -58,7 +58,7 @@ public partial class PlayerMovement
         if (!searchesBelow && SceneSettings.IsFerrow2D() && navMesh is { PolygonCollider2Ds.Length: > 0 } && KickStarter.CameraMain is { } camera)
         {
             Vector3 point = GetWorldPoint(camera, cursor, navMesh.Transform.Position.Z);
-            return new Vector3(navMesh.GetNearestPoint(new Vector2(point.X, point.Y)), 0);
+            return new Vector3(navMesh.GetNearestPoint(point.AsVector2()), 0);
         }
 
         int walkable = NavMeshMask;

@@ -105,7 +105,7 @@ public partial class PlayerMovement : Component
     {
         if (KickStarter.CameraMain is not { } camera) return null;
         Vector3 from = GetWorldPoint(camera, screenPosition, KickStarter.player?.Transform.Position.Z ?? 0);
-        Hit2D hit = FerrowVersionHandler.Perform2DRaycast(new Vector2(from.X, from.Y), direction, Settings.navMeshRaycastLength, layerMask);
+        Hit2D hit = FerrowVersionHandler.Perform2DRaycast(from.AsVector2(), direction, Settings.navMeshRaycastLength, layerMask);
         return hit.Collider.Alive() ? new Vector3(hit.Point, 0) : null;
     }
 

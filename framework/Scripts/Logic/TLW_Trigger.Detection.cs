@@ -35,8 +35,7 @@ public partial class TLW_Trigger
             GameObject? visitor = watched.PlayerID == CurrentPlayer ? KickStarter.player?.GameObject : watched.Object.OrNull();
             if (visitor == null) continue;
 
-            Vector3 position = visitor.Transform.Position;
-            bool isInside = IsOn() && _collider!.Contains(new Vector2(position.X, position.Y)), wasInside = watched.WasInside;
+            bool isInside = IsOn() && _collider!.Contains(visitor.Transform.Position.AsVector2()), wasInside = watched.WasInside;
             watched.WasInside = isInside;
             bool isDue = triggerType switch
             {

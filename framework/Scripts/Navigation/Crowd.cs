@@ -63,7 +63,7 @@ internal sealed class Crowd
 
     private void Add(Char character, NavigationMesh navMesh)
     {
-        var place = new Vector2(character.Transform.Position.X, character.Transform.Position.Y);
+        Vector2 place = character.Transform.Position.AsVector2();
         if (character.GameObject.Get<CircleCollider2D>() is not { } collider) return;
         if (!Array.Exists(navMesh.PolygonCollider2Ds, area => area.Contains(place))) return;
 
@@ -74,7 +74,7 @@ internal sealed class Crowd
         Vector3 center = character.Transform.PointToWorld(new Vector3(collider.Offset, 0));
         Vector2 room = collider.Radius * MathF.Abs(character.Transform.LocalScale.X) * new Vector2(1, navMesh.characterEvasionYScale);
         if (room.X <= _leeway || room.Y <= _leeway) return;
-        _bystanders.Add(new Bystander(new Vector2(center.X, center.Y), room, corners: 4 << (int)navMesh.characterEvasionPoints));
+        _bystanders.Add(new Bystander(center.AsVector2(), room, corners: 4 << (int)navMesh.characterEvasionPoints));
     }
 
     private void AddIfFree(List<Vector2> places, Vector2 place, WalkablePolygon polygon)

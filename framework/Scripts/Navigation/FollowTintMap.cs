@@ -33,7 +33,7 @@ public class FollowTintMap : Component
         if (!_actualTintMap.Alive()) return;
         if (_fadeTime > 0) Fade();
 
-        var position = new Vector2(Transform.Position.X, Transform.Position.Y);
+        Vector2 position = Transform.Position.AsVector2();
         foreach (SpriteRenderer renderer in _spriteRenderers)
         {
             renderer.Color = _actualTintMap.GetColorData(position, intensity, renderer.Color.A);

@@ -59,7 +59,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
     {
         if (!TrySurvey(out NavigationMesh? navMesh)) return [targetPosition];
 
-        Vector2 start = Flat(startPosition), target = Flat(targetPosition);
+        Vector2 start = startPosition.AsVector2(), target = targetPosition.AsVector2();
         Crowd crowd = new(navMesh, _char, GetLeeway(navMesh));
         if (!crowd.IsInTheWay(start, target) && _polygons[0].IsClear(start, target)) return [targetPosition];
 
@@ -84,7 +84,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
         if (!TrySurvey(out _)) return point;
 
         // Beside a wall many directions lead nowhere.
-        Vector2 center = Flat(point), farthest = center;
+        Vector2 center = point.AsVector2(), farthest = center;
         for (int i = 0; i < TriesForPointNear; i++)
         {
             (float sin, float cos) = MathF.SinCos(Chance.Float(0, MathF.Tau));
@@ -125,15 +125,13 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
             foreach (ref Vector2 point in points.AsSpan())
             {
                 Vector3 place = hole.Transform.PointToWorld(new Vector3(point + hole.Offset, 0));
-                point = Flat(area.Transform.PointToLocal(place)) - area.Offset;
+                point = area.Transform.PointToLocal(place).AsVector2() - area.Offset;
             }
             area.SetPath(area.PathCount++, points);
         }
         hole.IsTrigger = true;
         if (Layers.Find(KickStarter.settingsManager.deactivatedLayer) is >= 0 and int layer) hole.GameObject.Layer = layer;
     }
-
-    private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
     private static string Describe(Vector2 place) => string.Create(CultureInfo.InvariantCulture, $"({place.X:F2}, {place.Y:F2})");
 }

@@ -43,7 +43,7 @@ public class TintMap : Component
     {
         if (!_actualTexture.Alive() || !_renderer.Alive()) return new Color(1, 1, 1);
         Bounds bounds = _renderer.Bounds;
-        Vector2 half = new(bounds.Extents.X, bounds.Extents.Y), offset = position - new Vector2(bounds.Center.X, bounds.Center.Y);
+        Vector2 half = bounds.Extents.AsVector2(), offset = position - bounds.Center.AsVector2();
         bool isInside = MathF.Abs(offset.X) < half.X && MathF.Abs(offset.Y) < half.Y;
         return isInside ? _actualTexture.Sample((offset + half) / (half * 2)) : new Color(1, 1, 1);
     }

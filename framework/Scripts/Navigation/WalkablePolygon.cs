@@ -30,8 +30,7 @@ internal sealed class WalkablePolygon
         {
             foreach (Vector2 point in collider.GetPath(path))
             {
-                Vector3 corner = collider.Transform.PointToWorld(new Vector3(point + collider.Offset, 0));
-                _corners.Add(new Vector2(corner.X, corner.Y));
+                _corners.Add(collider.Transform.PointToWorld(new Vector3(point + collider.Offset, 0)).AsVector2());
             }
             _pathEnds.Add(_corners.Count);
         }

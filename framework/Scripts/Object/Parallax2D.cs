@@ -31,7 +31,7 @@ public class Parallax2D : Component
     private Vector2 _start;
     private Vector2 _offset;
 
-    public override void OnWake() => _start = new Vector2(Transform.LocalPosition.X, Transform.LocalPosition.Y);
+    public override void OnWake() => _start = Transform.LocalPosition.AsVector2();
     public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
     public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
     public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
@@ -54,7 +54,7 @@ public class Parallax2D : Component
         switch (reactsTo)
         {
             case ParallaxReactsTo.Transform:
-                return transformToReactTo.Alive() ? new Vector2(transformToReactTo.Position.X, transformToReactTo.Position.Y) : _offset;
+                return transformToReactTo.Alive() ? transformToReactTo.Position.AsVector2() : _offset;
 
             case ParallaxReactsTo.Cursor:
                 Vector2 half = new Vector2(TLWScreen.safeArea.Width, TLWScreen.safeArea.Height) / 2;
@@ -64,7 +64,7 @@ public class Parallax2D : Component
                 if (KickStarter.mainCamera is not { } camera) return _offset;
                 // A camera that follows by shifting its lens stays where it is.
                 if (camera.attachedCamera is GameCamera2D && !camera.IsOrthographic()) return camera.GetPerspectiveOffset();
-                return new Vector2(camera.Transform.Position.X, camera.Transform.Position.Y);
+                return camera.Transform.Position.AsVector2();
         }
     }
 
