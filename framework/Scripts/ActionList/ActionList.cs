@@ -144,8 +144,8 @@ public partial class ActionList : Component
     }
 
     /// <summary>Puts a list that reacts to clicks or contacts within their reach, or out of it.</summary>
-    public void TurnOn() => MoveTo(KickStarter.settingsManager?.hotspotLayer);
-    public void TurnOff() => MoveTo(KickStarter.settingsManager?.deactivatedLayer);
+    public void TurnOn() => GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
+    public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
     private void BeginActionList(int index, bool addToSkipQueue)
     {
@@ -199,10 +199,5 @@ public partial class ActionList : Component
     private void ForgetLastOutputs()
     {
         foreach (Action action in actions) action.ResetLastResult();
-    }
-
-    private void MoveTo(string? layer)
-    {
-        if (layer is not null && Layers.Find(layer) is >= 0 and int number) GameObject.Layer = number;
     }
 }

@@ -12,10 +12,10 @@ public partial class NPC : Char
         base._Update();
     }
 
-    public void TurnOn() => SetLayer(KickStarter.settingsManager.hotspotLayer);
+    public void TurnOn() => GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
 
     /// <summary>Nobody can click on him any more.</summary>
-    public void TurnOff() => SetLayer(KickStarter.settingsManager.deactivatedLayer);
+    public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
     /// <summary>Moves him far out of the picture, for the player who takes his place if there is one.</summary>
     public void HideFromView(Player? player = null)
@@ -48,10 +48,5 @@ public partial class NPC : Char
             else if (charState == CharState.Move) StartDecelerating();
         }
         else if (mayWalk) charState = CharState.Move;
-    }
-
-    private void SetLayer(string name)
-    {
-        if (Layers.Find(name) is >= 0 and int layer) GameObject.Layer = layer;
     }
 }

@@ -17,13 +17,13 @@ public class Hotspot : Component
 
     public void TurnOn()
     {
-        GameObject.Layer = Layers.Find(KickStarter.settingsManager.hotspotLayer);
+        GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
         KickStarter.eventManager.Call_OnTurnHotspot(this, true);
     }
 
     public void TurnOff()
     {
-        GameObject.Layer = Layers.Find(KickStarter.settingsManager.deactivatedLayer);
+        GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
         KickStarter.eventManager.Call_OnTurnHotspot(this, false);
     }
 

@@ -36,8 +36,10 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
     public override void TurnOn(NavigationMesh navMesh)
     {
         string layerName = KickStarter.settingsManager.navMeshLayer;
-        if (Layers.Find(layerName) is >= 0 and int layer) navMesh.GameObject.Layer = layer;
-        else TLWDebug.LogError($"Can't find layer {layerName} - please define it in Ferrow's Tags Manager (Edit -> Project settings -> Tags and Layers).");
+        if (!navMesh.GameObject.MoveToLayer(layerName))
+        {
+            TLWDebug.LogError($"Can't find layer {layerName} - please define it in Ferrow's Tags Manager (Edit -> Project settings -> Tags and Layers).");
+        }
 
         if (navMesh.GameObject.Get<Collider2D>() == null)
         {
@@ -130,7 +132,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
             area.SetPath(area.PathCount++, points);
         }
         hole.IsTrigger = true;
-        if (Layers.Find(KickStarter.settingsManager.deactivatedLayer) is >= 0 and int layer) hole.GameObject.Layer = layer;
+        hole.GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
     }
 
     private static string Describe(Vector2 place) => string.Create(CultureInfo.InvariantCulture, $"({place.X:F2}, {place.Y:F2})");

@@ -51,10 +51,7 @@ public class NavigationMesh : Component
         ResetHoles();
     }
 
-    public void TurnOff()
-    {
-        if (Layers.Find(KickStarter.settingsManager.deactivatedLayer) is >= 0 and int layer) GameObject.Layer = layer;
-    }
+    public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
     public void AddHole(PolygonCollider2D newHole)
     {

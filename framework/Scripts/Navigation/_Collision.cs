@@ -12,6 +12,6 @@ public class _Collision : Component
     private void Set(bool isOn, string layerName)
     {
         if (GameObject.Get<Collider2D>() is { } collider) collider.Enabled = isOn;
-        if (controlsObjectLayer && Layers.Find(layerName) is >= 0 and int layer) GameObject.Layer = layer;
+        if (controlsObjectLayer) GameObject.MoveToLayer(layerName);
     }
 }
