@@ -19,7 +19,7 @@ public partial class Char
         audioSource.IsLooping = false;
         audioSource.Clip = sound;
         audioSource.Play();
-        KickStarter.eventManager.OrNull()?.Call_OnPlayFootstepSound(this, null, !isRunningSound, audioSource, sound);
+        Events?.Call_OnPlayFootstepSound(this, null, !isRunningSound, audioSource, sound);
     }
 
     private void StopFootsteps()

@@ -57,8 +57,6 @@ public partial class Char
     public static Vector3 ToWorld(Vector3 look) =>
         Maths.Direction(SceneSettings.IsFerrow2D() ? new Vector3(look.X, look.Z, 0) : look);
 
-    private static EventManager? Events => KickStarter.eventManager.OrNull();
-
     private void MoveUpdate()
     {
         if (animEngine != null && motionControl == MotionControl.Automatic)

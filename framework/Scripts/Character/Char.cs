@@ -14,6 +14,9 @@ public partial class Char : Component
 
     public virtual bool IsPlayer => false;
 
+    /// <summary>Who is told of what he does; nobody yet while the first scene wakes.</summary>
+    protected static EventManager? Events => KickStarter.eventManager.OrNull();
+
     /// <summary>Whether he is the one that the player controls now.</summary>
     public virtual bool IsActivePlayer() => false;
 

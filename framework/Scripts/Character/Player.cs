@@ -94,7 +94,7 @@ public partial class Player : NPC
     public void RemoveFromScene(bool immediately = false)
     {
         IsLeaving = true;
-        KickStarter.eventManager.OrNull()?.Call_OnPlayerRemove(this);
+        Events?.Call_OnPlayerRemove(this);
         KickStarter.dialog.OrNull()?.EndSpeechByCharacter(this);
 
         List<Renderer> renderers = [];
