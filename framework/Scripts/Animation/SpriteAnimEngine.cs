@@ -22,8 +22,8 @@ public abstract class SpriteAnimEngine : AnimEngine
         if (action.renderLock_direction == RenderLock.Set) character.SetSpriteDirection(action.runtimeDirection);
         else if (action.renderLock_direction == RenderLock.Release) character.lockDirection = false;
 
-        if (action.renderLock_sortingMap == RenderLock.Set) SetSortingMap(character, action.runtimeSortingMap);
-        else if (action.renderLock_sortingMap == RenderLock.Release) SetSortingMap(character, KickStarter.sceneSettings.sortingMap);
+        if (action.renderLock_sortingMap == RenderLock.Set) character.SetSortingMap(action.runtimeSortingMap);
+        else if (action.renderLock_sortingMap == RenderLock.Release) character.SetSortingMap(null);
 
         if (action.setNewDirections) character.spriteDirectionData = new SpriteDirectionData(action.spriteDirectionData);
         return 0;
@@ -82,12 +82,5 @@ public abstract class SpriteAnimEngine : AnimEngine
             if (action.changeSpeed) character.runSpeedScale = action.runtimeSpeed;
             if (action.changeSound) character.runSound = action.runtimeSound;
         }
-    }
-
-    private static void SetSortingMap(Char character, SortingMap? map)
-    {
-        List<FollowSortingMap> followers = [];
-        character.GameObject.GetAll(followers, Scope.Children);
-        foreach (FollowSortingMap follower in followers) follower.SetSortingMap(map);
     }
 }

@@ -35,6 +35,14 @@ public partial class Char
         if (followSortingMap.Alive()) followSortingMap.lockSorting = false;
     }
 
+    /// <summary>Has all his pictures follow another sorting map, also those that are hidden now; none stands for the scene's own.</summary>
+    public void SetSortingMap(SortingMap? map)
+    {
+        List<FollowSortingMap> followers = [];
+        GameObject.GetAll(followers, Scope.AllChildren);
+        foreach (FollowSortingMap follower in followers) follower.SetSortingMap(map);
+    }
+
     /// <summary>Turns his sprite child to the viewer, and mirrors it where only the other side has been drawn.</summary>
     public void UpdateSpriteChild(bool isTopDown, bool isFerrow2D)
     {

@@ -201,13 +201,8 @@ public partial class NPC
         npcData.customSortingMapID = ownMap != null ? GetID(ownMap, "SortingMap") : 0;
     }
 
-    private void LoadSortingMap(NPCData npcData)
-    {
-        SortingMap? ownMap = npcData.followSortingMap ? null : ConstantID.GetComponent<SortingMap>(npcData.customSortingMapID);
-        List<FollowSortingMap> followers = [];
-        GameObject.GetAll(followers, Scope.AllChildren);
-        foreach (FollowSortingMap follower in followers) follower.SetSortingMap(ownMap);
-    }
+    private void LoadSortingMap(NPCData npcData) =>
+        SetSortingMap(npcData.followSortingMap ? null : ConstantID.GetComponent<SortingMap>(npcData.customSortingMapID));
 
     private FollowSortingMap? FindSortingFollower() => GameObject.Get<FollowSortingMap>(Scope.AllChildren);
 
