@@ -36,14 +36,9 @@ public partial class MainCamera
     /// <summary>Shows one game camera in a box over the view of another one.</summary>
     public void SetBoxOverlay(_Camera? underlayCamera, _Camera? overlayCamera, Rect overlayRect, bool useRectCentre = true)
     {
-        if (!underlayCamera.Alive())
+        if (!underlayCamera.Alive() || !overlayCamera.Alive())
         {
-            TLWDebug.LogWarning("Cannot set box overlay because no underlay camera was set.");
-            return;
-        }
-        if (!overlayCamera.Alive())
-        {
-            TLWDebug.LogWarning("Cannot set box overlay because no overlay camera was set.");
+            TLWDebug.LogWarning($"Cannot set box overlay because no {(underlayCamera.Alive() ? "overlay" : "underlay")} camera was set.");
             return;
         }
 
