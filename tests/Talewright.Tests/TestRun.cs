@@ -87,11 +87,14 @@ public sealed class TestRun : IDisposable
         }
     }
 
-    /// <summary>Presses and releases the left button over a point of the scene.</summary>
+    /// <summary>Moves the mouse over a point of the scene.</summary>
+    public static void PointAt(Vector2 worldPoint) =>
+        Input.Mouse.MoveTo(KickStarter.CameraMain!.WorldToScreen(new Vector3(worldPoint, 0)).AsVector2());
+
+    /// <summary>Presses and releases the left button there.</summary>
     public void Click(Vector2 worldPoint)
     {
-        Vector3 screenPoint = KickStarter.CameraMain!.WorldToScreen(new Vector3(worldPoint, 0));
-        Input.Mouse.MoveTo(new Vector2(screenPoint.X, screenPoint.Y));
+        PointAt(worldPoint);
         Input.Mouse.Press(0);
         Frames();
         Input.Mouse.Release(0);

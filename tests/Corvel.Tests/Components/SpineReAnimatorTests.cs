@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public class SpineReAnimatorTests : IDisposable
+public sealed class SpineReAnimatorTests : IDisposable
 {
     private readonly GameRun _run = new(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content") });
     private readonly Animator _animator;
@@ -16,11 +16,7 @@ public class SpineReAnimatorTests : IDisposable
         _side = _animator.Transform.Find("Side")!.GameObject.Get<SkeletonAnimation>()!;
     }
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void The_skeleton_that_has_the_animation_of_a_state_plays_it_and_the_others_are_hidden()

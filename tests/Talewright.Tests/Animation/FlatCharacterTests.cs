@@ -1,7 +1,7 @@
 namespace TLW.Tests;
 
 /// <summary>What is seen of a flat character, by the states of his animator.</summary>
-public class FlatCharacterTests : IDisposable
+public sealed class FlatCharacterTests : IDisposable
 {
     private readonly TestRun _run = TestRun.Open("Scenes/Square");
     private readonly NPC _ann = Scenes.Find<NPC>()!;
@@ -9,11 +9,7 @@ public class FlatCharacterTests : IDisposable
     private string Body => _ann.GetAnimator()!.Current().Name;
     private string Head => _ann.GetAnimator()!.Current(1).Name;
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void He_stands_talks_walks_and_runs()

@@ -2,16 +2,12 @@ using System.Globalization;
 
 namespace TLW.Tests;
 
-public class LimbTests : IDisposable
+public sealed class LimbTests : IDisposable
 {
     private readonly TestRun _run = TestRun.Open("Scenes/Square");
     private readonly IKLimbController _hand = new();
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void A_hand_reaches_for_a_thing_goes_over_to_another_and_lets_go()

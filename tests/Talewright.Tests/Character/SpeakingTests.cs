@@ -1,15 +1,11 @@
 namespace TLW.Tests;
 
-public class SpeakingTests : IDisposable
+public sealed class SpeakingTests : IDisposable
 {
     private readonly TestRun _run = TestRun.Open("Scenes/Square");
     private readonly NPC _ann = Scenes.Find<NPC>()!;
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void His_lips_take_each_shape_at_its_time_until_the_line_ends()

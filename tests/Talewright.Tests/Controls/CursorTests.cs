@@ -8,12 +8,12 @@ public class CursorTests
     public void The_cursor_shows_what_a_click_will_do()
     {
         using var run = OpenMarket();
-        PointAt(new Vector2(2, 1));
+        TestRun.PointAt(new Vector2(2, 1));
         run.Frames(2);
         DrawItem cursor = Drawn(_walk);
         Assert.Equal(Input.Mouse.Position, Middle(cursor.Area));
 
-        PointAt(new Vector2(2, 4));
+        TestRun.PointAt(new Vector2(2, 4));
         run.Frames(2);
         Drawn(_pointer);
         Assert.False(Cursor.IsVisible);
@@ -62,10 +62,4 @@ public class CursorTests
     }
 
     private static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
-
-    private static void PointAt(Vector2 worldPoint)
-    {
-        Vector3 screenPoint = KickStarter.CameraMain!.WorldToScreen(new Vector3(worldPoint, 0));
-        Input.Mouse.MoveTo(new Vector2(screenPoint.X, screenPoint.Y));
-    }
 }

@@ -76,12 +76,12 @@ public class PlayerMovementTests
     {
         using var run = OpenMarket(settings =>
             (settings.movementMethod, settings.pathfindUpdateFrequency) = (MovementMethod.StraightToCursor, pathfindUpdateFrequency));
-        PointAt(new Vector2(4, 0));
+        TestRun.PointAt(new Vector2(4, 0));
         Input.Mouse.Press(0);
         run.Seconds(0.7f);
         Assert.InRange(run.Player.Transform.Position.X, 0.5f, 2);
 
-        PointAt(new Vector2(-4, 0));
+        TestRun.PointAt(new Vector2(-4, 0));
         run.Seconds(1.5f);
         float x = run.Player.Transform.Position.X;
         Assert.InRange(x, -2.5f, 0);
@@ -120,18 +120,12 @@ public class PlayerMovementTests
         Assert.Equal(Vector2.Zero, Place(player));
     }
 
-    private static Vector2 Place(Char character) => new(character.Transform.Position.X, character.Transform.Position.Y);
+    private static Vector2 Place(Char character) => character.Transform.Position.AsVector2();
 
     private static void Steer(Vector2 direction)
     {
         Input.Gamepad.Set("leftStick/x", direction.X);
         Input.Gamepad.Set("leftStick/y", direction.Y);
-    }
-
-    private static void PointAt(Vector2 worldPoint)
-    {
-        Vector3 screenPoint = KickStarter.CameraMain!.WorldToScreen(new Vector3(worldPoint, 0));
-        Input.Mouse.MoveTo(new Vector2(screenPoint.X, screenPoint.Y));
     }
 
     private static TestRun OpenMarket(Action<SettingsManager>? set = null)
