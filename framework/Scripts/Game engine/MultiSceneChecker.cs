@@ -70,22 +70,7 @@ public class MultiSceneChecker : Component
             return false;
         }
 
-        ReadOnlySpan<(string Label, DataAsset? Manager)> managers =
-        [
-            ("Scene", references.sceneManager),
-            ("Settings", references.settingsManager),
-            ("Actions", references.actionsManager),
-            ("Variables", references.variablesManager),
-            ("Inventory", references.inventoryManager),
-            ("Speech", references.speechManager),
-            ("Cursor", references.cursorManager),
-            ("Menu", references.menuManager),
-        ];
-        List<string> missing = [];
-        foreach ((string label, DataAsset? manager) in managers)
-        {
-            if (!manager.Alive()) missing.Add(label);
-        }
+        List<string> missing = references.GetMissing();
         if (missing.Count == 0) return true;
 
         TLWDebug.LogError($"Unassigned TLW Manager(s): {string.Join(", ", missing)} - all Managers must be assigned in the TLW Game Editor window for TLW to initialise");

@@ -1,20 +1,9 @@
 namespace TLW;
 
-/// <summary>A set of managers that take their places in the game's references together.</summary>
-public class ManagerPackage : DataAsset
+/// <summary>Managers that take their places in the game's references together.</summary>
+public class ManagerPackage : ManagerSet
 {
-    public ActionsManager? actionsManager;
-    public SceneManager? sceneManager;
-    public SettingsManager? settingsManager;
-    public InventoryManager? inventoryManager;
-    public VariablesManager? variablesManager;
-    public SpeechManager? speechManager;
-    public CursorManager? cursorManager;
-    public MenuManager? menuManager;
-
-    public bool IsFullyAssigned() =>
-        actionsManager.Alive() && sceneManager.Alive() && settingsManager.Alive() && inventoryManager.Alive()
-        && variablesManager.Alive() && speechManager.Alive() && cursorManager.Alive() && menuManager.Alive();
+    public bool IsFullyAssigned() => GetMissing().Count == 0;
 
     public void AssignManagers()
     {
