@@ -52,6 +52,21 @@ public sealed class TestRun : IDisposable
         }
     }
 
+    /// <summary>Opens the market with so many characters there whom the player can control, the first of them played.</summary>
+    public static TestRun OpenWithPlayers(int count) => Open("Scenes/Market", settings =>
+    {
+        (settings.movingTurning, settings.playerSwitching) = (MovingTurning.Ferrow2D, PlayerSwitching.Allow);
+        for (int i = 0; i < count; i++)
+        {
+            settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray())
+            {
+                playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
+                startingSceneName = "Market",
+                chooseSceneBy = ChooseSceneBy.Name,
+            });
+        }
+    });
+
     /// <summary>A scene that will wake in the next frame.</summary>
     public static TestRun Begin(string scene) => new(scene, null);
 

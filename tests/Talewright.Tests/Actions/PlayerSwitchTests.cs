@@ -5,7 +5,7 @@ public class PlayerSwitchTests
     [Fact]
     public void Another_player_takes_over_where_he_is()
     {
-        using var run = OpenWithTwo();
+        using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player, ben = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
         ben.Teleport(new Vector3(3, 1, 0));
         Switch(run, ActionPlayerSwitch.CreateNew(1));
@@ -16,7 +16,7 @@ public class PlayerSwitchTests
     [Fact]
     public void Another_player_takes_the_place_of_the_one_who_was_played()
     {
-        using var run = OpenWithTwo();
+        using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player;
         ann.Teleport(new Vector3(-2, 1, 0));
         Switch(run, ActionPlayerSwitch.CreateNew(1, takeOldPlayerPosition: true));
@@ -28,7 +28,7 @@ public class PlayerSwitchTests
     [Fact]
     public void Nobody_is_no_one_to_switch_to()
     {
-        using var run = OpenWithTwo();
+        using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player;
         Switch(run, ActionPlayerSwitch.CreateNew(7));
         Assert.Same(ann, run.Player);
@@ -43,18 +43,4 @@ public class PlayerSwitchTests
         run.Until(() => !KickStarter.actionListManager.IsListRunning(list), atMostSeconds: 1);
         run.Frames(2);
     }
-
-    private static TestRun OpenWithTwo() => TestRun.Open("Scenes/Market", settings =>
-    {
-        (settings.movingTurning, settings.playerSwitching) = (MovingTurning.Ferrow2D, PlayerSwitching.Allow);
-        for (int i = 0; i < 2; i++)
-        {
-            settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray())
-            {
-                playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
-                startingSceneName = "Market",
-                chooseSceneBy = ChooseSceneBy.Name,
-            });
-        }
-    });
 }

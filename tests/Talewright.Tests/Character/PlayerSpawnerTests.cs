@@ -20,7 +20,7 @@ public class PlayerSpawnerTests
     [Fact]
     public void Everybody_is_where_he_was_left_when_the_player_changes_characters()
     {
-        using var run = OpenWithThree();
+        using var run = TestRun.OpenWithPlayers(3);
         Player[] players = [.. KickStarter.settingsManager.GetAllPlayerInstances()!];
         Assert.Equal(3, players.Length);
         Assert.Equal(0, run.Player.ID);
@@ -42,7 +42,7 @@ public class PlayerSpawnerTests
     [Fact]
     public void Through_a_door_go_the_player_and_who_follows_him_and_the_others_stay_where_they_are()
     {
-        using var run = OpenWithThree();
+        using var run = TestRun.OpenWithPlayers(3);
         Player ben = InScene(1)!, cat = InScene(2)!;
         ben.Teleport(new Vector3(3, 1, 0));
         cat.FollowAssign(null, true, 0.5f, 1, 3, false, false, followAcrossScenes: true);
@@ -59,7 +59,7 @@ public class PlayerSpawnerTests
     [Fact]
     public void Who_is_elsewhere_leaves_the_scene_and_comes_back_with_his_record()
     {
-        using var run = OpenWithThree();
+        using var run = TestRun.OpenWithPlayers(3);
         PlayerData ben = KickStarter.saveSystem.GetPlayerData(1)!;
         PlayerPrefab entry = KickStarter.settingsManager.GetPlayerPrefab(1)!;
         int here = ben.currentScene;
@@ -78,7 +78,7 @@ public class PlayerSpawnerTests
     [Fact]
     public void Who_follows_the_player_arrives_after_him()
     {
-        using var run = OpenWithThree();
+        using var run = TestRun.OpenWithPlayers(3);
         PlayerPrefab entry = KickStarter.settingsManager.GetPlayerPrefab(2)!;
         PlayerData cat = KickStarter.saveSystem.GetPlayerData(2)!;
         entry.RemoveFromScene();
@@ -128,19 +128,4 @@ public class PlayerSpawnerTests
         run.Until(() => !KickStarter.sceneChanger.IsLoading(), atMostSeconds: 2);
         run.Frames(5);
     }
-
-    private static TestRun OpenWithThree() => TestRun.Open("Scenes/Market", settings =>
-    {
-        settings.movingTurning = MovingTurning.Ferrow2D;
-        settings.playerSwitching = PlayerSwitching.Allow;
-        for (int i = 0; i < 3; i++)
-        {
-            settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray())
-            {
-                playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
-                startingSceneName = "Market",
-                chooseSceneBy = ChooseSceneBy.Name,
-            });
-        }
-    });
 }

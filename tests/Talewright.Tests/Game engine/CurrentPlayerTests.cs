@@ -2,25 +2,10 @@ namespace TLW.Tests;
 
 public class CurrentPlayerTests
 {
-    private static TestRun OpenWithTwo() => TestRun.Open("Scenes/Market", settings =>
-    {
-        settings.movingTurning = MovingTurning.Ferrow2D;
-        settings.playerSwitching = PlayerSwitching.Allow;
-        for (int i = 0; i < 2; i++)
-        {
-            settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray())
-            {
-                playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
-                startingSceneName = "Market",
-                chooseSceneBy = ChooseSceneBy.Name,
-            });
-        }
-    });
-
     [Fact]
     public void Who_was_played_when_a_cutscene_began_is_played_again_when_it_is_skipped()
     {
-        using var run = OpenWithTwo();
+        using var run = TestRun.OpenWithPlayers(2);
         Player[] players = [.. KickStarter.settingsManager.GetAllPlayerInstances()!];
         Assert.Equal(players[0], run.Player);
         Assets.Find<ActionListAsset>("Lists/Cutscene")!.Interact();
@@ -37,7 +22,7 @@ public class CurrentPlayerTests
     [Fact]
     public void Only_a_new_player_is_announced_also_when_he_stands_on_something()
     {
-        using var run = OpenWithTwo();
+        using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player;
         List<Player> announced = [];
         EventManager.OnSetPlayer += announced.Add;
