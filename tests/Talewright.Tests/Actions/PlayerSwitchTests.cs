@@ -35,6 +35,22 @@ public class PlayerSwitchTests
         Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot switch Player - no Player with ID = 7 is defined."));
     }
 
+    [Fact]
+    public void Everybody_keeps_what_he_holds_until_he_is_given_something_else()
+    {
+        const string Coins = "4:3:_:#:#:";
+        using var run = TestRun.OpenWithPlayers(2);
+        KickStarter.inventoryManager.items.Add(new InvItem { id = 4 });
+        KickStarter.runtimeInventory.AssignPlayerInventory(InvCollection.LoadData($"{Coins}|5:1:_:#:#:|x"));
+
+        Switch(run, ActionPlayerSwitch.CreateNew(1));
+        Assert.Equal("", run.Player.Inventory.GetSaveData());
+        Switch(run, ActionPlayerSwitch.CreateNew(0));
+        Assert.Equal(Coins, run.Player.Inventory.GetSaveData());
+        Switch(run, ActionPlayerSwitch.CreateNew(1, transferInventory: true));
+        Assert.Equal(Coins, run.Player.Inventory.GetSaveData());
+    }
+
     private static void Switch(TestRun run, ActionPlayerSwitch action)
     {
         Cutscene list = new GameObject("List").Add<Cutscene>();
