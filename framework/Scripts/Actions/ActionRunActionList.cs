@@ -51,7 +51,8 @@ public class ActionRunActionList : Action
         else _asset = AssignObject(parameters, assetParameterID, invActionList);
         _startIndex = runFromStart ? 0 : AssignInteger(parameters, jumpToActionParameterID, jumpToAction);
 
-        // The values are meant for the list that their author saw, not for whatever a parameter brings.
+        // The values are meant for the list that their author saw, not for whatever a parameter brings; only one that
+        // parameter 0 brings gets them all the same.
         bool isGivenByParameter = (listSource == ListSource.InScene ? parameterID : assetParameterID) > 0;
         _runMode = isGivenByParameter ? RunMode.RunOnly : runMode;
         for (int i = 0; i < localParameters.Count && i < parameterIDs.Count; i++)
