@@ -79,7 +79,7 @@ public partial class ActiveList
         return "";
     }
 
-    private static int NumberOf(Component? component) => component.OrNull()?.GameObject.Get<ConstantID>()?.constantID ?? 0;
+    private static int NumberOf(Component? component) => Serializer.GetConstantID(component.OrNull()?.GameObject, reportMissing: false);
 
     private static T? Find<T>(int number, SubScene? subScene) where T : Component =>
         number == 0 ? null

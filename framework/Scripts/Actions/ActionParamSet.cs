@@ -100,7 +100,7 @@ public class ActionParamSet : Action
     {
         bool isOfAsset = changeOwn ? isAssetFile : !isAssetFile && actionListSource == ActionListSource.AssetFile;
         if (!isOfAsset || !gameobjectValue.Alive() || gameObjectConstantID != 0) return;
-        gameObjectConstantID = gameobjectValue.Get<ConstantID>()?.constantID ?? 0;
+        gameObjectConstantID = Serializer.GetConstantID(gameobjectValue, reportMissing: false);
         if (gameObjectConstantID == 0)
             LogWarning($"The GameObject '{gameobjectValue.Name}' must have a Constant ID component in order to be passed as a parameter to an asset file.", gameobjectValue);
     }

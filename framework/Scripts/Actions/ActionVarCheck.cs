@@ -138,6 +138,6 @@ public class ActionVarCheck : ActionCheck
     {
         GameObject? other = (_compareVariable is null ? _object : _compareVariable.gameObjectVal).OrNull();
         if (value.OrNull() == other) return true;
-        return value.OrNull()?.Get<ConstantID>()?.constantID is { } number and not 0 && other?.Get<ConstantID>()?.constantID == number;
+        return Serializer.GetConstantID(value, reportMissing: false) is not 0 and int number && Serializer.GetConstantID(other, reportMissing: false) == number;
     }
 }

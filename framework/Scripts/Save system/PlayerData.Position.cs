@@ -112,7 +112,7 @@ public partial class PlayerData
             TLWDebug.LogWarning($"{problem}PlayerStart {playerStart.Name} has no Camera On Start with a ConstantID component.", playerStart);
             return 0;
         }
-        int cameraID = camera.GameObject.Get<ConstantID>()?.constantID ?? 0;
+        int cameraID = Serializer.GetConstantID(camera.GameObject, reportMissing: false);
         if (cameraID == 0) TLWDebug.LogWarning($"{problem}{camera.Name} has no ConstantID component.", camera);
         return cameraID;
     }
