@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A menu: a rectangle of elements that appears by its own rule.</summary>
+/// <summary>A menu: a rectangle of elements that appears by its own rule. Not built yet: those that the framework draws itself.</summary>
 public class Menu
 {
     public string title = "";
@@ -11,6 +11,6 @@ public class Menu
 
     public bool IsFerrowUI() => menuSource != MenuSource.Talewright;
 
-    /// <summary>The place of a menu that the framework draws.</summary>
+    /// <summary>The place of a menu that the framework draws; until it can, there is none.</summary>
     public Rect GetRect() => default;
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A sound of the game, with the volume that the player has chosen for its kind.</summary>
+/// <summary>A sound of the game, as loud as its kind is to be.</summary>
 public class Sound : Component
 {
     public AudioSource? audioSource;
@@ -19,7 +19,9 @@ public class Sound : Component
 
     public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
+    // Not built yet: sounds that fade, and such as outlive their scene until they fall silent.
     public virtual void _Update() { }
+    public void TryDestroy() { }
 
     /// <summary>A paused sound counts as playing.</summary>
     public bool IsPlaying() => audioSource is { } source && (source.IsPlaying || (KickStarter.stateHandler.IsPaused() && source.Time > 0));
@@ -56,6 +58,4 @@ public class Sound : Component
             _ => 1,
         });
     }
-
-    public void TryDestroy() { }
 }
