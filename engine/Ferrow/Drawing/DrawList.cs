@@ -53,22 +53,14 @@ public sealed class DrawList
     }
 
     /// <summary>Adds an upright area of one colour.</summary>
-    internal void AddArea(FerrowObject? source, Rect area, Color color) => AddQuad(source, null,
-        [new(area.X, area.Y), new(area.X, area.Y + area.Height), new(area.X + area.Width, area.Y + area.Height), new(area.X + area.Width, area.Y)],
-        default, color);
+    internal void AddArea(FerrowObject? source, Rect area, Color color) => AddQuad(source, null, area, Matrix3x2.Identity, default, color);
 
-    /// <summary>Adds a four-cornered piece: corners from the bottom left clockwise, <paramref name="part"/> in fractions of the texture.</summary>
-    internal void AddQuad(FerrowObject? source, Texture? texture, ReadOnlySpan<Vector2> corners, Rect part, Color color, Rect? clip = null, string? text = null)
+    /// <summary>Adds an area that shows a part of a texture: see <see cref="DrawVertex.WriteQuad"/>.</summary>
+    internal void AddQuad(FerrowObject? source, Texture? texture, Rect area, in Matrix3x2 toWindow, Rect part, Color color, Rect? clip = null)
     {
-        uint packed = Pack(color);
-        ReadOnlySpan<DrawVertex> vertices =
-        [
-            new(corners[0], new Vector2(part.X, part.Y), packed),
-            new(corners[1], new Vector2(part.X, part.Y + part.Height), packed),
-            new(corners[2], new Vector2(part.X + part.Width, part.Y + part.Height), packed),
-            new(corners[3], new Vector2(part.X + part.Width, part.Y), packed),
-        ];
-        AddQuads(source, texture, vertices, clip, text);
+        Span<DrawVertex> corners = stackalloc DrawVertex[4];
+        DrawVertex.WriteQuad(corners, area, toWindow, part, Pack(color));
+        AddQuads(source, texture, corners, clip);
     }
 
     /// <summary>Adds any number of four-cornered pieces with one texture.</summary>
@@ -105,6 +97,15 @@ public sealed class DrawList
             high = Vector2.Max(high, vertex.Position);
         }
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>The upright part of the window that an area covers, however it is turned.</summary>
+    internal static Rect Around(Rect area, in Matrix3x2 toWindow)
+    {
+        Vector2 center = Vector2.Transform(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2), toWindow);
+        float width = MathF.Abs(toWindow.M11 * area.Width) + MathF.Abs(toWindow.M21 * area.Height);
+        float height = MathF.Abs(toWindow.M12 * area.Width) + MathF.Abs(toWindow.M22 * area.Height);
+        return new Rect(center.X - width / 2, center.Y - height / 2, width, height);
     }
 
     private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);

@@ -27,20 +27,9 @@ public class SpriteRenderer : Renderer
     internal override void Paint(DrawList list, Camera camera)
     {
         if (!Sprite.Alive() || !Sprite.Texture.Alive() || Color.A <= 0) return;
-        Texture texture = Sprite.Texture;
-        Rect area = Area(Sprite), part = Sprite.Area;
-        part = new Rect(part.X / texture.Width, part.Y / texture.Height, part.Width / texture.Width, part.Height / texture.Height);
+        Rect part = Sprite.Texture.ToFractions(Sprite.Area);
         if (FlipX) part = part with { X = part.X + part.Width, Width = -part.Width };
-
-        Matrix3x2 toWindow = camera.PlaneToWindow(Transform);
-        float right = area.X + area.Width, top = area.Y + area.Height;
-        list.AddQuad(this, texture,
-        [
-            Vector2.Transform(new Vector2(area.X, area.Y), toWindow),
-            Vector2.Transform(new Vector2(area.X, top), toWindow),
-            Vector2.Transform(new Vector2(right, top), toWindow),
-            Vector2.Transform(new Vector2(right, area.Y), toWindow),
-        ], part, Color);
+        list.AddQuad(this, Sprite.Texture, Area(Sprite), camera.PlaneToWindow(Transform), part, Color);
     }
 
     /// <summary>Where the sprite lies around the object's origin.</summary>

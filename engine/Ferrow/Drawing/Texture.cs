@@ -92,6 +92,9 @@ public class Texture : FerrowObject
         return file.ToArray();
     }
 
+    /// <summary>A part of it that is given in pixels, in fractions as <see cref="DrawVertex"/> takes them.</summary>
+    internal Rect ToFractions(Rect pixels) => new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
+
     private uint[] Unpack()
     {
         try

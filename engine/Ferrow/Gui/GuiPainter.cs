@@ -82,27 +82,13 @@ internal sealed class GuiPainter
     /// <summary>Fills an area at a place in the order.</summary>
     public void Fill(Rect area, Texture? texture, Rect part, Color color, int call)
     {
-        Matrix3x2 toWindow = ToWindow;
-        float right = area.X + area.Width, low = area.Y + area.Height;
-        _drawn.AddQuad(null, texture,
-        [
-            Vector2.Transform(new Vector2(area.X, low), toWindow),
-            Vector2.Transform(new Vector2(area.X, area.Y), toWindow),
-            Vector2.Transform(new Vector2(right, area.Y), toWindow),
-            Vector2.Transform(new Vector2(right, low), toWindow),
-        ], part, color);
+        // Here areas count downwards, and textures upwards as ever.
+        _drawn.AddQuad(null, texture, area, ToWindow, part with { Y = part.Y + part.Height, Height = -part.Height }, color);
         Note(call);
     }
 
     /// <summary>The pixels that an area covers, counted from the window's bottom left.</summary>
-    public Rect InWindow(Rect area)
-    {
-        Matrix3x2 toWindow = ToWindow;
-        Vector2 a = Vector2.Transform(new Vector2(area.X, area.Y), toWindow), b = Vector2.Transform(new Vector2(area.X + area.Width, area.Y + area.Height), toWindow);
-        Vector2 c = Vector2.Transform(new Vector2(area.X + area.Width, area.Y), toWindow), d = Vector2.Transform(new Vector2(area.X, area.Y + area.Height), toWindow);
-        Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-    }
+    public Rect InWindow(Rect area) => DrawList.Around(area, ToWindow);
 
     /// <summary>From the present group's points, which count downwards, to the window's pixels, which count upwards.</summary>
     private Matrix3x2 ToWindow => Matrix3x2.CreateTranslation(_corner) * Matrix * new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);

@@ -108,15 +108,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>The upright area of the window that it covers.</summary>
-    internal Rect ScreenArea(Camera? camera)
-    {
-        Matrix3x2 toWindow = ToWindow(camera);
-        Rect area = Area;
-        Vector2 center = Vector2.Transform(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2), toWindow);
-        float width = MathF.Abs(toWindow.M11) * area.Width + MathF.Abs(toWindow.M21) * area.Height;
-        float height = MathF.Abs(toWindow.M12) * area.Width + MathF.Abs(toWindow.M22) * area.Height;
-        return new Rect(center.X - width / 2, center.Y - height / 2, width, height);
-    }
+    internal Rect ScreenArea(Camera? camera) => DrawList.Around(Area, ToWindow(camera));
 
     /// <summary>What its size or its wishes depend on has changed: so may the layouts that it is part of.</summary>
     internal void MarkLayout()

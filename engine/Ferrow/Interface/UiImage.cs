@@ -29,15 +29,6 @@ public class UiImage : UiGraphic
     {
         Color color = Multiply(Color, Tint, alpha);
         if (color.A <= 0 || Picture is not ({ } texture, var part)) return;
-        Rect area = ((RectTransform)Transform).Area;
-        ReadOnlySpan<Vector2> corners =
-        [
-            Vector2.Transform(new Vector2(area.X, area.Y), toWindow),
-            Vector2.Transform(new Vector2(area.X, area.Y + area.Height), toWindow),
-            Vector2.Transform(new Vector2(area.X + area.Width, area.Y + area.Height), toWindow),
-            Vector2.Transform(new Vector2(area.X + area.Width, area.Y), toWindow),
-        ];
-        var fractions = new Rect(part.X / texture.Width, part.Y / texture.Height, part.Width / texture.Width, part.Height / texture.Height);
-        list.AddQuad(this, texture, corners, fractions, color, clip);
+        list.AddQuad(this, texture, ((RectTransform)Transform).Area, toWindow, texture.ToFractions(part), color, clip);
     }
 }

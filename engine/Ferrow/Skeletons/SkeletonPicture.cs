@@ -45,7 +45,7 @@ internal sealed class SkeletonPicture
 
     private Vector2 FindCoordinate(Vector2 share)
     {
-        Rect area = Sprite!.Area;
-        return new Vector2((area.X + area.Width * share.X) / Sprite.Texture.Width, (area.Y + area.Height * share.Y) / Sprite.Texture.Height);
+        Rect part = Sprite!.Texture.ToFractions(Sprite.Area);
+        return new Vector2(part.X + part.Width * share.X, part.Y + part.Height * share.Y);
     }
 }

@@ -42,17 +42,16 @@ internal sealed class GlyphPage
         _hasChanged = true;
     }
 
-    /// <summary>Adds a picture to the present text: its corners from the bottom left clockwise.</summary>
-    public void Show(Rect part, ReadOnlySpan<Vector2> corners, uint color)
+    /// <summary>Adds an area with a picture to the present text: see <see cref="DrawVertex.WriteQuad"/>.</summary>
+    public void Show(Rect part, Rect area, in Matrix3x2 toWindow, uint color)
     {
-        _corners.Add(new DrawVertex(corners[0], new Vector2(part.X, part.Y), color));
-        _corners.Add(new DrawVertex(corners[1], new Vector2(part.X, part.Y + part.Height), color));
-        _corners.Add(new DrawVertex(corners[2], new Vector2(part.X + part.Width, part.Y + part.Height), color));
-        _corners.Add(new DrawVertex(corners[3], new Vector2(part.X + part.Width, part.Y), color));
+        int first = _corners.Count;
+        CollectionsMarshal.SetCount(_corners, first + 4);
+        DrawVertex.WriteQuad(CollectionsMarshal.AsSpan(_corners)[first..], area, toWindow, part, color);
     }
 
     /// <summary>Adds a plain area to the present text.</summary>
-    public void ShowPlain(ReadOnlySpan<Vector2> corners, uint color) => Show(Plain, corners, color);
+    public void ShowPlain(Rect area, in Matrix3x2 toWindow, uint color) => Show(Plain, area, toWindow, color);
 
     /// <summary>Puts what the present text shows of this page into the picture; false when it is nothing.</summary>
     public bool Paint(DrawList list, FerrowObject? source, Rect? clip, string? text)

@@ -35,7 +35,7 @@ internal sealed class GlyphShelf
     }
 
     /// <summary>Adds an area of the text's colour, for lines under and through it.</summary>
-    public void ShowPlain(ReadOnlySpan<Vector2> corners, uint color) => _pages[0].ShowPlain(corners, color);
+    public void ShowPlain(Rect area, in Matrix3x2 toWindow, uint color) => _pages[0].ShowPlain(area, toWindow, color);
 
     /// <summary>Puts the present text into the picture, a piece for each page that it needs; the first one says what it reads.</summary>
     public void Paint(DrawList list, FerrowObject? source, Rect? clip, string text)

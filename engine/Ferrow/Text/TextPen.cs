@@ -8,8 +8,8 @@ namespace Ferrow;
 /// </summary>
 internal readonly struct TextPen
 {
-    private const float Slant = 0.2f;
     private const float Thickening = 1 / 24f;
+    private static readonly Matrix3x2 _slant = new(1, 0, 0.2f, 1, 0, 0);
 
     private readonly GlyphShelf _glyphs;
     private readonly Matrix3x2 _toWindow;
@@ -51,39 +51,27 @@ internal readonly struct TextPen
         stretch.Translation = origin;
 
         GlyphPicture picture = _glyphs.Get(letter.File, letter.Glyph, size, place);
-        float slant = letter.Look.IsItalic ? Slant : 0;
-        Show(picture, stretch, slant, color);
+        if (picture.Page is null) return;
+        if (letter.Look.IsItalic) stretch = _slant * stretch;
+        picture.Page.Show(picture.Part, picture.Area, stretch, color);
         if (!letter.Look.IsBold) return;
         float thickness = MathF.Max(1, MathF.Round(size * Thickening / GlyphShelf.SizeSteps));
         stretch.Translation += Vector2.TransformNormal(new Vector2(thickness, 0), stretch);
-        Show(picture, stretch, slant, color);
+        picture.Page.Show(picture.Part, picture.Area, stretch, color);
     }
 
     /// <summary>Draws a line along a letter: its lower edge and its height, counted from the line's base.</summary>
     public void Underline(Vector2 at, float length, float low, float height, uint color)
     {
-        Vector2 from = Vector2.Transform(at + new Vector2(0, low), _toWindow), to = Vector2.Transform(at + new Vector2(length, low), _toWindow);
-        Vector2 up = Vector2.TransformNormal(new Vector2(0, height), _toWindow);
-        if (_isUpright)
+        if (!_isUpright)
         {
-            // Whole pixels: the pieces under neighbouring letters meet without a seam.
-            (from, to) = (new Vector2(MathF.Round(from.X), MathF.Round(from.Y)), new Vector2(MathF.Round(to.X), MathF.Round(to.Y)));
-            up.Y = MathF.Max(1, MathF.Round(up.Y));
+            _glyphs.ShowPlain(new Rect(at.X, at.Y + low, length, height), _toWindow, color);
+            return;
         }
-        _glyphs.ShowPlain([from, from + up, to + up, to], color);
-    }
 
-    private static void Show(in GlyphPicture picture, in Matrix3x2 stretch, float slant, uint color)
-    {
-        if (picture.Page is null) return;
-        Rect area = picture.Area;
-        float top = area.Y + area.Height, right = area.X + area.Width, leanLow = area.Y * slant, leanTop = top * slant;
-        picture.Page.Show(picture.Part,
-        [
-            Vector2.Transform(new Vector2(area.X + leanLow, area.Y), stretch),
-            Vector2.Transform(new Vector2(area.X + leanTop, top), stretch),
-            Vector2.Transform(new Vector2(right + leanTop, top), stretch),
-            Vector2.Transform(new Vector2(right + leanLow, area.Y), stretch),
-        ], color);
+        // Whole pixels: the pieces under neighbouring letters meet without a seam.
+        Vector2 from = Vector2.Transform(at + new Vector2(0, low), _toWindow), to = Vector2.Transform(at + new Vector2(length, low), _toWindow);
+        float left = MathF.Round(from.X), thickness = MathF.Max(1, MathF.Round(height * _scale));
+        _glyphs.ShowPlain(new Rect(left, MathF.Round(from.Y), MathF.Round(to.X) - left, thickness), Matrix3x2.Identity, color);
     }
 }
