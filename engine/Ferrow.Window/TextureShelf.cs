@@ -33,11 +33,9 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
     /// <summary>A copy for the system's cursor, which wants its rows from the top and its colours as they are.</summary>
     public MouseCursor MakeCursor(Texture picture, int x, int y)
     {
-        int width = picture.Width;
         var rows = new uint[picture.Pixels.Length];
-        for (int row = 0; row < picture.Height; row++)
-            picture.Pixels.Slice(row * width, width).CopyTo(rows.AsSpan((picture.Height - 1 - row) * width));
-        using var copy = new Texture2D(device, width, picture.Height);
+        Texture.TurnOver(picture.Pixels, picture.Width, rows);
+        using var copy = new Texture2D(device, picture.Width, picture.Height);
         copy.SetData(rows);
         return MouseCursor.FromTexture2D(copy, x, y);
     }

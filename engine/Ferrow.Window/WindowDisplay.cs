@@ -80,9 +80,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         int width = (int)area.Width, height = (int)area.Height;
         var rows = new uint[width * height];
         _device.GetBackBufferData(new Rectangle((int)area.X, Height - (int)area.Y - height, width, height), rows, 0, rows.Length);
-        // The device counts rows from the top.
-        for (int y = 0; y < height; y++)
-            rows.AsSpan((height - 1 - y) * width, width).CopyTo(pixels[(y * width)..]);
+        Texture.TurnOver(rows, width, pixels);
     }
 
     public void Dispose()

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using StbImageSharp;
 
 namespace Ferrow;
@@ -44,9 +45,7 @@ internal sealed class PictureFile
         stream.Position = 0;
         ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
         var pixels = new uint[image.Width * image.Height];
-        int row = image.Width * sizeof(uint);
-        for (int y = 0; y < image.Height; y++)
-            Buffer.BlockCopy(image.Data, y * row, pixels, (image.Height - 1 - y) * row, row);
+        Texture.TurnOver(MemoryMarshal.Cast<byte, uint>(image.Data), image.Width, pixels);
         return (image.Width, pixels);
     }
 

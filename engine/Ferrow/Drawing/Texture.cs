@@ -84,12 +84,16 @@ public class Texture : FerrowObject
     public byte[] ToJpeg(int quality = 75)
     {
         var rows = new byte[Width * Height * 4];
-        ReadOnlySpan<uint> pixels = Pixels;
-        for (int y = 0; y < Height; y++)
-            MemoryMarshal.AsBytes(pixels.Slice((Height - 1 - y) * Width, Width)).CopyTo(rows.AsSpan(y * Width * 4));
+        TurnOver(Pixels, Width, MemoryMarshal.Cast<byte, uint>(rows.AsSpan()));
         using var file = new MemoryStream();
         new ImageWriter().WriteJpg(rows, Width, Height, ColorComponents.RedGreenBlueAlpha, file, Math.Clamp(quality, 1, 100));
         return file.ToArray();
+    }
+
+    /// <summary>Copies pixels with their rows in the opposite order: files, cursors and graphics cards count them from the top.</summary>
+    internal static void TurnOver(ReadOnlySpan<uint> pixels, int width, Span<uint> into)
+    {
+        for (int at = 0; at < pixels.Length; at += width) pixels.Slice(at, width).CopyTo(into[(pixels.Length - width - at)..]);
     }
 
     /// <summary>A part of it that is given in pixels, in fractions as <see cref="DrawVertex"/> takes them.</summary>
