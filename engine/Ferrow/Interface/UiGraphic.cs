@@ -17,6 +17,4 @@ public abstract class UiGraphic : UiComponent
 
     /// <summary>Adds its triangles; <paramref name="toWindow"/> leads from its own x and y to the window's pixels.</summary>
     internal abstract void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip);
-
-    internal static Color Multiply(Color a, Color b, float alpha) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A * alpha);
 }

@@ -27,7 +27,7 @@ public class UiImage : UiGraphic
 
     internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
     {
-        Color color = Multiply(Color, Tint, alpha);
+        Color color = Color.Times(Tint with { A = Tint.A * alpha });
         if (color.A <= 0 || Picture is not ({ } texture, var part)) return;
         list.AddQuad(this, texture, ((RectTransform)Transform).Area, toWindow, texture.ToFractions(part), color, clip);
     }

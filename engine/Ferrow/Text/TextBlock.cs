@@ -50,7 +50,7 @@ internal sealed class TextBlock
     public void Paint(DrawList list, FerrowObject? source, Matrix3x2 toWindow, Color tint, int visibleCharacters = -1, Rect? clip = null)
     {
         int count = visibleCharacters < 0 ? int.MaxValue : visibleCharacters;
-        Color color = Multiply(_style.Color, tint);
+        Color color = _style.Color.Times(tint);
         if (_letters.Count == 0 || count == 0 || color.A <= 0) return;
         GlyphShelf glyphs = GameRun.Current.Text.Glyphs;
         var pen = new TextPen(glyphs, toWindow);
@@ -66,7 +66,7 @@ internal sealed class TextBlock
             for (int i = line.First; i < line.End && _letters[i].Index < count; i++)
             {
                 Letter letter = _letters[i];
-                uint ink = letter.Look.Color is { } own ? DrawList.Pack(Multiply(own with { A = own.A * _style.Color.A }, tint)) : packed;
+                uint ink = letter.Look.Color is { } own ? DrawList.Pack(own.Times(tint with { A = color.A })) : packed;
                 pen.Write(letter, at, ink);
                 if ((letter.Look.Marks & TextMarks.Underline) != 0) DrawLine(pen, letter, at, UnderlineLow, ink);
                 if ((letter.Look.Marks & TextMarks.Strike) != 0) DrawLine(pen, letter, at, StrikeLow, ink);
@@ -81,8 +81,6 @@ internal sealed class TextBlock
 
     private static void DrawLine(in TextPen pen, in Letter letter, Vector2 at, float low, uint color) =>
         pen.Underline(at, letter.Advance, low * letter.Look.Size + letter.Look.Rise, LineHeight * letter.Look.Size, color);
-
-    private static Color Multiply(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     private Font FontInUse => _style.Font.OrNull() ?? GameRun.Current.Text.DefaultFont;
 
