@@ -14,7 +14,7 @@ internal struct PlayingState(ControllerState state, double time, double fade)
     public readonly float Weight => fade <= 0 ? 1 : (float)Math.Min(_fadePassed / fade, 1);
 
     /// <summary>The same with a soft beginning and end, as it shows.</summary>
-    public readonly float Cover => Weight * Weight * (3 - 2 * Weight);
+    public readonly float Cover => Maths.Soften(Weight);
 
     /// <summary>Seconds of the clip, within the clip.</summary>
     public readonly float ClipTime => (float)((state.IsLooping ? Time - Math.Floor(Time) : Math.Min(Time, 1)) * ClipLength);

@@ -109,6 +109,9 @@ public static class Maths
     /// <summary>Cuts towards zero; what is no number, or too large for one, gives the smallest <see cref="int"/>.</summary>
     public static int Whole(float value) => value is >= int.MinValue and < 2147483648f ? (int)value : int.MinValue;
 
+    /// <summary>The same way from 0 to 1 with a soft beginning and end.</summary>
+    internal static float Soften(float share) => share * share * (3 - 2 * share);
+
     private static float FullTurn(float radians)
     {
         float degrees = radians * ToDegrees % 360;

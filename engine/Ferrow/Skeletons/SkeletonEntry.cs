@@ -37,14 +37,7 @@ public sealed class SkeletonEntry
     internal bool IsFresh { get; set; } = true;
 
     /// <summary>How far it covers what played before, from 0 to 1, with a soft beginning and end.</summary>
-    internal float Cover
-    {
-        get
-        {
-            float share = Mix <= 0 ? 1 : (float)Math.Min(_age / Mix, 1);
-            return share * share * (3 - 2 * share);
-        }
-    }
+    internal float Cover => Mix <= 0 ? 1 : Maths.Soften((float)Math.Min(_age / Mix, 1));
 
     private double RoundLength => IsLooping ? Clip.Duration : 0;
 

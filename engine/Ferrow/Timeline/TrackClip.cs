@@ -22,7 +22,6 @@ public class TrackClip
         double share = 1;
         if (EaseIn > 0) share = Math.Min(share, time / EaseIn);
         if (EaseOut > 0) share = Math.Min(share, (Duration - time) / EaseOut);
-        share = Math.Max(0, share);
-        return (float)(share * share * (3 - 2 * share));
+        return Maths.Soften((float)Math.Max(0, share));
     }
 }
