@@ -140,16 +140,6 @@ public class SkeletonAnimation : Renderer
     private void TellEvents()
     {
         // A listener may play something else: the old clip's events end with that.
-        for (int left = EventLine<SkeletonEvent>.MostAtOnce; left > 0 && Entry?.TakeEvent() is { } due; left--)
-        {
-            try
-            {
-                Happened?.Invoke(due);
-            }
-            catch (Exception exception)
-            {
-                Log.Error(exception, this);
-            }
-        }
+        for (int left = EventLine<SkeletonEvent>.MostAtOnce; left > 0 && Entry?.TakeEvent() is { } due; left--) Happened.Raise(due, this);
     }
 }
