@@ -17,10 +17,13 @@ public sealed class BadStories
     [InlineData("""{"->t->":"0"}""")]
     [InlineData("""["thread",{"->":"0"},null]""")]
     [InlineData("""" "^word ",{"->":"0"} """")]
+    [InlineData("""" "#","ev",{"VAR?":"t"},"out","/ev","/#",{"->":"0"} """")]
+    [InlineData("""" "ev",0,2000000000,"seq","pop","/ev",{"->":"0"} """")]
     [InlineData("""" "ev",{"VAR?":"t"},{"VAR?":"t"},"+",{"VAR=":"t","re":true},"/ev",{"->":"0"} """")]
     public void A_story_that_runs_in_a_circle_ends_with_an_error(string circle)
     {
-        Story story = Compiled.Open(Compiled.Json(circle, """ "str","^again","/str",{"VAR=":"t"}, """), out List<StoryProblem> problems);
+        string longText = new('x', 500_000);
+        Story story = Compiled.Open(Compiled.Json(circle, $$""" "str","^{{longText}}","/str",{"VAR=":"t"}, """), out List<StoryProblem> problems);
         story.Continue();
         Assert.Equal(ProblemKind.Error, Assert.Single(problems).Kind);
         Assert.False(story.CanContinue);

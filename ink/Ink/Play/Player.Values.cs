@@ -38,15 +38,22 @@ internal sealed partial class Player
 
     private void Calculate(Operator what)
     {
-        Value right = Pop();
-        Value result = Operators.Apply(what, Pop(), right);
-        if (result.Kind == ValueKind.Text) _stepsLeft -= result.Text.Length / 100; // Joining long texts takes its time.
-        Push(result);
+        Value right = Pop(), left = Pop();
+        _stepsLeft -= (LettersIn(left) + LettersIn(right)) / LettersAStep;
+        Push(Operators.Apply(what, left, right));
+    }
+
+    private static int LettersIn(in Value value) => value.Kind == ValueKind.Text ? value.Text.Length : 0;
+
+    private void Print(ReadOnlySpan<char> text)
+    {
+        _stepsLeft -= text.Length / LettersAStep;
+        _line.Print(text);
     }
 
     private void PrintValue(in Value value)
     {
-        if (value.Kind != ValueKind.Void) _line.Print(value.Print(stackalloc char[32]));
+        if (value.Kind != ValueKind.Void) Print(value.Print(stackalloc char[32]));
     }
 
     private Value ReadTemporary(StoryThread thread, int name)
@@ -105,7 +112,8 @@ internal sealed partial class Player
     private void Shuffle(int sequence)
     {
         int elementCount = PopWhole(), visit = PopWhole();
-        if (elementCount < 1 || visit < 0) throw new StoryError("There is nothing to shuffle");
+        if (elementCount is < 1 or > MostElements || visit < 0) throw new StoryError($"A sequence of {elementCount} elements cannot be shuffled");
+        _stepsLeft -= elementCount;
         Push(state.Dice.Shuffle(sequence, visit, elementCount));
     }
 

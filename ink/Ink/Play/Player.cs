@@ -9,6 +9,10 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
     private const int MostSteps = 1_000_000;
     private const int MostFrames = 10_000;
 
+    // Long texts and sequences take time and memory, so they use up steps: one for every few letters, one for each element.
+    private const int LettersAStep = 10;
+    private const int MostElements = 10_000;
+
     private readonly LineReader _line = new(state, problems);
     private readonly Moment _start = new();
     private BrokenLine? _brokenLine;
@@ -191,7 +195,7 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
             case Command.End: state.End(); _hasEndedOnPurpose = true; break;
             case Command.Offer: Offer(thread, story.ChoicePoints[operand]); break;
 
-            case Command.Print: _line.Print(story.Texts[operand]); break;
+            case Command.Print: Print(story.Texts[operand]); break;
             case Command.BreakLine: _line.BreakLine(); break;
             case Command.Glue: _line.Glue(); break;
             case Command.PrintValue: PrintValue(Pop()); break;
