@@ -19,7 +19,7 @@ internal sealed class StoryState(CompiledStory story)
     /// <summary>The lists that bound functions got and may have changed, with the items they had before.</summary>
     public List<(InkList List, int[] Items)> LentLists { get; } = [];
 
-    public Dice Dice { get; set; } = new(Random.Shared.Next(100));
+    public Dice Dice { get; set; } = new(Random.Shared.Next());
 
     public int Turn { get; set; }
 
