@@ -16,8 +16,10 @@ public sealed class Choice
     /// <summary>What <see cref="Story.Choose"/> takes to choose it.</summary>
     public int Index { get; internal init; }
 
+    /// <summary>What the player reads before choosing; afterwards the story may print something else.</summary>
     public string Text { get; internal init; } = "";
 
+    /// <summary>The tags written in its text.</summary>
     public IReadOnlyList<string> Tags { get; internal init; } = [];
 
     /// <summary>Where in the story it is offered: the same as long as the compiled story is, so it can be remembered.</summary>

@@ -29,6 +29,7 @@ public sealed class Story
     /// <summary>Tells of mistakes in the story when they are met. Without a listener <see cref="Continue"/> and <see cref="Call"/> throw.</summary>
     public event Action<StoryProblem>? ProblemFound;
 
+    /// <summary>Whether there is more to read. If not, the story waits for a choice or is over.</summary>
     public bool CanContinue => _player.State.CanGoOn && _errors.Count == 0;
 
     /// <summary>The line read last, with its line end.</summary>
@@ -110,7 +111,8 @@ public sealed class Story
 
     /// <summary>
     /// Lets the story call code of the host. A function that acts runs exactly once, when the story really gets there; one
-    /// that only answers can be marked as safe, and then is also called while the story looks for the end of a line.
+    /// that only answers can be marked as safe, and then is also called while the story looks for the end of a line. What the
+    /// code throws reaches the caller of <see cref="Continue"/> or <see cref="Call"/>, and the story stands where it stood before.
     /// </summary>
     public void Bind(string function, Func<object?[], object?> code, bool isSafeToLookAhead = false) =>
         _hostFunctions.Bind(function, new HostFunction(code, isSafeToLookAhead));

@@ -11,8 +11,9 @@ internal sealed class StoryLayout(int fileSize)
 {
     // Guesses that fit most stories: growing lists of this size would cost more than reading the file.
     private readonly List<Instruction> _code = new(fileSize / 12);
-    private readonly List<int> _elements = new(fileSize / 10);
     private readonly List<Container> _containers = new(fileSize / 100);
+    // What the indexes in paths lead to: the address of an instruction, or the complement (~) of a container's number.
+    private readonly List<int> _elements = new(fileSize / 10);
     private readonly List<int> _elementsOfOpen = [];
     private readonly List<OpenContainer> _open = [];
 

@@ -180,6 +180,7 @@ internal sealed class StoryLinker(StoryLayout layout)
         for (int address = 0; address < layout.Code.Count; address++)
         {
             (Command command, int operand) = layout.Code[address];
+            // The letters of its path tell one sequence from another, so that they are not all shuffled alike.
             if (command == Command.Shuffle) layout.Code[address] = new Instruction(command, map.PathOfContainer(operand).Sum(letter => letter));
             if (command is not (Command.PushTemporary or Command.SetTemporary or Command.PushReference)) continue;
 

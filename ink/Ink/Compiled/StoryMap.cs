@@ -4,7 +4,8 @@ namespace Ink;
 
 /// <summary>
 /// The containers of a story and the paths to them. Paths serve the host, saved states and messages; the running story
-/// knows places by number.
+/// knows places by number. What an index in a path leads to stands in a table of elements: the address of an instruction, or
+/// the complement (~) of a container's number.
 /// </summary>
 internal sealed class StoryMap(Container[] containers, int[] elements, NameTable names)
 {
@@ -75,7 +76,7 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
     public int AddressAt(int container, int index) =>
         AddressOf(elements[containers[container].FirstElement + Math.Min(index, containers[container].ElementCount)]);
 
-    // The table of elements holds the address of an instruction, or the complement of a container's number.
+    // A container is entered by the instruction before its first one.
     private int AddressOf(int element) => element >= 0 ? element : containers[~element].Start - 1;
 
     private bool TryStep(int from, ReadOnlySpan<char> part, out int element)
