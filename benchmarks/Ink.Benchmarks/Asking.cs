@@ -4,6 +4,8 @@ namespace Ink.Benchmarks;
 [MemoryDiagnoser]
 public class Asking
 {
+    private static readonly object _three = 3;
+
     private Story _story = null!;
 
     [GlobalSetup]
@@ -18,6 +20,4 @@ public class Asking
 
     [Benchmark]
     public object? AFunction() => _story.Call("greeting", _three);
-
-    private static readonly object _three = 3;
 }
