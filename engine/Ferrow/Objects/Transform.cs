@@ -211,9 +211,10 @@ public class Transform : Component
         {
             child.Parent = this;
             ChildList.Add(child);
+            child.MarkMoved();
         }
         old.ChildList.Clear();
-        (Sequence, _localRotation, _localScale) = (old.Sequence, old._localRotation, old._localScale);
+        (Sequence, _version, _localRotation, _localScale) = (old.Sequence, old._version, old._localRotation, old._localScale);
         Place = old.Place;
         MarkMoved();
     }

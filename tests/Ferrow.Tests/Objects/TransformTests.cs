@@ -31,6 +31,17 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
+    public void What_hangs_below_an_object_follows_it_when_that_becomes_a_rectangle()
+    {
+        GameObject top = new("Top");
+        Transform leaf = new GameObject("Leaf", top.Transform).Transform;
+        var box = top.Add<BoxCollider2D>();
+        Assert.True(leaf.Position == Vector3.Zero && box.Contains(Vector2.Zero));
+        top.Add<RectTransform>().Position = new Vector3(5, 0, 0);
+        Assert.Equal((new Vector3(5, 0, 0), false), (leaf.Position, box.Contains(Vector2.Zero)));
+    }
+
+    [Fact]
     public void A_flattened_object_still_finds_points_along_its_other_axes()
     {
         Transform flat = new GameObject("Flat").Transform;
