@@ -31,7 +31,7 @@ public sealed class GameRun : IDisposable
             Content = new ContentFolder(options.Content);
             Project = Project.Read(Content);
             Clock.Step = Project.Step;
-            foreach (Action reset in _resets) reset();
+            for (int i = 0; i < _resets.Count; i++) _resets[i]();       // one may be the first to touch a class that has its own
             Input.Begin();
         }
         catch

@@ -55,6 +55,21 @@ public class RunTests : EngineTest
     }
 
     [Fact]
+    public void A_reset_may_be_the_first_to_touch_a_class_that_has_one_too()
+    {
+        int resets = 0;
+        bool isFirst = true;
+        GameRun.RegisterReset(() =>
+        {
+            if (isFirst) GameRun.RegisterReset(() => resets++);
+            isFirst = false;
+        });
+        Run.Dispose();
+        using var next = new GameRun(new RunOptions());
+        Assert.Equal(1, resets);
+    }
+
+    [Fact]
     public void A_steady_frame_allocates_nothing()
     {
         for (int i = 0; i < 100; i++) new GameObject("Busy").Add<Busy>();
