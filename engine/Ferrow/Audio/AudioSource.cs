@@ -34,7 +34,7 @@ public class AudioSource : Component
     /// <summary>Sounds on while <see cref="Audio.IsPaused"/>.</summary>
     public bool IgnoresPause { get; set; }
     public bool IgnoresReverb { get; set; }
-    /// <summary>Without one it goes straight to the output.</summary>
+    /// <summary>Without one it goes through the first group of the project's mixer, or straight to the output.</summary>
     public MixerGroup? Group { get; set; }
     public bool IsPlaying { get; private set; }
 

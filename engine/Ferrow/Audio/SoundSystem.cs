@@ -19,6 +19,7 @@ internal sealed class SoundSystem
     private readonly float[] _source = new float[BlockLength * 2];
     private readonly float[] _toReverb = new float[BlockLength * 2];
     private readonly Reverb _reverb = new();
+    private MixerGroup? _commonGroup;
     private float[] _heard = [];
     private int _heardLength;
     private double _owed;
@@ -32,6 +33,12 @@ internal sealed class SoundSystem
     public bool IsFedByDevice { get; set; }
     public double Now => (double)_mixed / Rate;
     public ReadOnlySpan<float> Heard => _heard.AsSpan(0, _heardLength);
+
+    /// <summary>Opens the project's mixer, if there is one: whatever names no group of its own goes through the first group there.</summary>
+    public void Begin()
+    {
+        if (GameRun.Current.Project.Mixer is { } path && Assets.Find<Mixer>(path) is { Groups: [var first, ..] }) _commonGroup = first;
+    }
 
     public void Add(Mixer mixer) => _mixers.Add(mixer);
 
@@ -88,7 +95,7 @@ internal sealed class SoundSystem
         sound.Clear();
         Vector2 sides = Vector2.Lerp(Vector2.One, SidesOf(source.Transform.Position, listener), Math.Clamp(source.Spatial, 0, 1));
         source.AddTo(sound, sides);
-        Add(sound, source.Group.Alive() ? source.Group.Buffer(output.Length) : output, 1);
+        Add(sound, GoalOf(source.Group, output), 1);
         if (echo > 0 && !source.IgnoresReverb) Add(sound, toReverb, echo);
     }
 
@@ -97,10 +104,13 @@ internal sealed class SoundSystem
         foreach (ref (Voice Voice, Vector3 Place) it in CollectionsMarshal.AsSpan(_passing))
         {
             Vector2 sides = SidesOf(it.Place, listener) * it.Voice.Volume;
-            it.Voice.AddTo(output, sides.X, sides.Y, 1);
+            it.Voice.AddTo(GoalOf(null, output), sides.X, sides.Y, 1);
         }
         _passing.RemoveAll(static it => it.Voice.IsOver);
     }
+
+    private Span<float> GoalOf(MixerGroup? group, Span<float> output) =>
+        (group.OrNull() ?? _commonGroup) is { } goal ? goal.Buffer(output.Length) : output;
 
     /// <summary>How loud a place is on the left and on the right; without a listener it is not heard.</summary>
     private static Vector2 SidesOf(Vector3 place, AudioListener? listener)

@@ -26,6 +26,7 @@ internal sealed class Project
     /// <summary>Seconds of a physics step.</summary>
     public float Step = 0.02f;
     public string? InputMap;
+    /// <summary>The mixer whose first group every sound goes through that names none.</summary>
     public string? Mixer;
     /// <summary>The font of every text that names none.</summary>
     public string? Font;

@@ -33,6 +33,7 @@ public sealed class GameRun : IDisposable
             Clock.Step = Project.Step;
             for (int i = 0; i < _resets.Count; i++) _resets[i]();       // one may be the first to touch a class that has its own
             Input.Begin();
+            Sound.Begin();
         }
         catch
         {

@@ -165,15 +165,5 @@ public class AudioTests : EngineTest
         return source;
     }
 
-    private static AudioClip NewClip(float seconds) => new("Half", new Half((int)(seconds * 48000)));
-
-    /// <summary>A sound that is 0.5 throughout: easy to recognise in a mix.</summary>
-    private sealed class Half(int samples) : ISoundReader
-    {
-        public int Channels => 1;
-        public int Rate => 48000;
-        public int Samples => samples;
-
-        public void Read(Span<short> into) => into.Fill(16384);
-    }
+    private static AudioClip NewClip(float seconds) => new("Half", new HalfLoud(seconds));
 }

@@ -1,0 +1,29 @@
+namespace Ferrow.Tests;
+
+public class MixerFileTests : ContentTest
+{
+    [Fact]
+    public void What_names_no_group_goes_through_the_first_one_of_the_projects_mixer()
+    {
+        Write("game.json", """{ "mixer": "Sounds/Main" }""");
+        Write("Sounds/Main.mixer.json", """{ "groups": [{ "name": "All" }, { "name": "Bells" }], "levels": { "Volume": "All" } }""");
+        GameRun run = Begin();
+        Mixer mixer = Assets.Find<Mixer>("Sounds/Main")!;
+        mixer.SetLevel("Volume", -20);
+        run.Frame(Tick);
+        AudioSource plain = new GameObject("Plain").Add<AudioSource>(), bell = new GameObject("Bell").Add<AudioSource>();
+        bell.Group = mixer.Find("Bells");
+        plain.GameObject.Add<AudioListener>();
+        var clip = new AudioClip("Half", new HalfLoud(5));
+
+        plain.PlayOnce(clip);
+        run.Frame(Tick);
+        Assert.Equal(0.05f, Audio.Heard[100], 0.001f);
+        Audio.PlayAt(clip, Vector3.Zero);
+        run.Frame(Tick);
+        Assert.Equal(0.1f, Audio.Heard[100], 0.001f);
+        bell.PlayOnce(clip);
+        run.Frame(Tick);
+        Assert.Equal(0.6f, Audio.Heard[100], 0.001f);
+    }
+}
