@@ -29,6 +29,9 @@ public sealed class Mixer : FerrowObject
             if (parent.Length > 0 && above is null) throw new InvalidDataException($"groups[{i}].parent: no group called \"{parent}\" stands before \"{file.Groups[i].Name}\"");
             _groups[i] = new MixerGroup(this, file.Groups[i].Name, above);
         }
+        foreach ((string level, string group) in file.Levels) Check($"levels.{level}", group);
+        foreach (MixerFile.Snapshot snapshot in file.Snapshots)
+            foreach (string group in snapshot.Groups.Keys) Check($"snapshots: {snapshot.Name}", group);
         Snapshots = [.. file.Snapshots.Select(static snapshot => snapshot.Name)];
         _to = new GroupSettings[_groups.Length];
         Array.Fill(_to, GroupSettings.Neutral);
@@ -83,6 +86,11 @@ public sealed class Mixer : FerrowObject
     internal void Finish(Span<float> output, Span<float> toReverb)
     {
         for (int i = _groups.Length - 1; i >= 0; i--) _groups[i].Finish(output, toReverb);
+    }
+
+    private void Check(string place, string group)
+    {
+        if (Find(group) is null) throw new InvalidDataException($"{place}: no group is called \"{group}\"");
     }
 
     private MixerGroup? LevelOf(string parameter) => _file.Levels.TryGetValue(parameter, out string? group) ? Find(group) : null;

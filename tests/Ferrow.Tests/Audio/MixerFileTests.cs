@@ -26,4 +26,15 @@ public class MixerFileTests : ContentTest
         run.Frame(Tick);
         Assert.Equal(0.6f, Audio.Heard[100], 0.001f);
     }
+
+    [Theory]
+    [InlineData("""{ "groups": [{ "name": "Bells", "parent": "All" }, { "name": "All" }] }""", "groups[0].parent: no group called \"All\" stands before \"Bells\"")]
+    [InlineData("""{ "groups": [{ "name": "Bells" }], "levels": { "Volume": "Bell" } }""", "levels.Volume: no group is called \"Bell\"")]
+    [InlineData("""{ "groups": [{ "name": "Bells" }], "snapshots": [{ "name": "Night", "groups": { "Bell": {} } }] }""", "snapshots: Night: no group is called \"Bell\"")]
+    public void A_mixer_that_speaks_of_a_group_it_does_not_have_is_refused(string mixer, string problem)
+    {
+        Write("Main.mixer.json", mixer);
+        Begin();
+        Assert.Equal($"Main.mixer.json: {problem}", Assert.Throws<ContentException>(() => Assets.Find<Mixer>("Main")).Message);
+    }
 }
