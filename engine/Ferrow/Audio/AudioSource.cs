@@ -11,14 +11,14 @@ public class AudioSource : Component
     private Voice _voice;                       // keeps the position also while nothing plays
     private long _placedIn = -1;                // the frame in which the position was set
 
-    /// <summary>Setting another clip ends the old one.</summary>
+    /// <summary>Setting another clip ends the old one; what plays in passing goes on.</summary>
     public AudioClip? Clip
     {
         get => _clip;
         set
         {
             if (_clip == value) return;
-            Stop();
+            EndClip();
             _clip = value;
         }
     }
@@ -78,7 +78,7 @@ public class AudioSource : Component
 
     public void Stop()
     {
-        (IsPlaying, _voice) = (false, default);
+        EndClip();
         _passing.Clear();
     }
 
@@ -119,9 +119,11 @@ public class AudioSource : Component
         {
             _voice.IsLooping = IsLooping;
             _voice.AddTo(stereo, left, right, Pitch);
-            if (_voice.IsOver) (IsPlaying, _voice) = (false, default);
+            if (_voice.IsOver) EndClip();
         }
         foreach (ref Voice voice in CollectionsMarshal.AsSpan(_passing)) voice.AddTo(stereo, left * voice.Volume, right * voice.Volume, Pitch);
         _passing.RemoveAll(static voice => voice.IsOver);
     }
+
+    private void EndClip() => (IsPlaying, _voice) = (false, default);
 }

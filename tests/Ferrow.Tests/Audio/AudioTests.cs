@@ -81,6 +81,7 @@ public class AudioTests : EngineTest
         AudioSource source = NewSource(null);
         source.PlayOnce(clip, 0.25f);
         source.PlayOnce(clip, 0.5f);
+        source.Clip = clip;
         Frames(1);
         Assert.Equal(0.375f, Audio.Heard[100], 0.001f);
         Assert.False(source.IsPlaying);
