@@ -27,9 +27,7 @@ internal sealed class SceneSystem
 
     public SceneLoad Load(string nameOrKey, bool add)
     {
-        string path = FindPath(nameOrKey) ?? throw new ContentException($"There is no scene \"{nameOrKey}\".");
-        var load = new SceneLoad(NewScene(path), path + ObjectBuilder.SceneEnding, add);
-        load.Build();
+        SceneLoad load = Build(nameOrKey, add);
         _changes.Add((load, null));
         return load;
     }
@@ -80,10 +78,19 @@ internal sealed class SceneSystem
 
     private static Scene NewScene(string path) => new(ContentFolder.TitleOf(path), Array.IndexOf(GameRun.Current.Project.Scenes, path));
 
+    private static SceneLoad Build(string nameOrKey, bool add)
+    {
+        string path = FindPath(nameOrKey) ?? throw new ContentException($"There is no scene \"{nameOrKey}\".");
+        var load = new SceneLoad(NewScene(path), path + ObjectBuilder.SceneEnding, add);
+        load.Build();
+        return load;
+    }
+
     private void Begin()
     {
         _hasBegun = true;
-        if (GameRun.Current.Project.Scenes is [var first, ..] && !_changes.Exists(static change => change.Load is { IsAdded: false })) Load(first, add: false);
+        if (GameRun.Current.Project.Scenes is not [var first, ..] || _changes.Exists(static change => change.Load is { IsAdded: false })) return;
+        _changes.Insert(0, (Build(first, add: false), null));       // what was asked for already is to stand beside it
     }
 
     /// <summary>True when the load can come into force, or never will.</summary>

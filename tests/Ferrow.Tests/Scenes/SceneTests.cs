@@ -58,6 +58,11 @@ public class SceneTests : ContentTest
         run.Frame(Tick);
         Assert.Equal("Second", Scenes.Active.Name);
         Assert.DoesNotContain("A.Wake", Recorder.Calls.Skip(Recorder.Calls.LastIndexOf("A.Destroy") + 1));
+
+        run = Begin();
+        Scenes.Load("Second", add: true);
+        run.Frame(Tick);
+        Assert.Equal(["First", "Second"], Scenes.Open.Select(scene => scene.Name));
     }
 
     [Theory]
