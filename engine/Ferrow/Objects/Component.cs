@@ -83,10 +83,8 @@ public abstract class Component : FerrowObject
     internal virtual void EngineEnterScene() { }
     /// <summary>It was added, removed or switched by its own switch: for those that count on switched-off objects as well.</summary>
     internal virtual void EnginePresenceChanged() { }
-    internal virtual void EngineWake() { }
     internal virtual void EngineEnable() { }
     internal virtual void EngineDisable() { }
-    internal virtual void EngineDestroy() { }
 
     internal void WakeAndEnable()
     {
@@ -94,7 +92,6 @@ public abstract class Component : FerrowObject
         if (!_isAwake)
         {
             _isAwake = true;
-            EngineWake();
             Run(Callback.Wake);
         }
         if (_isEnabled) SwitchOnIfActive();
@@ -137,7 +134,6 @@ public abstract class Component : FerrowObject
         if (!_isAwake) return;
         _isAwake = false;
         Run(Callback.Destroy);
-        EngineDestroy();
     }
 
     internal void MarkDestroyed() => base.Dismantle();

@@ -45,7 +45,7 @@ public sealed class Routine
     {
         WaitKind.Seconds => clock.Now >= _due,
         WaitKind.RealSeconds => clock.RealNow >= _due,
-        WaitKind.Other => _other is Routine { IsDone: true } or Loading { IsDone: true } or Loading { IsFailed: true },
+        WaitKind.Other => _other is Routine { IsDone: true } or Loading { IsDone: true },
         _ => true,
     };
 
