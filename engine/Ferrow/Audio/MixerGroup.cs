@@ -4,7 +4,7 @@ namespace Ferrow;
 public sealed class MixerGroup : FerrowObject
 {
     private readonly MixerGroup? _parent;
-    private readonly float[] _buffer = new float[2048];
+    private readonly float[] _buffer = new float[SoundSystem.BlockLength * 2];
     private GroupSettings _settings = GroupSettings.Neutral;
     private float _gain = -1;               // below 0: has not sounded yet
     private float _left1, _left2, _right1, _right2;

@@ -10,8 +10,8 @@ namespace Ferrow;
 internal sealed class SoundSystem
 {
     public const int Rate = 48000;
+    public const int BlockLength = 1024;            // samples of each side
 
-    private const int BlockLength = 1024;           // samples of each side
     private const float FullVolumeDistance = 1;
 
     private readonly List<Mixer> _mixers = [];

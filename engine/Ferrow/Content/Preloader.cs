@@ -50,7 +50,7 @@ internal sealed class Preloader
 
     private void Read(string file)
     {
-        if (file.EndsWith(".json", StringComparison.Ordinal))
+        if (AssetImporter.IsHandwritten(file))
         {
             Follow(ContentFiles.ReadJson(_folder.FullPath(file), file));
             return;

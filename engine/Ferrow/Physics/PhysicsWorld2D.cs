@@ -53,15 +53,7 @@ internal sealed class PhysicsWorld2D
     {
         int count = 0;
         foreach (Collider2D collider in _colliders)
-        {
-            if (!IsFound(collider, layers) || !collider.Touches(center, radius)) continue;
-            int place = count;
-            while (place > 0 && IsInFront(collider, found[place - 1])) place--;
-            if (place == found.Length) continue;
-            count = Math.Min(count + 1, found.Length);
-            found[place..(count - 1)].CopyTo(found[(place + 1)..]);
-            found[place] = collider;
-        }
+            if (IsFound(collider, layers) && collider.Touches(center, radius)) Insert(found, ref count, collider, IsInFront);
         return count;
     }
 
@@ -76,20 +68,23 @@ internal sealed class PhysicsWorld2D
     /// <summary>A pair in the order in which it is always named.</summary>
     public static (Collider2D, Collider2D) Ordered(Collider2D a, Collider2D b) => a.Sequence < b.Sequence ? (a, b) : (b, a);
 
-    public static void Insert(Span<Hit2D> hits, ref int count, Hit2D hit)
+    public static void Insert(Span<Hit2D> hits, ref int count, Hit2D hit) => Insert(hits, ref count, hit, ComesBefore);
+
+    /// <summary>Puts a find in its place among the others; when there is no more room, the last one falls out.</summary>
+    private static void Insert<T>(Span<T> finds, ref int count, T find, Func<T, T, bool> comesBefore)
     {
         int place = count;
-        while (place > 0 && ComesBefore(hit, hits[place - 1])) place--;
-        if (place == hits.Length) return;
-        count = Math.Min(count + 1, hits.Length);
-        hits[place..(count - 1)].CopyTo(hits[(place + 1)..]);
-        hits[place] = hit;
+        while (place > 0 && comesBefore(find, finds[place - 1])) place--;
+        if (place == finds.Length) return;
+        count = Math.Min(count + 1, finds.Length);
+        finds[place..(count - 1)].CopyTo(finds[(place + 1)..]);
+        finds[place] = find;
     }
 
     private static bool IsFound(Collider2D collider, int layers) =>
         (layers & 1 << collider.GameObject.Layer) != 0 && collider.IsActiveAndEnabled;
 
-    private static bool ComesBefore(in Hit2D a, in Hit2D b) =>
+    private static bool ComesBefore(Hit2D a, Hit2D b) =>
         a.Distance != b.Distance ? a.Distance < b.Distance : IsInFront(a.Collider, b.Collider);
 
     private static bool IsInFront(Collider2D a, Collider2D b)
