@@ -52,6 +52,28 @@ public class FriendsTests
     }
 
     [Fact]
+    public void Grumm_leaves_his_place_to_a_friend_who_was_left_there()
+    {
+        using Play play = Play.Begin();
+        play.Press(Key.Alpha3);
+        play.Until(() => Scenes.Active.Name == "Lighthouse", atMostSeconds: 3);
+        play.UntilFree();
+        play.Click(-9.2f, -3.1f);
+        play.Until(() => Scenes.Active.Name == "Quay", atMostSeconds: 20);
+        play.UntilFree();
+
+        play.Press(Key.Alpha1);
+        play.Seconds(3);
+        Player parlo = Play.Player, grumm = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
+        play.WalkTo(Play.PlaceOf(grumm).X - 0.1f, Play.PlaceOf(grumm).Y);
+        play.UntilStanding();
+        play.Press(Key.Alpha3);
+        play.Seconds(6);
+        Assert.Equal("Tovia", Play.Player.GetName());
+        Assert.InRange(Vector2.Distance(Play.PlaceOf(parlo), Play.PlaceOf(grumm)), 1, 3);
+    }
+
+    [Fact]
     public void Nobody_hides_the_friend_who_is_being_played()
     {
         using Play play = Play.Begin();

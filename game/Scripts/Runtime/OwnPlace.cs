@@ -9,7 +9,7 @@ public class OwnPlace : Component
     /// <summary>Whoever is so far behind him is seen over his head.</summary>
     private const float Deep = 2;
 
-    /// <summary>How far away from it the player must be.</summary>
+    /// <summary>How far away from it everybody else must be.</summary>
     public float room = 2.4f;
 
     /// <summary>Seconds that he waits before he goes.</summary>
@@ -80,7 +80,14 @@ public class OwnPlace : Component
         _waited = 0;
     }
 
-    private bool IsFree(Vector3 place) => KickStarter.player is not { } player || Vector3.Distance(place, player.Transform.Position) > room;
+    private bool IsFree(Vector3 place)
+    {
+        foreach (Char other in KickStarter.stateHandler.Characters)
+        {
+            if (other != _character && Vector3.Distance(place, other.Transform.Position) <= room) return false;
+        }
+        return true;
+    }
 
     /// <summary>He has time enough while nobody is there to see it.</summary>
     private void OnBeforeChangeScene(string nextSceneName)
