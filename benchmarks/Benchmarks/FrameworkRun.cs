@@ -1,5 +1,3 @@
-using TLW;
-
 namespace Benchmarks;
 
 /// <summary>A game in which the framework has started in an empty scene.</summary>

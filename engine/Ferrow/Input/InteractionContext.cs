@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ferrow;
 
 /// <summary>A binding as its interaction sees it, and the interaction's way to the action.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ferrow.Tests;
 
 /// <summary>A test with an overlay canvas on a window of 1280 by 720, and an event system.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ferrow.Tests;
 
 public class WidgetTests : InterfaceTest
