@@ -130,7 +130,7 @@ public partial class ActionList
 
     private void PrintActionComment(Action action)
     {
-        ActionCommentLogging logging = KickStarter.settingsManager?.actionCommentLogging ?? ActionCommentLogging.Never;
+        ActionCommentLogging logging = KickStarter.Optional.settingsManager?.actionCommentLogging ?? ActionCommentLogging.Never;
         if (logging == ActionCommentLogging.Always || logging == ActionCommentLogging.OnlyIfVisible && action.showComment)
             action.PrintComment(this, Asset);
     }

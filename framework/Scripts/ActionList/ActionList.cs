@@ -83,7 +83,7 @@ public partial class ActionList : Component
         if (IsSkipping || IsSwitchedOff()) return;
 
         ResetList();
-        if (KickStarter.actionListManager?.CanResetSkipVars(this) ?? true) ForgetLastOutputs();
+        if (KickStarter.Optional.actionListManager?.CanResetSkipVars(this) ?? true) ForgetLastOutputs();
         IsSkipping = true;
         BeginActionList(index, false);
     }
@@ -93,7 +93,7 @@ public partial class ActionList : Component
     {
         StopWork();
         Registry?.EndList(this);
-        KickStarter.eventManager?.Call_OnEndActionList(this, Asset, IsSkipping);
+        EventManager.Call_OnEndActionList(this, Asset, IsSkipping);
     }
 
     /// <summary>Lets the running actions finish and ends the list there, to be taken up again by <see cref="Resume"/>.</summary>
@@ -101,7 +101,7 @@ public partial class ActionList : Component
     {
         _resumeIndices.Clear();
         _isPausing = true;
-        KickStarter.eventManager?.Call_OnPauseActionList(this);
+        EventManager.Call_OnPauseActionList(this);
     }
 
     /// <summary>Goes on after the actions at which the list has paused, or with these once more.</summary>
@@ -122,7 +122,7 @@ public partial class ActionList : Component
 
         int run = _run;
         _branches++;    // or a branch that ends at once would end the list before the next one has begun
-        KickStarter.eventManager?.Call_OnResumeActionList(this);
+        EventManager.Call_OnResumeActionList(this);
         foreach (int index in resumeIndices)
         {
             if (run != _run) return;
@@ -151,7 +151,7 @@ public partial class ActionList : Component
     {
         if (!HasRegistry()) return;
         Registry.AddToList(this, addToSkipQueue, index);
-        KickStarter.eventManager?.Call_OnBeginActionList(this, Asset, index, IsSkipping);
+        EventManager.Call_OnBeginActionList(this, Asset, index, IsSkipping);
         // Who heard of it may have ended it.
         if (Registry?.Find(this) is not null) StartBranch(index);
     }

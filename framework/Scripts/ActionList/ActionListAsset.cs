@@ -77,11 +77,11 @@ public class ActionListAsset : DataAsset
     }
 
     public RuntimeActionList[] GetRuntimeInstances() =>
-        KickStarter.actionListAssetManager?.RunsOf(this).ToArray() ?? [];
+        KickStarter.Optional.actionListAssetManager?.RunsOf(this).ToArray() ?? [];
 
     public void KillAllInstances()
     {
-        if (KickStarter.actionListAssetManager is not { } manager) return;
+        if (KickStarter.Optional.actionListAssetManager is not { } manager) return;
         int count = manager.EndAssetList(this, null, forceEndAll: true);
         TLWDebug.Log($"Ended {count} instances of the ActionList Asset '{Name}'", this);
     }

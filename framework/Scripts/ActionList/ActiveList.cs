@@ -67,7 +67,7 @@ public partial class ActiveList
     {
         Reset(false);
         if (IsPaused || !conversationOnEnd.Alive()) return;
-        KickStarter.actionListManager?.ResetSkipVars(false);
+        KickStarter.Optional.actionListManager?.ResetSkipVars(false);
         RunConversation();
     }
 
@@ -104,7 +104,7 @@ public partial class ActiveList
 
         (int[] indices, string parameters) = (resumeIndices, parameterData);
         (resumeIndices, parameterData) = ([], "");
-        inSkipQueue = KickStarter.actionListManager?.CanAddToSkipQueue(actionList, true) ?? false;
+        inSkipQueue = KickStarter.Optional.actionListManager?.CanAddToSkipQueue(actionList, true) ?? false;
         isRunning = true;
         _gamePausedWhenStarted = IsGamePaused;
         actionList.Resume(startIndex, indices, parameters, rerunPausedActions);
@@ -122,5 +122,5 @@ public partial class ActiveList
         if (IsRunning()) Gui.Label(actionList!.Name);
     }
 
-    private static bool IsGamePaused => KickStarter.stateHandler?.IsPaused() ?? false;
+    private static bool IsGamePaused => KickStarter.Optional.stateHandler?.IsPaused() ?? false;
 }

@@ -14,14 +14,14 @@ public class RuntimeActionList : ActionList
     private protected override bool IsHeld => IsChangingScene;
     private protected override bool RunsInRealTime =>
         !unfreezePauseMenus && actionListType == ActionListType.PauseGameplay
-        && (KickStarter.playerMenus?.ArePauseMenusOn() ?? false);
+        && (KickStarter.Optional.playerMenus?.ArePauseMenusOn() ?? false);
 
     internal bool OutlivesScene => assetSource is { canSurviveSceneChanges: true } && !IsSkippable();
 
     /// <summary>Makes the scene object for a run of the asset.</summary>
     internal static RuntimeActionList Create(ActionListAsset asset)
     {
-        int others = KickStarter.actionListAssetManager?.GetNumInstances(asset) ?? 0;
+        int others = KickStarter.Optional.actionListAssetManager?.GetNumInstances(asset) ?? 0;
         return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
     }
 

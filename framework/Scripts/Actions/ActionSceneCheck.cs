@@ -31,7 +31,7 @@ public class ActionSceneCheck : ActionCheck
     {
         sceneNumber = AssignInteger(parameters, sceneNumberParameterID, sceneNumber);
         sceneName = AssignString(parameters, sceneNameParameterID, sceneName);
-        bool asksForPlayer = KickStarter.settingsManager is { playerSwitching: PlayerSwitching.Allow };
+        bool asksForPlayer = KickStarter.Optional.settingsManager is { playerSwitching: PlayerSwitching.Allow };
         _playerID = asksForPlayer ? AssignInteger(parameters, playerParameterID, playerID) : -1;
     }
 

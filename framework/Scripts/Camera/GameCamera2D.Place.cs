@@ -12,7 +12,7 @@ public partial class GameCamera2D
 
     /// <summary>Whether there is nobody to follow, now or later.</summary>
     private bool StandsAlone => Target == null
-        && (!targetIsPlayer || KickStarter.settingsManager is { player: null, playerSwitching: PlayerSwitching.DoNotAllow });
+        && (!targetIsPlayer || KickStarter.Optional.settingsManager is { player: null, playerSwitching: PlayerSwitching.DoNotAllow });
 
     /// <summary>Finds the limits for the background, the size of the view and the shape of the screen as they are now.</summary>
     public void UpdateBackgroundConstraint()

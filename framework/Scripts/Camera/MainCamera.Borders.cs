@@ -27,7 +27,7 @@ public partial class MainCamera
     {
         SetCameraRect();
         if (_isSplitScreen && _splitCamera.Alive()) _splitCamera.SetSplitScreen();
-        KickStarter.eventManager.OrNull()?.Call_OnUpdatePlayableScreenArea();
+        EventManager.Call_OnUpdatePlayableScreenArea();
     }
 
     /// <summary>The part of the screen that shows the game, in pixels or as shares of the screen.</summary>

@@ -25,7 +25,7 @@ public partial class MainCamera
         _shakeDuration = duration;
         _shakeStartTime = Time.Now;
         _shakeIntensity = _shakeStartIntensity = intensity;
-        KickStarter.eventManager.OrNull()?.Call_OnShakeCamera(intensity, duration);
+        EventManager.Call_OnShakeCamera(intensity, duration);
     }
 
     public bool IsShaking() => _shakeIntensity > 0;
@@ -34,7 +34,7 @@ public partial class MainCamera
     {
         _shakeIntensity = 0;
         TakeBackShake();
-        KickStarter.eventManager.OrNull()?.Call_OnShakeCamera(0, 0);
+        EventManager.Call_OnShakeCamera(0, 0);
     }
 
     private void UpdateShake()

@@ -67,7 +67,7 @@ public partial class MainCamera
 
         if (other == null) return;
         if (wasOverlay) SetGameCamera(other);
-        KickStarter.eventManager.Call_OnCameraSplitScreenStop(other);
+        EventManager.Call_OnCameraSplitScreenStop(other);
     }
 
     /// <summary>The part of the screen that the main or the other camera gets, in shares of the screen.</summary>
@@ -100,7 +100,7 @@ public partial class MainCamera
         _splitAmountMain = splitAmountMain;
         _splitAmountOther = splitAmountOther;
         RecalculateRects();
-        KickStarter.eventManager.Call_OnCameraSplitScreenStart(other, splitOrientation, splitAmountMain, splitAmountOther, isTopLeft);
+        EventManager.Call_OnCameraSplitScreenStart(other, splitOrientation, splitAmountMain, splitAmountOther, isTopLeft);
     }
 
     /// <summary>What the two halves leave between them, counted from the top of the screen.</summary>

@@ -67,7 +67,7 @@ public partial class MainCamera : Component
         Curve? timeCurve = null, bool retainPreviousSpeed = false, bool snapCamera = true)
     {
         if (!newCamera.Alive() || !newCamera.Camera.Alive()) return;
-        KickStarter.eventManager.OrNull()?.Call_OnSwitchCamera(attachedCamera, newCamera, transitionTime);
+        EventManager.Call_OnSwitchCamera(attachedCamera, newCamera, transitionTime);
 
         _previousAttachedCamera = attachedCamera;
         _oldCameraData = _currentFrameCameraData ?? new GameCameraData(this);

@@ -4,7 +4,7 @@ namespace TLW;
 /// A game camera: a view of the scene that the main camera can take. It moves by its own rules but draws nothing itself;
 /// its engine camera is switched off and only says through which lens the scene is seen.
 /// </summary>
-public class _Camera : Component
+public class _Camera : RegisteredComponent
 {
     /// <summary>Follows whoever is played, instead of <see cref="target"/>.</summary>
     public bool targetIsPlayer = true;
@@ -32,9 +32,6 @@ public class _Camera : Component
         SwitchTarget(target);
     }
 
-    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
     /// <summary>The engine's camera on this object or below it.</summary>
     public Camera Camera

@@ -58,6 +58,6 @@ public partial class Char
         Expression? before = CurrentExpression;
         CurrentExpression = expression;
         animEngine?.OnSetExpression();
-        if (expression != before) Events?.Call_OnCharacterSetExpression(this, expression);
+        if (expression != before) EventManager.Call_OnCharacterSetExpression(this, expression);
     }
 }

@@ -19,7 +19,7 @@ public partial class Char
         audioSource.IsLooping = false;
         audioSource.Clip = sound;
         audioSource.Play();
-        Events?.Call_OnPlayFootstepSound(this, null, !isRunningSound, audioSource, sound);
+        EventManager.Call_OnPlayFootstepSound(this, null, !isRunningSound, audioSource, sound);
     }
 
     private void StopFootsteps()

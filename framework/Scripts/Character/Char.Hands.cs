@@ -28,7 +28,7 @@ public partial class Char
         }
         objectToHold.Transform.SetParent(bone);
         objectToHold.Transform.LocalPosition = Vector3.Zero;
-        Events?.Call_OnCharacterHoldObject(this, objectToHold, hand);
+        EventManager.Call_OnCharacterHoldObject(this, objectToHold, hand);
         return true;
     }
 
@@ -37,7 +37,7 @@ public partial class Char
         GameObject? held = hand == Hand.Left ? _leftHandHeldObject : _rightHandHeldObject;
         if (!held.Alive() || !held.Transform.IsUnder(Transform)) return;
 
-        Events?.Call_OnCharacterDropObject(this, held, hand);
+        EventManager.Call_OnCharacterDropObject(this, held, hand);
         if (delete) held.Destroy();
         else held.Transform.SetParent(null);
     }

@@ -42,7 +42,7 @@ public partial class Char
             CalculateHeadTurn();
             SnapHeadMovement();
         }
-        if (target.Alive() && (isNew || isInstant)) Events?.Call_OnSetHeadTurnTarget(this, target, targetOffset, isInstant);
+        if (target.Alive() && (isNew || isInstant)) EventManager.Call_OnSetHeadTurnTarget(this, target, targetOffset, isInstant);
     }
 
     /// <summary>Lets him look ahead again, if this is why he doesn't.</summary>
@@ -60,7 +60,7 @@ public partial class Char
             SnapHeadMovement();
             _headTurnWeight = 0;
         }
-        Events?.Call_OnClearHeadTurnTarget(this, isInstant);
+        EventManager.Call_OnClearHeadTurnTarget(this, isInstant);
     }
 
     public void SnapHeadMovement()
@@ -104,7 +104,7 @@ public partial class Char
     private void AnimateHeadTurn()
     {
         animEngine?.TurnHead(_actualHeadAngles);
-        bool isAtLeisure = Maths.Same(_headTurnWeight, 0) && KickStarter.stateHandler.OrNull() is { } state && state.IsInGameplay();
+        bool isAtLeisure = Maths.Same(_headTurnWeight, 0) && KickStarter.Optional.stateHandler is { } state && state.IsInGameplay();
         _actualHeadAngles = _actualHeadAnglesLerp.Update(_actualHeadAngles, _targetHeadAngles, headTurnSpeed * (isAtLeisure ? 0.75f : 1.25f));
     }
 }

@@ -43,7 +43,7 @@ public partial class Char
         if (recalculateActivePathFind) RecalculateActivePathfind();
         _prevHeight = position.Y;
         GameObject.Send("OnTeleport");
-        Events?.Call_OnCharacterTeleport(this, position, GetTargetRotation());
+        EventManager.Call_OnCharacterTeleport(this, position, GetTargetRotation());
     }
 
     /// <summary>The point brought to his own depth, or on level ground to his own height.</summary>

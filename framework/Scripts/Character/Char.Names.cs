@@ -43,5 +43,5 @@ public partial class Char : ITranslatable
     private void OnChangeLanguage(int language) => UpdateLabel(language);
 
     private string Translate(int language) =>
-        KickStarter.runtimeLanguages.OrNull()?.GetTranslation(speechLabel, displayLineID, language, TLW_TextType.Character) ?? speechLabel;
+        KickStarter.Optional.runtimeLanguages?.GetTranslation(speechLabel, displayLineID, language, TLW_TextType.Character) ?? speechLabel;
 }

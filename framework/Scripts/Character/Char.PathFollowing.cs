@@ -47,7 +47,7 @@ public partial class Char
     {
         if (!IsPathfinding() || pausePath || _secondsToNewRoute < 0 || ownPath.nodes.Count == 0) return;
         Vector3 destination = ownPath.nodes[^1];
-        Events?.Call_OnCharacterRecalculatePathfind(this, ref destination);
+        EventManager.Call_OnCharacterRecalculatePathfind(this, ref destination);
         MoveToPoint(destination, isRunning, true);
     }
 
@@ -129,7 +129,7 @@ public partial class Char
         int orders = _orders;
         try
         {
-            Events?.Call_OnCharacterReachNode(this, path, targetNode);
+            EventManager.Call_OnCharacterReachNode(this, path, targetNode);
         }
         finally
         {

@@ -45,7 +45,7 @@ public partial class Char
     /// <summary>Sends him to a point, by a route that the scene finds or straight.</summary>
     public void MoveToPoint(Vector3 point, bool run = false, bool usePathfinding = false)
     {
-        if (usePathfinding && KickStarter.navigationManager.OrNull()?.navigationEngine is { } engine)
+        if (usePathfinding && KickStarter.Optional.navigationManager?.navigationEngine is { } engine)
         {
             MoveAlongPoints(engine.GetPointsArray(Transform.Position, point, this), run);
         }
@@ -115,7 +115,7 @@ public partial class Char
         isRunning = speed == PathSpeed.Run;
         if (charState == CharState.Custom) charState = CharState.Idle;
         _secondsToNewRoute = 0;
-        Events?.Call_OnCharacterSetPath(this, pathOb);
+        EventManager.Call_OnCharacterSetPath(this, pathOb);
     }
 
     public virtual void EndPath() => EndPath(null);
@@ -129,7 +129,7 @@ public partial class Char
         int orders = _orders;
         try
         {
-            if (activePath is { } path) Events?.Call_OnCharacterEndPath(this, path);
+            if (activePath is { } path) EventManager.Call_OnCharacterEndPath(this, path);
         }
         finally
         {

@@ -9,13 +9,13 @@ public partial class Char
     {
         if (_isUnderTimelineControl) return;
         _isUnderTimelineControl = true;
-        Events?.Call_OnCharacterTimeline(this, director, trackIndex, true);
+        EventManager.Call_OnCharacterTimeline(this, director, trackIndex, true);
     }
 
     public void OnExitTimeline(Director director, int trackIndex)
     {
         if (!_isUnderTimelineControl) return;
         _isUnderTimelineControl = false;
-        Events?.Call_OnCharacterTimeline(this, director, trackIndex, false);
+        EventManager.Call_OnCharacterTimeline(this, director, trackIndex, false);
     }
 }

@@ -73,7 +73,7 @@ public partial class Char
         if (IsFacingForeshortened(direction)) lookDirection = lookDirection with { Z = direction.Z / GetVerticalReductionFactor() };
 
         if (isInstant) Turn(true);
-        if (!Maths.Same(Maths.Direction(lookDirection), oldDirection)) Events?.Call_OnSetLookDirection(this, lookDirection, isInstant);
+        if (!Maths.Same(Maths.Direction(lookDirection), oldDirection)) EventManager.Call_OnSetLookDirection(this, lookDirection, isInstant);
     }
 
     public void SetRotation(Quaternion rotation)

@@ -5,7 +5,7 @@ namespace TLW;
 /// In every frame his head is aimed, his picture turned and animated by what he is doing; then he picks up speed or slows down,
 /// goes on along his path, takes his step and turns.
 /// </summary>
-public partial class Char : Component
+public partial class Char : RegisteredComponent
 {
     /// <summary>What the framework does for him when he is to move.</summary>
     public MotionControl motionControl;
@@ -15,7 +15,6 @@ public partial class Char : Component
     public virtual bool IsPlayer => false;
 
     /// <summary>Who is told of what he does; nobody yet while the first scene wakes.</summary>
-    protected static EventManager? Events => KickStarter.eventManager.OrNull();
 
     /// <summary>Whether he is the one that the player controls now.</summary>
     public virtual bool IsActivePlayer() => false;
@@ -42,18 +41,17 @@ public partial class Char : Component
 
     public override void OnEnable()
     {
-        KickStarter.stateHandler.OrNull()?.Register(this);
+        base.OnEnable();
         EventManager.OnManuallyTurnTLWOff += OnManuallyTurnTLWOff;
         EventManager.OnStartSpeech_Alt += OnStartSpeech;
         EventManager.OnStopSpeech_Alt += OnStopSpeech;
         EventManager.OnChangeLanguage += OnChangeLanguage;
     }
 
-    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
 
     public override void OnDisable()
     {
-        KickStarter.stateHandler.OrNull()?.Unregister(this);
+        base.OnDisable();
         EventManager.OnManuallyTurnTLWOff -= OnManuallyTurnTLWOff;
         EventManager.OnStartSpeech_Alt -= OnStartSpeech;
         EventManager.OnStopSpeech_Alt -= OnStopSpeech;

@@ -39,7 +39,7 @@ public partial class Player : NPC
     public bool IsLocalPlayer() => id < -1;
     public override bool IsActivePlayer() => KickStarter.player == this;
     public bool IsFollowingActivePlayerAcrossScenes() => followAcrossScenes && followTargetIsPlayer;
-    public bool IsMovingToHotspot() => KickStarter.playerInteraction.OrNull()?.hotspotMovingTo.Alive() == true;
+    public bool IsMovingToHotspot() => KickStarter.Optional.playerInteraction?.hotspotMovingTo.Alive() == true;
 
     public override void _Awake()
     {
@@ -94,8 +94,8 @@ public partial class Player : NPC
     public void RemoveFromScene(bool immediately = false)
     {
         IsLeaving = true;
-        Events?.Call_OnPlayerRemove(this);
-        KickStarter.dialog.OrNull()?.EndSpeechByCharacter(this);
+        EventManager.Call_OnPlayerRemove(this);
+        KickStarter.Optional.dialog?.EndSpeechByCharacter(this);
 
         List<Renderer> renderers = [];
         GameObject.GetAll(renderers, Scope.AllChildren);

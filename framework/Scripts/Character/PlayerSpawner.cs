@@ -58,7 +58,7 @@ public class PlayerSpawner : Component
 
         string scene = player.ID < 0 ? $" into scene {player.GameObject.Scene?.Name}" : "";
         TLWDebug.Log($"Spawned instance of Player '{player.GetName()}'{scene}.", player);
-        KickStarter.eventManager.OrNull()?.Call_OnPlayerSpawn(player);
+        EventManager.Call_OnPlayerSpawn(player);
         callback?.Invoke(player);
     }
 

@@ -97,7 +97,7 @@ public class PlayerCursor : Component
     private static bool IsOverWalkableArea()
     {
         bool canWalk = Cursors.allowWalkCursor && KickStarter.stateHandler.IsInGameplay()
-            && KickStarter.playerMenus is { isMouseOverMenu: false, interactionMenuIsOn: false };
+            && KickStarter.Optional.playerMenus is { isMouseOverMenu: false, interactionMenuIsOn: false };
         return canWalk && (!Cursors.onlyWalkWhenOverNavMesh || KickStarter.playerMovement.IsWalkable(KickStarter.playerInput.mousePosition));
     }
 

@@ -64,7 +64,7 @@ public partial class PlayerInput : Component
     {
         Conversation? conversation = activeConversation;
         activeConversation = null;
-        KickStarter.eventManager.Call_OnEndConversation(conversation!);
+        EventManager.Call_OnEndConversation(conversation!);
     }
 
     // Not built yet: choosing dialogue options by keys, and moving what is held in the rhythm of physics.
@@ -104,6 +104,6 @@ public partial class PlayerInput : Component
             _ => _toggleCursorOn,
         };
         if (Settings.inputMethod == InputMethod.MouseAndKeyboard) FerrowVersionHandler.CursorLock = cursorIsLocked;
-        if (cursorIsLocked != wasLocked) KickStarter.eventManager.Call_OnCursorLock(cursorIsLocked);
+        if (cursorIsLocked != wasLocked) EventManager.Call_OnCursorLock(cursorIsLocked);
     }
 }

@@ -91,7 +91,7 @@ public partial class PlayerMovement
             TLWDebug.LogWarning("Cannot move the Player because their Movement has been locked.", Player);
             return;
         }
-        KickStarter.eventManager.Call_OnPointAndClick(points, run);
+        EventManager.Call_OnPointAndClick(points, run);
         Player.MoveAlongPoints(points, run);
     }
 

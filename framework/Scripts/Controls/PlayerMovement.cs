@@ -76,7 +76,7 @@ public partial class PlayerMovement : Component
 
     /// <summary>Whether the cursor points at the scene, not at a menu or at something to be used.</summary>
     private static bool IsCursorFree =>
-        KickStarter.playerMenus is { interactionMenuIsOn: false, isMouseOverMenu: false } && !Interaction.IsMouseOverHotspot();
+        KickStarter.Optional.playerMenus is { interactionMenuIsOn: false, isMouseOverMenu: false } && !Interaction.IsMouseOverHotspot();
 
     private static bool WaitsForInteractionMenu() =>
         Settings is

@@ -81,6 +81,6 @@ public partial class KickStarter
         stateHandler.UpdateAllMaxVolumes();
         foreach (_Camera camera in stateHandler.Cameras) camera.ResetTarget();
         saveSystem.CurrentPlayerID = newPlayer.ID;
-        if (eventManager.Alive()) eventManager.Call_OnSetPlayer(newPlayer);
+        if (Optional.eventManager is not null) EventManager.Call_OnSetPlayer(newPlayer);
     }
 }

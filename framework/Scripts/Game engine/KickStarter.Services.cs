@@ -2,10 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace TLW;
 
-/// <summary>
-/// The services. What has been found is kept, so reading one again costs nothing. One that the game doesn't have,
-/// or not yet, reads as missing: ask <c>Alive()</c> where that can happen.
-/// </summary>
+/// <summary>The services. Each is cached once found, so reading one again costs two comparisons.</summary>
 public partial class KickStarter
 {
     private static SceneManager? _sceneManager;
@@ -20,45 +17,45 @@ public partial class KickStarter
     private static Camera? _cameraMain;
 
     // The managers that the game's references name
-    public static SceneManager sceneManager { get => _sceneManager.OrNull() ?? (_sceneManager = References?.sceneManager)!; set => _sceneManager = value; }
-    public static SettingsManager settingsManager { get => _settingsManager.OrNull() ?? (_settingsManager = References?.settingsManager)!; set => _settingsManager = value; }
-    public static ActionsManager actionsManager { get => _actionsManager.OrNull() ?? (_actionsManager = References?.actionsManager)!; set => _actionsManager = value; }
-    public static VariablesManager variablesManager { get => _variablesManager.OrNull() ?? (_variablesManager = References?.variablesManager)!; set => _variablesManager = value; }
-    public static InventoryManager inventoryManager { get => _inventoryManager.OrNull() ?? (_inventoryManager = References?.inventoryManager)!; set => _inventoryManager = value; }
-    public static SpeechManager speechManager { get => _speechManager.OrNull() ?? (_speechManager = References?.speechManager)!; set => _speechManager = value; }
-    public static CursorManager cursorManager { get => _cursorManager.OrNull() ?? (_cursorManager = References?.cursorManager)!; set => _cursorManager = value; }
-    public static MenuManager menuManager { get => _menuManager.OrNull() ?? (_menuManager = References?.menuManager)!; set => _menuManager = value; }
+    public static SceneManager sceneManager { get => Optional.sceneManager ?? throw MissingManager(nameof(sceneManager)); set => _sceneManager = value; }
+    public static SettingsManager settingsManager { get => Optional.settingsManager ?? throw MissingManager(nameof(settingsManager)); set => _settingsManager = value; }
+    public static ActionsManager actionsManager { get => Optional.actionsManager ?? throw MissingManager(nameof(actionsManager)); set => _actionsManager = value; }
+    public static VariablesManager variablesManager { get => Optional.variablesManager ?? throw MissingManager(nameof(variablesManager)); set => _variablesManager = value; }
+    public static InventoryManager inventoryManager { get => Optional.inventoryManager ?? throw MissingManager(nameof(inventoryManager)); set => _inventoryManager = value; }
+    public static SpeechManager speechManager { get => Optional.speechManager ?? throw MissingManager(nameof(speechManager)); set => _speechManager = value; }
+    public static CursorManager cursorManager { get => Optional.cursorManager ?? throw MissingManager(nameof(cursorManager)); set => _cursorManager = value; }
+    public static MenuManager menuManager { get => Optional.menuManager ?? throw MissingManager(nameof(menuManager)); set => _menuManager = value; }
 
     // Components that outlive scenes, added to the persistent engine object when it lacks them
-    public static Options options => OfPersistentEngine<Options>();
-    public static RuntimeInventory runtimeInventory => OfPersistentEngine<RuntimeInventory>();
-    public static RuntimeVariables runtimeVariables => OfPersistentEngine<RuntimeVariables>();
-    public static PlayerMenus playerMenus => OfPersistentEngine<PlayerMenus>();
-    public static StateHandler stateHandler => OfPersistentEngine<StateHandler>();
-    public static SceneChanger sceneChanger => OfPersistentEngine<SceneChanger>();
-    public static SaveSystem saveSystem => OfPersistentEngine<SaveSystem>();
-    public static LevelStorage levelStorage => OfPersistentEngine<LevelStorage>();
-    public static RuntimeLanguages runtimeLanguages => OfPersistentEngine<RuntimeLanguages>();
-    public static RuntimeDocuments runtimeDocuments => OfPersistentEngine<RuntimeDocuments>();
-    public static RuntimeObjectives runtimeObjectives => OfPersistentEngine<RuntimeObjectives>();
-    public static ActionListAssetManager actionListAssetManager => OfPersistentEngine<ActionListAssetManager>();
-    public static PlayerSpawner playerSpawner => OfPersistentEngine<PlayerSpawner>();
+    public static Options options => Optional.options ?? throw NotStarted(nameof(options));
+    public static RuntimeInventory runtimeInventory => Optional.runtimeInventory ?? throw NotStarted(nameof(runtimeInventory));
+    public static RuntimeVariables runtimeVariables => Optional.runtimeVariables ?? throw NotStarted(nameof(runtimeVariables));
+    public static PlayerMenus playerMenus => Optional.playerMenus ?? throw NotStarted(nameof(playerMenus));
+    public static StateHandler stateHandler => Optional.stateHandler ?? throw NotStarted(nameof(stateHandler));
+    public static SceneChanger sceneChanger => Optional.sceneChanger ?? throw NotStarted(nameof(sceneChanger));
+    public static SaveSystem saveSystem => Optional.saveSystem ?? throw NotStarted(nameof(saveSystem));
+    public static LevelStorage levelStorage => Optional.levelStorage ?? throw NotStarted(nameof(levelStorage));
+    public static RuntimeLanguages runtimeLanguages => Optional.runtimeLanguages ?? throw NotStarted(nameof(runtimeLanguages));
+    public static RuntimeDocuments runtimeDocuments => Optional.runtimeDocuments ?? throw NotStarted(nameof(runtimeDocuments));
+    public static RuntimeObjectives runtimeObjectives => Optional.runtimeObjectives ?? throw NotStarted(nameof(runtimeObjectives));
+    public static ActionListAssetManager actionListAssetManager => Optional.actionListAssetManager ?? throw NotStarted(nameof(actionListAssetManager));
+    public static PlayerSpawner playerSpawner => Optional.playerSpawner ?? throw NotStarted(nameof(playerSpawner));
 
     // Components of the scene, which its author puts on the scene's engine object
-    public static MenuSystem menuSystem => OfGameEngine<MenuSystem>();
-    public static Dialog dialog => OfGameEngine<Dialog>();
-    public static PlayerInput playerInput => OfGameEngine<PlayerInput>();
-    public static PlayerInteraction playerInteraction => OfGameEngine<PlayerInteraction>();
-    public static PlayerMovement playerMovement => OfGameEngine<PlayerMovement>();
-    public static PlayerCursor playerCursor => OfGameEngine<PlayerCursor>();
-    public static PlayerQTE playerQTE => OfGameEngine<PlayerQTE>();
-    public static SceneSettings sceneSettings => OfGameEngine<SceneSettings>();
-    public static NavigationManager navigationManager => OfGameEngine<NavigationManager>();
-    public static ActionListManager actionListManager => OfGameEngine<ActionListManager>();
-    public static LocalVariables localVariables => OfGameEngine<LocalVariables>();
-    public static MenuPreview menuPreview => OfGameEngine<MenuPreview>();
-    public static EventManager eventManager => OfGameEngine<EventManager>();
-    public static KickStarter kickStarter => OfGameEngine<KickStarter>();
+    public static MenuSystem menuSystem => Optional.menuSystem ?? throw MissingInScene(nameof(MenuSystem));
+    public static Dialog dialog => Optional.dialog ?? throw MissingInScene(nameof(Dialog));
+    public static PlayerInput playerInput => Optional.playerInput ?? throw MissingInScene(nameof(PlayerInput));
+    public static PlayerInteraction playerInteraction => Optional.playerInteraction ?? throw MissingInScene(nameof(PlayerInteraction));
+    public static PlayerMovement playerMovement => Optional.playerMovement ?? throw MissingInScene(nameof(PlayerMovement));
+    public static PlayerCursor playerCursor => Optional.playerCursor ?? throw MissingInScene(nameof(PlayerCursor));
+    public static PlayerQTE playerQTE => Optional.playerQTE ?? throw MissingInScene(nameof(PlayerQTE));
+    public static SceneSettings sceneSettings => Optional.sceneSettings ?? throw MissingInScene(nameof(SceneSettings));
+    public static NavigationManager navigationManager => Optional.navigationManager ?? throw MissingInScene(nameof(NavigationManager));
+    public static ActionListManager actionListManager => Optional.actionListManager ?? throw MissingInScene(nameof(ActionListManager));
+    public static LocalVariables localVariables => Optional.localVariables ?? throw MissingInScene(nameof(LocalVariables));
+    public static MenuPreview menuPreview => Optional.menuPreview ?? throw MissingInScene(nameof(MenuPreview));
+    public static EventManager eventManager => Optional.eventManager ?? throw MissingInScene(nameof(EventManager));
+    public static KickStarter kickStarter => Optional.kickStarter ?? throw MissingInScene(nameof(KickStarter));
 
     /// <summary>The camera that draws the game; a scene may have none.</summary>
     public static MainCamera? mainCamera
@@ -80,7 +77,7 @@ public partial class KickStarter
 
     public static Transform? CameraMainTransform => CameraMain?.Transform;
 
-    public static Music? music => stateHandler.OrNull()?.GetMusicEngine();
+    public static Music? music => Optional.stateHandler?.GetMusicEngine();
 
     private static References? References => Resource.References;
 
@@ -97,31 +94,40 @@ public partial class KickStarter
         _menuManager = null;
     }
 
+    private static InvalidOperationException MissingManager(string name) =>
+        new($"The game has no {name}. Assign one in the asset 'References'.");
+
+    private static InvalidOperationException NotStarted(string name) =>
+        new($"KickStarter.{name} was read before the framework had started. Use KickStarter.Optional.{name} there.");
+
+    private static InvalidOperationException MissingInScene(string type) =>
+        new($"The scene has no {type}. Add one to its GameEngine object.");
+
     // Services are read thousands of times a frame: inlined, each read is two comparisons.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static T OfPersistentEngine<T>() where T : Component, new()
+    private static T? OfPersistentEngine<T>() where T : Component, new()
     {
         T? found = Found<T>.component;
         return found.Alive() && found.GameObject == _persistentEngine ? found : FindOnPersistentEngine<T>();
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static T OfGameEngine<T>() where T : Component
+    private static T? OfGameEngine<T>() where T : Component
     {
         T? found = Found<T>.component;
         return found.Alive() && found.GameObject == _gameEngine ? found : FindOnGameEngine<T>();
     }
 
-    private static T FindOnPersistentEngine<T>() where T : Component, new()
+    private static T? FindOnPersistentEngine<T>() where T : Component, new()
     {
-        if (!_persistentEngine.Alive()) return null!;
+        if (!_persistentEngine.Alive()) return null;
         return Found<T>.component = _persistentEngine.Get<T>() ?? _persistentEngine.Add<T>();
     }
 
-    private static T FindOnGameEngine<T>() where T : Component
+    private static T? FindOnGameEngine<T>() where T : Component
     {
         SetGameEngine();
-        return (Found<T>.component = _gameEngine.OrNull()?.Get<T>())!;
+        return Found<T>.component = _gameEngine.OrNull()?.Get<T>();
     }
 
     private static class Found<T> where T : Component

@@ -5,24 +5,24 @@ public partial class KickStarter
 {
     public static void TurnOnTLW()
     {
-        if (!stateHandler.Alive())
+        if (Optional.stateHandler is null)
         {
             TLWDebug.LogWarning("Cannot turn TLW on because the PersistentEngine and GameEngine are not present!");
             return;
         }
         stateHandler.SetTLWState(true);
-        eventManager.Call_OnManuallySwitchTLW(true);
+        EventManager.Call_OnManuallySwitchTLW(true);
         TLWDebug.Log("Talewright has been turned on.");
     }
 
     public static void TurnOffTLW()
     {
-        if (!stateHandler.Alive())
+        if (Optional.stateHandler is null)
         {
             TLWDebug.LogWarning("Cannot turn TLW off because it is not on!");
             return;
         }
-        eventManager.Call_OnManuallySwitchTLW(false);
+        EventManager.Call_OnManuallySwitchTLW(false);
         stateHandler.SetTLWState(false);
         TLWDebug.Log("Talewright has been turned off.");
     }
@@ -50,7 +50,7 @@ public partial class KickStarter
         saveSystem.ClearAllData();
         levelStorage.ClearAllLevelData();
         stateHandler.Initialise(rebuildMenus);
-        eventManager.Call_OnRestartGame();
+        EventManager.Call_OnRestartGame();
         stateHandler.CanGlobalOnStart();
     }
 

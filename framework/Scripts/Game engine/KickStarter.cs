@@ -1,9 +1,15 @@
 namespace TLW;
 
 /// <summary>
-/// The framework's hub: everybody finds everybody else through its static properties.
-/// Its one instance a scene starts the framework there, in this order: the scene's engine object is recorded;
-/// the persistent engine object is found, or made and initialised; the scene's own components are initialised.
+/// The framework's service locator and start-up. Its one instance in a scene starts the framework there, in this order: the
+/// scene's engine object is recorded; the persistent engine object is found, or made and initialised; the scene's own
+/// components are initialised.
+/// <para>
+/// The rule for reaching a service: <c>KickStarter.dialog</c> is never null; a missing service throws and names the remedy.
+/// Code that can run before start-up, in the loading scene or while a scene unloads (wake, enable, disable and destroy hooks)
+/// reads <c>KickStarter.Optional.dialog</c>, which is nullable, so the compiler asks for the check. <see cref="player"/> and
+/// <see cref="mainCamera"/> are always nullable. Events need no service: they are raised by <c>EventManager.Call_…</c>.
+/// </para>
 /// </summary>
 public sealed partial class KickStarter : Component
 {
@@ -80,7 +86,7 @@ public sealed partial class KickStarter : Component
 
     private static GameObject? CopyPersistentEngine()
     {
-        if (settingsManager.Alive() && !settingsManager.spawnPersistentEnginePrefab) return null;
+        if (Optional.settingsManager is not null && !settingsManager.spawnPersistentEnginePrefab) return null;
         try
         {
             if (Assets.Find<GameObject>(Resource.persistentEngine) is { } template)

@@ -4,7 +4,7 @@ namespace TLW;
 /// The components of one kind that are in the game. They may join and leave while the list is walked:
 /// newcomers wait for the next walk, and whoever has left is passed over. One that is destroyed leaves by itself.
 /// </summary>
-public sealed class MemberList<T> where T : Component
+public sealed class MemberList<T> : IMemberList where T : Component
 {
     private readonly List<T?> _places = [];
     private int _walks;
@@ -34,6 +34,10 @@ public sealed class MemberList<T> where T : Component
         CloseGaps();
         return true;
     }
+
+    bool IMemberList.Add(Component member) => Add((T)member);
+
+    bool IMemberList.Remove(Component member) => Remove((T)member);
 
     /// <summary>Gives every member its turn. A turn that fails is logged, and the others still get theirs.</summary>
     public void Each(Action<T> turn) => Each(turn, static (member, turn) => turn(member));

@@ -25,7 +25,7 @@ public class MultiSceneChecker : Component
 
     public override void OnEnable()
     {
-        if (KickStarter.stateHandler.Alive() && FerrowVersionHandler.ObjectIsInActiveScene(GameObject))
+        if (KickStarter.Optional.stateHandler is not null && FerrowVersionHandler.ObjectIsInActiveScene(GameObject))
         {
             KickStarter.stateHandler.Register(GameObject.Get<KickStarter>()!);
         }
@@ -43,7 +43,7 @@ public class MultiSceneChecker : Component
 
     public override void OnDisable()
     {
-        if (KickStarter.stateHandler.Alive()) KickStarter.stateHandler.Unregister(GameObject.Get<KickStarter>()!);
+        if (KickStarter.Optional.stateHandler is not null) KickStarter.stateHandler.Unregister(GameObject.Get<KickStarter>()!);
     }
 
     /// <summary>Lets the save system set the scene up, once.</summary>
@@ -51,7 +51,7 @@ public class MultiSceneChecker : Component
     {
         if (!_runStart) return;
         _runStart = false;
-        if (!FerrowVersionHandler.ObjectIsInActiveScene(GameObject) || !KickStarter.settingsManager.Alive() || !KickStarter.saveSystem.Alive()) return;
+        if (!FerrowVersionHandler.ObjectIsInActiveScene(GameObject) || KickStarter.Optional.settingsManager is null || KickStarter.Optional.saveSystem is null) return;
 
         if (KickStarter.settingsManager.IsInLoadingScene())
         {

@@ -138,17 +138,17 @@ public partial class SceneChanger
 
     private IEnumerator AwaitDelays(SceneInfo next)
     {
-        if (!KickStarter.eventManager.Alive()) yield break;
+        if (KickStarter.Optional.eventManager is null) yield break;
         _isAwaitingExternalCallback = true;
-        KickStarter.eventManager.Call_OnDelayChangeScene(next, ExternalCallback);
+        EventManager.Call_OnDelayChangeScene(next, ExternalCallback);
         while (_isAwaitingExternalCallback) yield return null;
     }
 
     private IEnumerator AwaitActivation(SceneInfo next)
     {
-        if (!Settings.manualSceneActivation || !KickStarter.eventManager.Alive()) yield break;
+        if (!Settings.manualSceneActivation || KickStarter.Optional.eventManager is null) yield break;
         _completeSceneActivation = false;
-        KickStarter.eventManager.Call_OnAwaitSceneActivation(next.Filename);
+        EventManager.Call_OnAwaitSceneActivation(next.Filename);
         while (!_completeSceneActivation) yield return null;
     }
 

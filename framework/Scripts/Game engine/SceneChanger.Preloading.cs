@@ -43,7 +43,7 @@ public partial class SceneChanger
             yield return null;
         }
         if (load.IsFailed) DiscardPreload();
-        else KickStarter.eventManager.OrNull()?.Call_OnCompleteScenePreload(next.Filename);
+        else EventManager.Call_OnCompleteScenePreload(next.Filename);
     }
 
     /// <summary>The preload of the scene that is about to be opened. One of another scene is given up.</summary>

@@ -26,7 +26,7 @@ public partial class SceneChanger
         SubScenes.Add(subScene);
         KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: false);
         KickStarter.levelStorage.ReturnSubSceneData(subScene);
-        KickStarter.eventManager.OrNull()?.Call_OnAddSubScene(subScene);
+        EventManager.Call_OnAddSubScene(subScene);
     }
 
     public void UnregisterSubScene(SubScene subScene) => SubScenes.Remove(subScene);

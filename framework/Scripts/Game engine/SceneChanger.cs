@@ -77,7 +77,7 @@ public partial class SceneChanger : Component
             KickStarter.player?.EndPath();
             KickStarter.player?.Halt();
         }
-        KickStarter.dialog.OrNull()?.KillDialog(stopCharacter: true, forceMenusOff: true);
+        KickStarter.Optional.dialog?.KillDialog(stopCharacter: true, forceMenusOff: true);
         foreach (Sound sound in KickStarter.stateHandler.Sounds) sound.TryDestroy();
         KickStarter.playerMenus.ClearParents();
 
@@ -88,7 +88,7 @@ public partial class SceneChanger : Component
             KickStarter.saveSystem.SaveCurrentPlayerData();
         }
         SubScenes.Clear();
-        if (KickStarter.playerInput.Alive()) _cursorPositionOnExit = KickStarter.playerInput.mousePosition;
+        if (KickStarter.Optional.playerInput is not null) _cursorPositionOnExit = KickStarter.playerInput.mousePosition;
     }
 
     /// <summary>Removes an object at the end of the frame, and ends what it is running: nobody else would.</summary>
@@ -100,7 +100,7 @@ public partial class SceneChanger : Component
         obj.GetAll(actionLists, Scope.AllChildren);
         foreach (ActionList actionList in actionLists)
         {
-            if (KickStarter.actionListManager.OrNull()?.IsListRunning(actionList) != true) continue;
+            if (KickStarter.Optional.actionListManager?.IsListRunning(actionList) != true) continue;
             TLWDebug.LogWarning($"The ActionList '{actionList.Name}' is being removed from the scene while running!  Killing it now to prevent hanging.", actionList);
             actionList.Kill();
         }
@@ -133,7 +133,7 @@ public partial class SceneChanger : Component
         }
 
         SceneLoad? preload = TakePreload(next!);
-        KickStarter.eventManager.OrNull()?.Call_OnBeforeChangeScene(next!.Filename);
+        EventManager.Call_OnBeforeChangeScene(next!.Filename);
         try
         {
             PrepareSceneForExit(isInstant: !Settings.useAsyncLoading, saveRoomData, doOverlay);

@@ -8,7 +8,7 @@ public partial class SceneSettings
         get
         {
             if (Overriding is { } scene) return scene.cameraPerspective;
-            return KickStarter.settingsManager.OrNull()?.cameraPerspective ?? CameraPerspective.ThreeD;
+            return KickStarter.Optional.settingsManager?.cameraPerspective ?? CameraPerspective.ThreeD;
         }
     }
 
@@ -26,7 +26,7 @@ public partial class SceneSettings
     }
 
     private static SceneSettings? Overriding =>
-        KickStarter.sceneSettings.OrNull() is { } scene && scene.OverridesCameraPerspective() ? scene : null;
+        KickStarter.Optional.sceneSettings is { } scene && scene.OverridesCameraPerspective() ? scene : null;
 
     /// <summary>None in a game that isn't flat.</summary>
     private static MovingTurning? FlatMovement

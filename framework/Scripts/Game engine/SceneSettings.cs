@@ -47,7 +47,7 @@ public partial class SceneSettings : Component
     {
         PlacePlayer();
         KickStarter.stateHandler.PlayGlobalOnStart();
-        KickStarter.eventManager.Call_OnStartScene();
+        EventManager.Call_OnStartScene();
         if (actionListSource == ActionListSource.InScene) cutsceneOnStart.OrNull()?.Interact();
         else actionListAssetOnStart.OrNull()?.Interact();
     }

@@ -56,7 +56,7 @@ public partial class StateHandler
     {
         GameState state = gameState;
         if (state == _announcedState) return;
-        KickStarter.eventManager.Call_OnChangeGameState(_announcedState, state);
+        EventManager.Call_OnChangeGameState(_announcedState, state);
         _announcedState = state;
     }
 

@@ -1,9 +1,6 @@
 namespace TLW;
 
-/// <summary>
-/// Who takes part in the frame. Members join when they are enabled, and again when they are ready: in the first scene of a run
-/// many are enabled before there is anybody to register with. They leave when disabled.
-/// </summary>
+/// <summary>The registries of the components that the frame loop updates; see <see cref="RegisteredComponent"/>.</summary>
 public partial class StateHandler
 {
     private readonly MemberList<ArrowPrompt> _arrowPrompts = new();
@@ -33,51 +30,41 @@ public partial class StateHandler
     /// <summary>Finds scene objects again by the numbers that saved games know them by.</summary>
     public ConstantIDManager ConstantIDManager { get; } = new();
 
-    public void Register(KickStarter kickStarter) => _activeKickStarter = kickStarter;
-    public void Register(ArrowPrompt arrowPrompt) => _arrowPrompts.Add(arrowPrompt);
-    public void Register(DragBase dragBase) => _dragBases.Add(dragBase);
-    public void Register(Parallax2D parallax) => _parallax2Ds.Add(parallax);
-    public void Register(Highlight highlight) => _highlights.Add(highlight);
-    public void Register(TLW_Trigger trigger) => _triggers.Add(trigger);
-    public void Register(_Camera camera) => _cameras.Add(camera);
-    public void Register(Sound sound) => _sounds.Add(sound);
-    public void Register(Char character) => _characters.Add(character);
-    public void Register(SortingMap sortingMap) => _sortingMaps.Add(sortingMap);
-    public void Register(Container container) => _containers.Add(container);
-    public void Register(ConstantID constantID) => ConstantIDManager.Register(constantID);
-
-    public void Register(Hotspot hotspot)
+    public void Register(Component member)
     {
-        if (_hotspots.Add(hotspot) && KickStarter.eventManager.Alive()) KickStarter.eventManager.Call_OnRegisterHotspot(hotspot, true);
+        bool isNew = ListOf(member)?.Add(member) ?? false;
+        switch (member)
+        {
+            case KickStarter kickStarter:
+                _activeKickStarter = kickStarter;
+                break;
+            case ConstantID constantID:
+                ConstantIDManager.Register(constantID);
+                break;
+            case Hotspot hotspot when isNew:
+                EventManager.Call_OnRegisterHotspot(hotspot, true);
+                break;
+            case FollowSortingMap follower:
+                follower.UpdateSortingMap();
+                break;
+        }
     }
 
-    public void Register(FollowSortingMap followSortingMap)
+    public void Unregister(Component member)
     {
-        _followSortingMaps.Add(followSortingMap);
-        followSortingMap.UpdateSortingMap();
-    }
-
-    public void Unregister(KickStarter kickStarter)
-    {
-        if (_activeKickStarter == kickStarter) _activeKickStarter = null;
-    }
-
-    public void Unregister(ArrowPrompt arrowPrompt) => _arrowPrompts.Remove(arrowPrompt);
-    public void Unregister(DragBase dragBase) => _dragBases.Remove(dragBase);
-    public void Unregister(Parallax2D parallax) => _parallax2Ds.Remove(parallax);
-    public void Unregister(Highlight highlight) => _highlights.Remove(highlight);
-    public void Unregister(TLW_Trigger trigger) => _triggers.Remove(trigger);
-    public void Unregister(_Camera camera) => _cameras.Remove(camera);
-    public void Unregister(Sound sound) => _sounds.Remove(sound);
-    public void Unregister(Char character) => _characters.Remove(character);
-    public void Unregister(FollowSortingMap followSortingMap) => _followSortingMaps.Remove(followSortingMap);
-    public void Unregister(SortingMap sortingMap) => _sortingMaps.Remove(sortingMap);
-    public void Unregister(Container container) => _containers.Remove(container);
-    public void Unregister(ConstantID constantID) => ConstantIDManager.Unregister(constantID);
-
-    public void Unregister(Hotspot hotspot)
-    {
-        if (_hotspots.Remove(hotspot) && KickStarter.eventManager.Alive()) KickStarter.eventManager.Call_OnRegisterHotspot(hotspot, false);
+        bool wasListed = ListOf(member)?.Remove(member) ?? false;
+        switch (member)
+        {
+            case KickStarter when member == _activeKickStarter:
+                _activeKickStarter = null;
+                break;
+            case ConstantID constantID:
+                ConstantIDManager.Unregister(constantID);
+                break;
+            case Hotspot hotspot when wasListed:
+                EventManager.Call_OnRegisterHotspot(hotspot, false);
+                break;
+        }
     }
 
     /// <summary>Objects of a scene that wakes before the framework does have not been able to register themselves.</summary>
@@ -89,4 +76,21 @@ public partial class StateHandler
     }
 
     public void UpdateAllMaxVolumes() => _sounds.Each(static sound => sound.SetMaxVolume());
+
+    private IMemberList? ListOf(Component member) => member switch
+    {
+        ArrowPrompt => _arrowPrompts,
+        DragBase => _dragBases,
+        Parallax2D => _parallax2Ds,
+        Hotspot => _hotspots,
+        Highlight => _highlights,
+        TLW_Trigger => _triggers,
+        _Camera => _cameras,
+        Sound => _sounds,
+        Char => _characters,
+        FollowSortingMap => _followSortingMaps,
+        SortingMap => _sortingMaps,
+        Container => _containers,
+        _ => null,
+    };
 }

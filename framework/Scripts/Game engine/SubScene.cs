@@ -22,7 +22,7 @@ public class SubScene : Component
         if (selfInitialise) (SceneIndex, SceneName) = (GameObject.Scene!.Index, GameObject.Scene.Name);
     }
 
-    public override void OnDestroy() => KickStarter.sceneChanger.OrNull()?.UnregisterSubScene(this);
+    public override void OnDestroy() => KickStarter.Optional.sceneChanger?.UnregisterSubScene(this);
 
     /// <summary>Takes over a scene that has just been opened.</summary>
     public void Initialise(MultiSceneChecker multiSceneChecker)
@@ -45,7 +45,7 @@ public class SubScene : Component
         {
             TLWDebug.LogError($"The added scene ({SceneName}, {SceneIndex}) overrides the default camera perspective - this feature should not be used in conjunction with multiple-open scenes.", GameObject);
         }
-        if (!KickStarter.sceneChanger.Alive())
+        if (KickStarter.Optional.sceneChanger is null)
         {
             TLWDebug.LogWarning($"Cannot register {SceneName} as a sub-scene - no SceneChanger component was found. Is the main scene an TLW scene?", GameObject);
         }

@@ -8,7 +8,7 @@ public class InvCollection
 
     public List<InvInstance> InvInstances { get; } = [];
 
-    public bool IsPlayerInventory() => KickStarter.runtimeInventory.Alive() && KickStarter.runtimeInventory.PlayerInvCollection == this;
+    public bool IsPlayerInventory() => KickStarter.Optional.runtimeInventory is not null && KickStarter.runtimeInventory.PlayerInvCollection == this;
 
     /// <summary>The live container whose content this is, or none.</summary>
     public Container? GetSourceContainer()

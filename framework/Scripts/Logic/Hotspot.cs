@@ -1,16 +1,13 @@
 namespace TLW;
 
 /// <summary>A place in a scene that the player can examine and use. Not built yet: what the player can do with it.</summary>
-public class Hotspot : Component
+public class Hotspot : RegisteredComponent
 {
     public string hotspotName = "";
     public int lineID = -1;
     public Marker? walkToMarker;
     public Highlight? highlight;
 
-    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
     public string GetName(int languageNumber) =>
         KickStarter.runtimeLanguages.GetTranslation(hotspotName.Length > 0 ? hotspotName : Name, lineID, languageNumber, TLW_TextType.Hotspot);
@@ -18,13 +15,13 @@ public class Hotspot : Component
     public void TurnOn()
     {
         GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
-        KickStarter.eventManager.Call_OnTurnHotspot(this, true);
+        EventManager.Call_OnTurnHotspot(this, true);
     }
 
     public void TurnOff()
     {
         GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
-        KickStarter.eventManager.Call_OnTurnHotspot(this, false);
+        EventManager.Call_OnTurnHotspot(this, false);
     }
 
     // Hotspots have neither icons nor interactions yet: there is nothing to draw, to hide or to brighten.

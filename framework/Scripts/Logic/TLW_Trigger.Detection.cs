@@ -75,7 +75,7 @@ public partial class TLW_Trigger
     /// <summary>Begins anew to watch: whoever is there now counts as coming.</summary>
     private void Watch()
     {
-        KickStarter.stateHandler.OrNull()?.Register(this);
+        KickStarter.Optional.stateHandler?.Register(this);
         _collider = GameObject.Get<Collider2D>();
         if (_collider == null) TLWDebug.LogWarning($"Trigger '{Name} cannot detect collisions because it has no Collider!", this);
 
@@ -86,7 +86,7 @@ public partial class TLW_Trigger
         }
         if (!detectsPlayer) return;
 
-        bool watchesAll = detectsAllPlayers && KickStarter.settingsManager is { playerSwitching: PlayerSwitching.Allow };
+        bool watchesAll = detectsAllPlayers && KickStarter.Optional.settingsManager is { playerSwitching: PlayerSwitching.Allow };
         if (!watchesAll) _watched.Add(new Watched(null, CurrentPlayer));
         else foreach (Player? player in KickStarter.settingsManager.GetAllPlayerInstances()) OnPlayerSpawn(player!);
     }
@@ -105,7 +105,7 @@ public partial class TLW_Trigger
     /// <summary>Whether that one's coming and going counts now.</summary>
     private bool IsObjectCorrect(GameObject visitor)
     {
-        StateHandler? state = KickStarter.stateHandler.OrNull();
+        StateHandler? state = KickStarter.Optional.stateHandler;
         if (state is null || state.gameState == GameState.Paused || state.AreTriggersDisabled()) return false;
         if (KickStarter.saveSystem.loadingGame != LoadingGame.No) return false;
         if (triggerReacts == TriggerReacts.OnlyDuringGameplay && state.gameState != GameState.Normal) return false;

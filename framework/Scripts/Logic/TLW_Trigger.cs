@@ -27,12 +27,12 @@ public partial class TLW_Trigger : ActionList
     public override void OnReady()
     {
         base.OnReady();
-        KickStarter.stateHandler.OrNull()?.Register(this);
+        KickStarter.Optional.stateHandler?.Register(this);
     }
 
     public override void OnDisable()
     {
-        KickStarter.stateHandler.OrNull()?.Unregister(this);
+        KickStarter.Optional.stateHandler?.Unregister(this);
         EventManager.OnPlayerSpawn -= OnPlayerSpawn;
         EventManager.OnPlayerRemove -= OnPlayerRemove;
         base.OnDisable();
@@ -52,7 +52,7 @@ public partial class TLW_Trigger : ActionList
 
         if (cancelInteractions) KickStarter.playerInteraction.StopMovingToHotspot();
         if (actionListType == ActionListType.PauseGameplay) KickStarter.playerInteraction.DeselectHotspot();
-        KickStarter.eventManager.Call_OnRunTrigger(this, collidingObject);
+        EventManager.Call_OnRunTrigger(this, collidingObject);
         if (collidingObject.Alive()) Tell(collidingObject);
         Interact(0, true);
     }

@@ -47,7 +47,7 @@ public partial class ActionListManager
     public bool CanResetSkipVars(ActionList actionList)
     {
         ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
-            ? KickStarter.actionListAssetManager?.Find(actionList) ?? KickStarter.actionListAssetManager?.Find(asset)
+            ? KickStarter.Optional.actionListAssetManager?.Find(actionList) ?? KickStarter.Optional.actionListAssetManager?.Find(asset)
             : Find(actionList);
         return record?.CanResetSkipVars() ?? true;
     }
@@ -58,7 +58,7 @@ public partial class ActionListManager
         if (!ignoreBlockCheck && (_holdsSkipQueue || IsGameplayBlocked())) return;
         ignoreNextConversationSkip = false;
         foreach (ActiveList record in ActiveLists) record.inSkipQueue = false;
-        if (KickStarter.actionListAssetManager is { } assetManager)
+        if (KickStarter.Optional.actionListAssetManager is { } assetManager)
             foreach (ActiveList record in assetManager.ActiveLists) record.inSkipQueue = false;
         _spawnedObjects.Clear();
         BackUpVariables();
@@ -88,7 +88,7 @@ public partial class ActionListManager
         if (!IsInSkippableCutscene()) yield break;
 
         SetBlackout(LongestBlackout);
-        KickStarter.eventManager?.Call_OnSkipCutscene();
+        EventManager.Call_OnSkipCutscene();
         StopSounds();
         yield return RestorePlayer();
         foreach (GameObject spawned in _spawnedObjects) KickStarter.sceneChanger.ScheduleForDeletion(spawned);
@@ -151,6 +151,6 @@ public partial class ActionListManager
     private static void BackUpVariables()
     {
         GlobalVariables.BackupAll();
-        KickStarter.localVariables?.BackupAllValues();
+        KickStarter.Optional.localVariables?.BackupAllValues();
     }
 }

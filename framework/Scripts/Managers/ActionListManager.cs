@@ -36,12 +36,12 @@ public partial class ActionListManager : ActiveListRegistry
         else actionList.Interact();
     }
 
-    public static void KillAll() => KickStarter.actionListManager?.KillAllLists();
+    public static void KillAll() => KickStarter.Optional.actionListManager?.KillAllLists();
 
     public void KillAllLists()
     {
         ResetAll();
-        KickStarter.actionListAssetManager?.ResetAll();
+        KickStarter.Optional.actionListAssetManager?.ResetAll();
 
         // Nor may a list that is about to start do so in a game that is loaded meanwhile.
         List<ActionList> lists = [];
@@ -58,7 +58,7 @@ public partial class ActionListManager : ActiveListRegistry
     {
         ActiveList? blocking = FindBlocking(ActiveLists, actionToIgnore);
         string kind = "ActionList";
-        if (blocking is null && KickStarter.actionListAssetManager is { } assetManager)
+        if (blocking is null && KickStarter.Optional.actionListAssetManager is { } assetManager)
         {
             blocking = FindBlocking(assetManager.ActiveLists, actionToIgnore);
             kind = "ActionListAsset";
@@ -82,7 +82,7 @@ public partial class ActionListManager : ActiveListRegistry
             mustSave |= !_saveAfterCutscene && !record.IsNecessary() && record.actionList.Alive() && record.actionList.autosaveAfter;
 
         base.PurgeLists();
-        KickStarter.actionListAssetManager?.PurgeLists();
+        KickStarter.Optional.actionListAssetManager?.PurgeLists();
 
         if (!mustSave) return;
         if (IsGameplayBlocked()) _saveAfterCutscene = true;
@@ -117,7 +117,7 @@ public partial class ActionListManager : ActiveListRegistry
 
     /// <summary>Looks through the scene's records, then those of assets.</summary>
     private bool Exists(Predicate<ActiveList> isMeant) =>
-        ActiveLists.Exists(isMeant) || (KickStarter.actionListAssetManager?.ActiveLists.Exists(isMeant) ?? false);
+        ActiveLists.Exists(isMeant) || (KickStarter.Optional.actionListAssetManager?.ActiveLists.Exists(isMeant) ?? false);
 
     private static ActiveList? FindBlocking(List<ActiveList> records, Action? actionToIgnore)
     {
@@ -130,7 +130,7 @@ public partial class ActionListManager : ActiveListRegistry
     {
         ResetSkipVars(false);
         PurgeLists();
-        if (KickStarter.stateHandler is { } stateHandler) RunVarChange(stateHandler.gameState);
+        if (KickStarter.Optional.stateHandler is { } stateHandler) RunVarChange(stateHandler.gameState);
     }
 
     private void OnEnterGameState(GameState gameState)
@@ -147,7 +147,7 @@ public partial class ActionListManager : ActiveListRegistry
     {
         if (!_playCutsceneOnVarChange || gameState is not (GameState.Normal or GameState.DialogOptions)) return;
         _playCutsceneOnVarChange = false;
-        if (KickStarter.sceneSettings is not { } scene) return;
+        if (KickStarter.Optional.sceneSettings is not { } scene) return;
         if (scene.actionListSource == ActionListSource.InScene) scene.cutsceneOnVarChange.OrNull()?.Interact();
         else scene.actionListAssetOnVarChange.OrNull()?.Interact();
     }

@@ -10,7 +10,7 @@ public class ActionsManager : DataAsset
     {
         if (action is null) return "";
         string className = action.GetType().Name;
-        ActionType? entry = KickStarter.actionsManager?.AllActions.Find(type => type.fileName == className);
+        ActionType? entry = KickStarter.Optional.actionsManager?.AllActions.Find(type => type.fileName == className);
         return entry is null ? $"{action.Category}: {action.Title}" : $"{entry.category}: {entry.title}";
     }
 }

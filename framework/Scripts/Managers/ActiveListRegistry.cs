@@ -10,7 +10,7 @@ public abstract class ActiveListRegistry : Component
     public virtual void AddToList(ActionList actionList, bool addToSkipQueue, int startIndex)
     {
         if (Find(actionList) is { } earlier) ActiveLists.Remove(earlier);
-        bool joinsSkipQueue = KickStarter.actionListManager?.CanAddToSkipQueue(actionList, addToSkipQueue) ?? false;
+        bool joinsSkipQueue = KickStarter.Optional.actionListManager?.CanAddToSkipQueue(actionList, addToSkipQueue) ?? false;
         ActiveLists.Add(new ActiveList(actionList, joinsSkipQueue, startIndex));
     }
 

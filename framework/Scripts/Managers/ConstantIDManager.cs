@@ -55,7 +55,7 @@ public class ConstantIDManager
         return found;
     }
 
-    private static bool SubScenesAreOpen => KickStarter.sceneChanger.Alive() && KickStarter.sceneChanger.SubScenesAreOpen();
+    private static bool SubScenesAreOpen => KickStarter.Optional.sceneChanger is not null && KickStarter.sceneChanger.SubScenesAreOpen();
 
     private static bool BelongsToKeptMenu(ConstantID constantID)
     {

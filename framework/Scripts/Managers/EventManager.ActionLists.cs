@@ -13,13 +13,13 @@ public partial class EventManager
     public static event Delegate_OnPauseActionList? OnResumeActionList;
     public static event Delegate_Generic? OnSkipCutscene;
 
-    public void Call_OnBeginActionList(ActionList actionList, ActionListAsset? actionListAsset, int startingIndex, bool isSkipping) =>
+    public static void Call_OnBeginActionList(ActionList actionList, ActionListAsset? actionListAsset, int startingIndex, bool isSkipping) =>
         Tell(OnBeginActionList, listener => listener(actionList, actionListAsset, startingIndex, isSkipping));
 
-    public void Call_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping) =>
+    public static void Call_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping) =>
         Tell(OnEndActionList, listener => listener(actionList, actionListAsset, isSkipping));
 
-    public void Call_OnPauseActionList(ActionList actionList) => Tell(OnPauseActionList, listener => listener(actionList));
-    public void Call_OnResumeActionList(ActionList actionList) => Tell(OnResumeActionList, listener => listener(actionList));
-    public void Call_OnSkipCutscene() => Tell(OnSkipCutscene, static listener => listener());
+    public static void Call_OnPauseActionList(ActionList actionList) => Tell(OnPauseActionList, listener => listener(actionList));
+    public static void Call_OnResumeActionList(ActionList actionList) => Tell(OnResumeActionList, listener => listener(actionList));
+    public static void Call_OnSkipCutscene() => Tell(OnSkipCutscene, static listener => listener());
 }

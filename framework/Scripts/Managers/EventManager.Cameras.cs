@@ -14,20 +14,20 @@ public partial class EventManager
     public static event Delegate_OnCameraSplitScreenStart? OnCameraSplitScreenStart;
     public static event Delegate_OnCameraSplitScreenStop? OnCameraSplitScreenStop;
 
-    public void Call_OnSwitchCamera(_Camera? fromCamera, _Camera? toCamera, float transitionTime)
+    public static void Call_OnSwitchCamera(_Camera? fromCamera, _Camera? toCamera, float transitionTime)
     {
         if (toCamera.Alive()) OnSwitchCamera?.Invoke(fromCamera, toCamera, transitionTime);
     }
 
-    public void Call_OnShakeCamera(float intensity, float duration) => OnShakeCamera?.Invoke(intensity, duration);
-    public void Call_OnUpdatePlayableScreenArea() => OnUpdatePlayableScreenArea?.Invoke();
+    public static void Call_OnShakeCamera(float intensity, float duration) => OnShakeCamera?.Invoke(intensity, duration);
+    public static void Call_OnUpdatePlayableScreenArea() => OnUpdatePlayableScreenArea?.Invoke();
 
-    public void Call_OnCameraSplitScreenStart(_Camera? camera, CameraSplitOrientation splitOrientation, float splitAmountMain, float splitAmountOther, bool isTopLeftSplit)
+    public static void Call_OnCameraSplitScreenStart(_Camera? camera, CameraSplitOrientation splitOrientation, float splitAmountMain, float splitAmountOther, bool isTopLeftSplit)
     {
         if (camera.Alive()) OnCameraSplitScreenStart?.Invoke(camera, splitOrientation, splitAmountMain, splitAmountOther, isTopLeftSplit);
     }
 
-    public void Call_OnCameraSplitScreenStop(_Camera? splitCamera)
+    public static void Call_OnCameraSplitScreenStop(_Camera? splitCamera)
     {
         if (splitCamera.Alive()) OnCameraSplitScreenStop?.Invoke(splitCamera);
     }

@@ -34,36 +34,36 @@ public partial class EventManager
     public static Delegate_OnCharacterTimeline? OnCharacterExitTimeline;
     public static Delegate_PlayFootstepSound? OnPlayFootstepSound;
 
-    public void Call_OnCharacterSetPath(Char character, Paths path) => OnCharacterSetPath?.Invoke(character, path);
-    public void Call_OnCharacterEndPath(Char character, Paths path) => OnCharacterEndPath?.Invoke(character, path);
-    public void Call_OnCharacterReachNode(Char character, Paths path, int node) => OnCharacterReachNode?.Invoke(character, path, node);
+    public static void Call_OnCharacterSetPath(Char character, Paths path) => OnCharacterSetPath?.Invoke(character, path);
+    public static void Call_OnCharacterEndPath(Char character, Paths path) => OnCharacterEndPath?.Invoke(character, path);
+    public static void Call_OnCharacterReachNode(Char character, Paths path, int node) => OnCharacterReachNode?.Invoke(character, path, node);
 
-    public void Call_OnCharacterRecalculatePathfind(Char character, ref Vector3 targetPosition) =>
+    public static void Call_OnCharacterRecalculatePathfind(Char character, ref Vector3 targetPosition) =>
         OnCharacterRecalculatePathfind?.Invoke(character, ref targetPosition);
 
-    public void Call_OnCharacterTeleport(Char character, Vector3 position, Quaternion rotation) =>
+    public static void Call_OnCharacterTeleport(Char character, Vector3 position, Quaternion rotation) =>
         OnCharacterTeleport?.Invoke(character, position, rotation);
 
-    public void Call_OnSetLookDirection(Char character, Vector3 direction, bool isInstant) =>
+    public static void Call_OnSetLookDirection(Char character, Vector3 direction, bool isInstant) =>
         OnSetLookDirection?.Invoke(character, direction, isInstant);
 
-    public void Call_OnSetHeadTurnTarget(Char character, Transform headTurnTarget, Vector3 targetOffset, bool isInstant) =>
+    public static void Call_OnSetHeadTurnTarget(Char character, Transform headTurnTarget, Vector3 targetOffset, bool isInstant) =>
         OnSetHeadTurnTarget?.Invoke(character, headTurnTarget, targetOffset, isInstant);
 
-    public void Call_OnClearHeadTurnTarget(Char character, bool isInstant) => OnClearHeadTurnTarget?.Invoke(character, isInstant);
-    public void Call_OnCharacterSetExpression(Char character, Expression? expression) => OnCharacterSetExpression?.Invoke(character, expression);
+    public static void Call_OnClearHeadTurnTarget(Char character, bool isInstant) => OnClearHeadTurnTarget?.Invoke(character, isInstant);
+    public static void Call_OnCharacterSetExpression(Char character, Expression? expression) => OnCharacterSetExpression?.Invoke(character, expression);
 
-    public void Call_OnCharacterHoldObject(Char character, GameObject heldObject, Hand hand) =>
+    public static void Call_OnCharacterHoldObject(Char character, GameObject heldObject, Hand hand) =>
         OnCharacterHoldObject?.Invoke(character, heldObject, hand);
 
-    public void Call_OnCharacterDropObject(Char character, GameObject heldObject, Hand hand) =>
+    public static void Call_OnCharacterDropObject(Char character, GameObject heldObject, Hand hand) =>
         OnCharacterDropObject?.Invoke(character, heldObject, hand);
 
-    public void Call_OnCharacterTimeline(Char? character, Director director, int trackIndex, bool isEntering)
+    public static void Call_OnCharacterTimeline(Char? character, Director director, int trackIndex, bool isEntering)
     {
         if (character.Alive()) (isEntering ? OnCharacterEnterTimeline : OnCharacterExitTimeline)?.Invoke(character, director, trackIndex);
     }
 
-    public void Call_OnPlayFootstepSound(Char character, FootstepSounds? footstepSounds, bool isWalkingSound, AudioSource audioSource, AudioClip audioClip) =>
+    public static void Call_OnPlayFootstepSound(Char character, FootstepSounds? footstepSounds, bool isWalkingSound, AudioSource audioSource, AudioClip audioClip) =>
         OnPlayFootstepSound?.Invoke(character, footstepSounds, isWalkingSound, audioSource, audioClip);
 }

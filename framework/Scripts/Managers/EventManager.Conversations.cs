@@ -10,15 +10,15 @@ public partial class EventManager
     public static event Delegate_Conversation? OnEndConversation;
     public static event Delegate_ConversationChoice? OnClickConversation;
 
-    public void Call_OnStartConversation(Conversation? conversation)
+    public static void Call_OnStartConversation(Conversation? conversation)
     {
         if (conversation.Alive()) OnStartConversation?.Invoke(conversation);
     }
 
-    public void Call_OnEndConversation(Conversation? conversation)
+    public static void Call_OnEndConversation(Conversation? conversation)
     {
         if (conversation.Alive()) OnEndConversation?.Invoke(conversation);
     }
 
-    public void Call_OnClickConversation(Conversation conversation, int optionID) => OnClickConversation?.Invoke(conversation, optionID);
+    public static void Call_OnClickConversation(Conversation conversation, int optionID) => OnClickConversation?.Invoke(conversation, optionID);
 }

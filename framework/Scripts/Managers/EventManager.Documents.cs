@@ -13,15 +13,15 @@ public partial class EventManager
     public static event Delegate_HandleObjective? OnObjectiveUpdate;
     public static event Delegate_HandleObjective? OnObjectiveSelect;
 
-    public void Call_OnHandleDocument(DocumentInstance documentInstance, bool isOpening) =>
+    public static void Call_OnHandleDocument(DocumentInstance documentInstance, bool isOpening) =>
         (isOpening ? OnDocumentOpen : OnDocumentClose)?.Invoke(documentInstance);
 
-    public void Call_OnAddRemoveDocument(DocumentInstance documentInstance, bool isAdded) =>
+    public static void Call_OnAddRemoveDocument(DocumentInstance documentInstance, bool isAdded) =>
         (isAdded ? OnDocumentAdd : OnDocumentRemove)?.Invoke(documentInstance);
 
-    public void Call_OnObjectiveUpdate(ObjectiveInstance objectiveInstance) =>
+    public static void Call_OnObjectiveUpdate(ObjectiveInstance objectiveInstance) =>
         OnObjectiveUpdate?.Invoke(objectiveInstance.linkedObjective, objectiveInstance.CurrentState);
 
-    public void Call_OnObjectiveSelect(ObjectiveInstance objectiveInstance) =>
+    public static void Call_OnObjectiveSelect(ObjectiveInstance objectiveInstance) =>
         OnObjectiveSelect?.Invoke(objectiveInstance.linkedObjective, objectiveInstance.CurrentState);
 }

@@ -27,62 +27,62 @@ public partial class EventManager
     public static Delegate_OnRunTrigger? OnRunTrigger;
     public static Delegate_OnTeleport? OnTeleport;
 
-    public void Call_OnChangeHotspot(Hotspot? hotspot, bool wasSelected)
+    public static void Call_OnChangeHotspot(Hotspot? hotspot, bool wasSelected)
     {
         if (hotspot.Alive()) (wasSelected ? OnHotspotSelect : OnHotspotDeselect)?.Invoke(hotspot);
     }
 
-    public void Call_OnTurnHotspot(Hotspot? hotspot, bool isOn)
+    public static void Call_OnTurnHotspot(Hotspot? hotspot, bool isOn)
     {
         if (hotspot.Alive()) (isOn ? OnHotspotTurnOn : OnHotspotTurnOff)?.Invoke(hotspot);
     }
 
     /// <summary>Raised for destroyed hotspots too: going away is what most of them unregister for.</summary>
-    public void Call_OnRegisterHotspot(Hotspot hotspot, bool wasRegistered) =>
+    public static void Call_OnRegisterHotspot(Hotspot hotspot, bool wasRegistered) =>
         (wasRegistered ? OnRegisterHotspot : OnUnregisterHotspot)?.Invoke(hotspot);
 
-    public void Call_OnInteractHotspot(Hotspot? hotspot, Button? button)
+    public static void Call_OnInteractHotspot(Hotspot? hotspot, Button? button)
     {
         if (hotspot.Alive()) OnHotspotInteract?.Invoke(hotspot, button);
     }
 
-    public void Call_OnDoubleClickHotspot(Hotspot? hotspot, Button? button)
+    public static void Call_OnDoubleClickHotspot(Hotspot? hotspot, Button? button)
     {
         if (hotspot.Alive()) OnDoubleClickHotspot?.Invoke(hotspot, button);
     }
 
-    public void Call_OnHotspotReach(Hotspot? hotspot, Button? button)
+    public static void Call_OnHotspotReach(Hotspot? hotspot, Button? button)
     {
         if (hotspot.Alive()) OnHotspotReach?.Invoke(hotspot, button);
     }
 
-    public void Call_OnHotspotStopMovingTo(Hotspot? hotspot)
+    public static void Call_OnHotspotStopMovingTo(Hotspot? hotspot)
     {
         if (hotspot.Alive()) OnHotspotStopMovingTo?.Invoke(hotspot);
     }
 
-    public void Call_OnHotspotSetInteractionState(Hotspot? hotspot, Button? button, bool isOn)
+    public static void Call_OnHotspotSetInteractionState(Hotspot? hotspot, Button? button, bool isOn)
     {
         if (hotspot.Alive() && button != null) OnHotspotSetInteractionState?.Invoke(hotspot, button, isOn);
     }
 
     /// <summary>The hotspots in a detector's reach, as far as a script lets them through.</summary>
-    public List<Hotspot>? Call_OnModifyHotspotDetectorCollection(DetectHotspots hotspotDetector, List<Hotspot>? hotspots) =>
+    public static List<Hotspot>? Call_OnModifyHotspotDetectorCollection(DetectHotspots hotspotDetector, List<Hotspot>? hotspots) =>
         hotspots is null || OnModifyHotspotDetectorCollection is null ? hotspots : OnModifyHotspotDetectorCollection(hotspotDetector, hotspots);
 
-    public void Call_OnHotspotsFlash() => OnHotspotsFlash?.Invoke();
+    public static void Call_OnHotspotsFlash() => OnHotspotsFlash?.Invoke();
 
-    public void Call_OnHotspotAutoPosChange(HotspotLabelData? hotspotLabelData)
+    public static void Call_OnHotspotAutoPosChange(HotspotLabelData? hotspotLabelData)
     {
         if (hotspotLabelData != null) OnHotspotAutoPosChange?.Invoke(hotspotLabelData);
     }
 
-    public void Call_OnRunTrigger(TLW_Trigger? trigger, GameObject? collidingObject)
+    public static void Call_OnRunTrigger(TLW_Trigger? trigger, GameObject? collidingObject)
     {
         if (trigger.Alive()) OnRunTrigger?.Invoke(trigger, collidingObject);
     }
 
-    public void Call_OnTeleport(GameObject? gameObject)
+    public static void Call_OnTeleport(GameObject? gameObject)
     {
         if (gameObject.Alive()) OnTeleport?.Invoke(gameObject);
     }

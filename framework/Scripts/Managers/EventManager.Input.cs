@@ -18,11 +18,11 @@ public partial class EventManager
     public static event Delegate_OnQTEWinLose? OnQTEWin;
     public static event Delegate_OnQTEWinLose? OnQTELose;
 
-    public void Call_OnChangeCursorMode(int cursorID) => OnChangeCursorMode?.Invoke(cursorID);
-    public void Call_OnSetHardwareCursor(Texture? cursorTexture, Vector2 clickOffset) => OnSetHardwareCursor?.Invoke(cursorTexture, clickOffset);
-    public void Call_OnCursorLock(bool isLocked) => OnCursorLock?.Invoke(isLocked);
-    public void Call_OnPointAndClick(Vector3[] pointArray, bool run) => OnPointAndClick?.Invoke(pointArray, run);
+    public static void Call_OnChangeCursorMode(int cursorID) => OnChangeCursorMode?.Invoke(cursorID);
+    public static void Call_OnSetHardwareCursor(Texture? cursorTexture, Vector2 clickOffset) => OnSetHardwareCursor?.Invoke(cursorTexture, clickOffset);
+    public static void Call_OnCursorLock(bool isLocked) => OnCursorLock?.Invoke(isLocked);
+    public static void Call_OnPointAndClick(Vector3[] pointArray, bool run) => OnPointAndClick?.Invoke(pointArray, run);
 
-    public void Call_OnQTEBegin(QTEType qteType, string inputName, float duration) => OnQTEBegin?.Invoke(qteType, inputName, duration);
-    public void Call_OnQTEEnd(QTEType qteType, bool wasWon) => (wasWon ? OnQTEWin : OnQTELose)?.Invoke(qteType);
+    public static void Call_OnQTEBegin(QTEType qteType, string inputName, float duration) => OnQTEBegin?.Invoke(qteType, inputName, duration);
+    public static void Call_OnQTEEnd(QTEType qteType, bool wasWon) => (wasWon ? OnQTEWin : OnQTELose)?.Invoke(qteType);
 }

@@ -45,7 +45,7 @@ public partial class EventManager
     /// The plain slots are about the player's items, the container's about its own; the <c>_Alt</c> slots hear of every collection.
     /// An amount below 0 means the whole stack.
     /// </summary>
-    public void Call_OnChangeInventory(InvCollection? invCollection, InvInstance? invInstance, InventoryEventType inventoryEventType, int amountOverride = -1)
+    public static void Call_OnChangeInventory(InvCollection? invCollection, InvInstance? invInstance, InventoryEventType inventoryEventType, int amountOverride = -1)
     {
         if (invInstance is null) return;
 
@@ -73,41 +73,41 @@ public partial class EventManager
         }
     }
 
-    public void Call_OnInventoryHover(InvCollection? invCollection, InvInstance invInstance) => OnInventoryHover?.Invoke(invCollection, invInstance);
+    public static void Call_OnInventoryHover(InvCollection? invCollection, InvInstance invInstance) => OnInventoryHover?.Invoke(invCollection, invInstance);
 
-    public void Call_OnUseInventory(InvInstance? invInstance, int iconID)
+    public static void Call_OnUseInventory(InvInstance? invInstance, int iconID)
     {
         if (!InvInstance.IsValid(invInstance)) return;
         OnInventoryInteract?.Invoke(invInstance.invItem, iconID);
         OnInventoryInteract_Alt?.Invoke(invInstance, iconID);
     }
 
-    public void Call_OnCombineInventory(InvInstance? invInstanceA, InvInstance? invInstanceB)
+    public static void Call_OnCombineInventory(InvInstance? invInstanceA, InvInstance? invInstanceB)
     {
         if (!InvInstance.IsValid(invInstanceA) || !InvInstance.IsValid(invInstanceB)) return;
         OnInventoryCombine?.Invoke(invInstanceA.invItem!, invInstanceB.invItem!);
         OnInventoryCombine_Alt?.Invoke(invInstanceA, invInstanceB);
     }
 
-    public void Call_OnInventoryHighlight(InvInstance? invInstance, HighlightType highlightType)
+    public static void Call_OnInventoryHighlight(InvInstance? invInstance, HighlightType highlightType)
     {
         if (!InvInstance.IsValid(invInstance)) return;
         OnInventoryHighlight?.Invoke(invInstance.invItem!, highlightType);
         OnInventoryHighlight_Alt?.Invoke(invInstance, highlightType);
     }
 
-    public void Call_OnUseContainerFail(Container? container, InvInstance? invInstance)
+    public static void Call_OnUseContainerFail(Container? container, InvInstance? invInstance)
     {
         if (container.Alive() && InvInstance.IsValid(invInstance)) OnContainerRemoveFail?.Invoke(container, invInstance);
     }
 
-    public void Call_OnContainerOpenClose(Container? container, bool wasOpened)
+    public static void Call_OnContainerOpenClose(Container? container, bool wasOpened)
     {
         if (container.Alive()) (wasOpened ? OnContainerOpen : OnContainerClose)?.Invoke(container);
     }
 
-    public void Call_OnCraftingSucceed(Recipe recipe, InvInstance invInstance) => OnCraftingSucceed?.Invoke(recipe, invInstance);
-    public void Call_OnInventorySpawn(InvInstance invInstance, SceneItem sceneItem) => OnInventorySpawn?.Invoke(invInstance, sceneItem);
+    public static void Call_OnCraftingSucceed(Recipe recipe, InvInstance invInstance) => OnCraftingSucceed?.Invoke(recipe, invInstance);
+    public static void Call_OnInventorySpawn(InvInstance invInstance, SceneItem sceneItem) => OnInventorySpawn?.Invoke(invInstance, sceneItem);
 
     private static void RaiseChange(
         InvCollection? collection, InvInstance invInstance, int amount,

@@ -7,6 +7,6 @@ public partial class EventManager
 
     public static event Delegate_OnDebugLog? OnDebugLog;
 
-    public object Call_OnDebugLog(object message, DebugLogType debugLogType, FerrowObject? context, bool isDisplayed) =>
+    public static object Call_OnDebugLog(object message, DebugLogType debugLogType, FerrowObject? context, bool isDisplayed) =>
         OnDebugLog is null ? message : OnDebugLog(message, debugLogType, context, isDisplayed);
 }

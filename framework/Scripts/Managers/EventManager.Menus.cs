@@ -31,35 +31,35 @@ public partial class EventManager
     public static Delegate_OnRequestMenuElementHotspotLabel? OnRequestMenuElementHotspotLabel;
     public static Delegate_OnRequestInventoryCountText? OnRequestInventoryCountText;
 
-    public void Call_OnGenerateMenus() => OnGenerateMenus?.Invoke();
-    public void Call_OnMenuTurnOn(Menu _menu, bool isInstant) => OnMenuTurnOn?.Invoke(_menu, isInstant);
-    public void Call_OnMenuTurnOff(Menu _menu, bool isInstant) => OnMenuTurnOff?.Invoke(_menu, isInstant);
+    public static void Call_OnGenerateMenus() => OnGenerateMenus?.Invoke();
+    public static void Call_OnMenuTurnOn(Menu _menu, bool isInstant) => OnMenuTurnOn?.Invoke(_menu, isInstant);
+    public static void Call_OnMenuTurnOff(Menu _menu, bool isInstant) => OnMenuTurnOff?.Invoke(_menu, isInstant);
 
-    public void Call_OnMenuElementClick(Menu _menu, MenuElement _element, int _slot, int buttonPressed) =>
+    public static void Call_OnMenuElementClick(Menu _menu, MenuElement _element, int _slot, int buttonPressed) =>
         OnMenuElementClick?.Invoke(_menu, _element, _slot, buttonPressed);
 
-    public void Call_OnMouseOverMenuElement(Menu _menu, MenuElement? _element, int _slot) => OnMouseOverMenu?.Invoke(_menu, _element, _slot);
-    public void Call_OnHideSelectedElement(Menu _menu, MenuElement _element, int _slot) => OnHideSelectedElement?.Invoke(_menu, _element, _slot);
+    public static void Call_OnMouseOverMenuElement(Menu _menu, MenuElement? _element, int _slot) => OnMouseOverMenu?.Invoke(_menu, _element, _slot);
+    public static void Call_OnHideSelectedElement(Menu _menu, MenuElement _element, int _slot) => OnHideSelectedElement?.Invoke(_menu, _element, _slot);
 
-    public void Call_OnMenuElementChangeVisibility(MenuElement _element) =>
+    public static void Call_OnMenuElementChangeVisibility(MenuElement _element) =>
         (_element.IsVisible ? OnMenuElementShow : OnMenuElementHide)?.Invoke(_element);
 
-    public void Call_OnMenuElementShift(MenuElement _element, TLW_ShiftInventory shiftType) => OnMenuElementShift?.Invoke(_element, shiftType);
+    public static void Call_OnMenuElementShift(MenuElement _element, TLW_ShiftInventory shiftType) => OnMenuElementShift?.Invoke(_element, shiftType);
 
-    public void Call_OnUpdateDragLine(Vector2 startScreenPosition, Vector2 endScreenPosition) =>
+    public static void Call_OnUpdateDragLine(Vector2 startScreenPosition, Vector2 endScreenPosition) =>
         OnUpdateDragLine?.Invoke(startScreenPosition, endScreenPosition);
 
-    public void Call_OnEnableInteractionMenus(Hotspot? hotspot, InvInstance? invInstance) =>
+    public static void Call_OnEnableInteractionMenus(Hotspot? hotspot, InvInstance? invInstance) =>
         OnEnableInteractionMenus?.Invoke(hotspot, InvInstance.IsValid(invInstance) ? invInstance.invItem : null);
 
-    public void Call_OnModifyJournalPage(MenuJournal journal, JournalPage page, int index, bool wasAdded) =>
+    public static void Call_OnModifyJournalPage(MenuJournal journal, JournalPage page, int index, bool wasAdded) =>
         (wasAdded ? OnJournalPageAdd : OnJournalPageRemove)?.Invoke(journal, page, index);
 
     /// <summary>The label that a script shows while the pointer is over an element; empty for the element's own.</summary>
-    public string Call_OnRequestMenuElementHotspotLabel(Menu _menu, MenuElement _element, int _slot, int language) =>
+    public static string Call_OnRequestMenuElementHotspotLabel(Menu _menu, MenuElement _element, int _slot, int language) =>
         OnRequestMenuElementHotspotLabel?.Invoke(_menu, _element, _slot, language) ?? "";
 
     /// <summary>The text that a script shows for the size of a stack of items; empty for the plain number.</summary>
-    public string Call_OnRequestInventoryCountText(InvInstance invInstance, bool isSelectedCursor) =>
+    public static string Call_OnRequestInventoryCountText(InvInstance invInstance, bool isSelectedCursor) =>
         OnRequestInventoryCountText?.Invoke(invInstance, isSelectedCursor) ?? "";
 }

@@ -12,11 +12,11 @@ public partial class EventManager
     public static event Delegate_OnDraggableSnap? OnDraggableSnap;
     public static event Delegate_OnPickUpThrow? OnPickUpThrow;
 
-    public void Call_OnGrabMoveable(DragBase dragBase) => OnGrabMoveable?.Invoke(dragBase);
-    public void Call_OnDropMoveable(DragBase dragBase) => OnDropMoveable?.Invoke(dragBase);
+    public static void Call_OnGrabMoveable(DragBase dragBase) => OnGrabMoveable?.Invoke(dragBase);
+    public static void Call_OnDropMoveable(DragBase dragBase) => OnDropMoveable?.Invoke(dragBase);
 
-    public void Call_OnDraggableSnap(DragBase dragBase, DragTrack track, TrackSnapData trackSnapData) =>
+    public static void Call_OnDraggableSnap(DragBase dragBase, DragTrack track, TrackSnapData trackSnapData) =>
         OnDraggableSnap?.Invoke(dragBase, track, trackSnapData);
 
-    public void Call_OnPickUpThrow(Moveable_PickUp pickUp) => OnPickUpThrow?.Invoke(pickUp);
+    public static void Call_OnPickUpThrow(Moveable_PickUp pickUp) => OnPickUpThrow?.Invoke(pickUp);
 }

@@ -12,24 +12,24 @@ public partial class EventManager
     public static Delegate_Player? OnPlayerJump;
     public static Delegate_OnOccupyPlayerStart? OnOccupyPlayerStart;
 
-    public void Call_OnSetPlayer(Player? player)
+    public static void Call_OnSetPlayer(Player? player)
     {
         if (player.Alive()) OnSetPlayer?.Invoke(player);
     }
 
-    public void Call_OnPlayerSpawn(Player? player)
+    public static void Call_OnPlayerSpawn(Player? player)
     {
         if (player.Alive()) OnPlayerSpawn?.Invoke(player);
     }
 
-    public void Call_OnPlayerRemove(Player? player)
+    public static void Call_OnPlayerRemove(Player? player)
     {
         if (player.Alive()) OnPlayerRemove?.Invoke(player);
     }
 
-    public void Call_OnPlayerJump(Player player) => OnPlayerJump?.Invoke(player);
+    public static void Call_OnPlayerJump(Player player) => OnPlayerJump?.Invoke(player);
 
-    public void Call_OnOccupyPlayerStart(Player? player, PlayerStart playerStart)
+    public static void Call_OnOccupyPlayerStart(Player? player, PlayerStart playerStart)
     {
         if (player.Alive()) OnOccupyPlayerStart?.Invoke(player, playerStart);
     }

@@ -23,7 +23,7 @@ public partial class EventManager
     public static Delegate_OnSwitchProfile? OnSwitchProfile;
     public static Delegate_Generic? OnRestartGame;
 
-    public void Call_OnSave(FileAccessState fileAccessState, int saveID, SaveFile? saveFile = null)
+    public static void Call_OnSave(FileAccessState fileAccessState, int saveID, SaveFile? saveFile = null)
     {
         switch (fileAccessState)
         {
@@ -34,9 +34,9 @@ public partial class EventManager
     }
 
     /// <summary>The last moment on the main thread before a worker writes the game down.</summary>
-    public void Call_OnPrepareSaveThread(SaveFile? saveFile) => OnPrepareSaveThread?.Invoke(saveFile);
+    public static void Call_OnPrepareSaveThread(SaveFile? saveFile) => OnPrepareSaveThread?.Invoke(saveFile);
 
-    public void Call_OnLoad(FileAccessState fileAccessState, int saveID, SaveFile? saveFile = null)
+    public static void Call_OnLoad(FileAccessState fileAccessState, int saveID, SaveFile? saveFile = null)
     {
         switch (fileAccessState)
         {
@@ -46,7 +46,7 @@ public partial class EventManager
         }
     }
 
-    public void Call_OnImport(FileAccessState fileAccessState)
+    public static void Call_OnImport(FileAccessState fileAccessState)
     {
         switch (fileAccessState)
         {
@@ -56,6 +56,6 @@ public partial class EventManager
         }
     }
 
-    public void Call_OnSwitchProfile(int profileID) => OnSwitchProfile?.Invoke(profileID);
-    public void Call_OnRestartGame() => OnRestartGame?.Invoke();
+    public static void Call_OnSwitchProfile(int profileID) => OnSwitchProfile?.Invoke(profileID);
+    public static void Call_OnRestartGame() => OnRestartGame?.Invoke();
 }

@@ -23,32 +23,32 @@ public partial class EventManager
     public static event Delegate_NoParameters? OnManuallyTurnTLWOn;
     public static event Delegate_NoParameters? OnManuallyTurnTLWOff;
 
-    public void Call_OnBeforeChangeScene(string nextSceneName) => Tell(OnBeforeChangeScene, listener => listener(nextSceneName));
+    public static void Call_OnBeforeChangeScene(string nextSceneName) => Tell(OnBeforeChangeScene, listener => listener(nextSceneName));
 
     /// <summary>Whoever listens holds the change back until he calls back; with nobody there it goes on at once.</summary>
-    public void Call_OnDelayChangeScene(SceneInfo sceneInfo, System.Action callback)
+    public static void Call_OnDelayChangeScene(SceneInfo sceneInfo, System.Action callback)
     {
         if (OnDelayChangeScene is null || !Tell(OnDelayChangeScene, listener => listener(sceneInfo, callback))) callback();
     }
 
-    public void Call_OnCompleteScenePreload(string nextSceneName) => Tell(OnCompleteScenePreload, listener => listener(nextSceneName));
+    public static void Call_OnCompleteScenePreload(string nextSceneName) => Tell(OnCompleteScenePreload, listener => listener(nextSceneName));
 
     /// <summary>Whoever listens has the scene opened when he sees fit.</summary>
-    public void Call_OnAwaitSceneActivation(string nextSceneName)
+    public static void Call_OnAwaitSceneActivation(string nextSceneName)
     {
         if (!Tell(OnAwaitSceneActivation, listener => listener(nextSceneName))) KickStarter.sceneChanger.ActivateLoadedScene();
     }
 
-    public void Call_OnAfterChangeScene(LoadingGame loadingGame) => Tell(OnAfterChangeScene, listener => listener(loadingGame));
-    public void Call_OnInitialiseScene() => Tell(OnInitialiseScene, static listener => listener());
-    public void Call_OnStartScene() => Tell(OnStartScene, static listener => listener());
-    public void Call_OnAddSubScene(SubScene subScene) => Tell(OnAddSubScene, listener => listener(subScene));
+    public static void Call_OnAfterChangeScene(LoadingGame loadingGame) => Tell(OnAfterChangeScene, listener => listener(loadingGame));
+    public static void Call_OnInitialiseScene() => Tell(OnInitialiseScene, static listener => listener());
+    public static void Call_OnStartScene() => Tell(OnStartScene, static listener => listener());
+    public static void Call_OnAddSubScene(SubScene subScene) => Tell(OnAddSubScene, listener => listener(subScene));
 
-    public void Call_OnChangeGameState(GameState oldGameState, GameState newGameState)
+    public static void Call_OnChangeGameState(GameState oldGameState, GameState newGameState)
     {
         Tell(OnExitGameState, listener => listener(oldGameState));
         Tell(OnEnterGameState, listener => listener(newGameState));
     }
 
-    public void Call_OnManuallySwitchTLW(bool turnOn) => (turnOn ? OnManuallyTurnTLWOn : OnManuallyTurnTLWOff)?.Invoke();
+    public static void Call_OnManuallySwitchTLW(bool turnOn) => (turnOn ? OnManuallyTurnTLWOn : OnManuallyTurnTLWOff)?.Invoke();
 }

@@ -14,15 +14,15 @@ public partial class EventManager
     public static event Delegate_OnHandleSound? OnPlaySound;
     public static event Delegate_OnHandleSound? OnStopSound;
 
-    public void Call_OnPlaySoundtrack(int trackID, bool isMusic, bool loop, float fadeTime, int startingSample) =>
+    public static void Call_OnPlaySoundtrack(int trackID, bool isMusic, bool loop, float fadeTime, int startingSample) =>
         (isMusic ? OnPlayMusic : OnPlayAmbience)?.Invoke(trackID, loop, Math.Max(fadeTime, 0), startingSample);
 
-    public void Call_OnStopSoundtrack(bool isMusic, float fadeTime) =>
+    public static void Call_OnStopSoundtrack(bool isMusic, float fadeTime) =>
         (isMusic ? OnStopMusic : OnStopAmbience)?.Invoke(Math.Max(fadeTime, 0));
 
-    public void Call_OnPlaySound(Sound sound, AudioSource audioSource, AudioClip? audioClip, float fadeTime) =>
+    public static void Call_OnPlaySound(Sound sound, AudioSource audioSource, AudioClip? audioClip, float fadeTime) =>
         OnPlaySound?.Invoke(sound, audioSource, audioClip, fadeTime);
 
-    public void Call_OnStopSound(Sound sound, AudioSource audioSource, AudioClip? audioClip, float fadeTime) =>
+    public static void Call_OnStopSound(Sound sound, AudioSource audioSource, AudioClip? audioClip, float fadeTime) =>
         OnStopSound?.Invoke(sound, audioSource, audioClip, fadeTime);
 }

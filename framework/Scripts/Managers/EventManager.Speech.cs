@@ -30,51 +30,51 @@ public partial class EventManager
     public static event Delegate_OnRequestTextTokenReplacement? OnRequestTextTokenReplacement;
     public static event Delegate_OnLoadSpeechAssetBundle? OnLoadSpeechAssetBundle;
 
-    public void Call_OnStartSpeech(Speech speech, Char? speakingCharacter, string speechText, int lineID)
+    public static void Call_OnStartSpeech(Speech speech, Char? speakingCharacter, string speechText, int lineID)
     {
         OnStartSpeech?.Invoke(speakingCharacter, speechText, lineID);
         OnStartSpeech_Alt?.Invoke(speech);
     }
 
-    public void Call_OnStartSpeechScroll(Speech speech, Char? speakingCharacter, string speechText, int lineID)
+    public static void Call_OnStartSpeechScroll(Speech speech, Char? speakingCharacter, string speechText, int lineID)
     {
         OnStartSpeechScroll?.Invoke(speakingCharacter, speechText, lineID);
         OnStartSpeechScroll_Alt?.Invoke(speech);
     }
 
-    public void Call_OnEndSpeechScroll(Speech speech, Char? speakingCharacter, string speechText, int lineID)
+    public static void Call_OnEndSpeechScroll(Speech speech, Char? speakingCharacter, string speechText, int lineID)
     {
         OnEndSpeechScroll?.Invoke(speakingCharacter, speechText, lineID);
         OnEndSpeechScroll_Alt?.Invoke(speech);
     }
 
-    public void Call_OnCompleteSpeechScroll(Speech speech, Char? speakingCharacter, string speechText, int lineID)
+    public static void Call_OnCompleteSpeechScroll(Speech speech, Char? speakingCharacter, string speechText, int lineID)
     {
         OnCompleteSpeechScroll?.Invoke(speakingCharacter, speechText, lineID);
         OnCompleteSpeechScroll_Alt?.Invoke(speech);
     }
 
-    public void Call_OnStopSpeech(Speech speech, Char? speakingCharacter)
+    public static void Call_OnStopSpeech(Speech speech, Char? speakingCharacter)
     {
         OnStopSpeech?.Invoke(speakingCharacter);
         OnStopSpeech_Alt?.Invoke(speech);
     }
 
-    public void Call_OnSkipSpeech(Speech speech, bool justCompletingScroll) => OnSkipSpeech?.Invoke(speech, justCompletingScroll);
+    public static void Call_OnSkipSpeech(Speech speech, bool justCompletingScroll) => OnSkipSpeech?.Invoke(speech, justCompletingScroll);
 
-    public void Call_OnSpeechToken(Speech speech, string tokenKey, string tokenValue)
+    public static void Call_OnSpeechToken(Speech speech, string tokenKey, string tokenValue)
     {
         OnSpeechToken?.Invoke(speech.GetSpeakingCharacter(), speech.lineID, tokenKey, tokenValue);
         OnSpeechToken_Alt?.Invoke(speech, tokenKey, tokenValue);
     }
 
     /// <summary>The text that a script puts in place of a token of a spoken line.</summary>
-    public string Call_OnRequestSpeechTokenReplacement(Speech speech, string tokenKey, string tokenValue) =>
+    public static string Call_OnRequestSpeechTokenReplacement(Speech speech, string tokenKey, string tokenValue) =>
         OnRequestSpeechTokenReplacement?.Invoke(speech, tokenKey, tokenValue) ?? "";
 
     /// <summary>The text that a script puts in place of a token of any text.</summary>
-    public string Call_OnRequestTextTokenReplacement(string tokenKey, string tokenValue) =>
+    public static string Call_OnRequestTextTokenReplacement(string tokenKey, string tokenValue) =>
         OnRequestTextTokenReplacement?.Invoke(tokenKey, tokenValue) ?? "";
 
-    public void Call_OnLoadSpeechAssetBundle(int language) => OnLoadSpeechAssetBundle?.Invoke(language);
+    public static void Call_OnLoadSpeechAssetBundle(int language) => OnLoadSpeechAssetBundle?.Invoke(language);
 }

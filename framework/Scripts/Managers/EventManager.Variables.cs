@@ -14,11 +14,11 @@ public partial class EventManager
     public static Delegate_Timer? OnTimerUpdate;
     public static Delegate_Timer? OnTimerComplete;
 
-    public void Call_OnVariableChange(GVar variable) => OnVariableChange?.Invoke(variable);
-    public void Call_OnUploadVariable(GVar variable, Variables? variables) => OnUploadVariable?.Invoke(variable, variables);
-    public void Call_OnDownloadVariable(GVar variable, Variables? variables) => OnDownloadVariable?.Invoke(variable, variables);
+    public static void Call_OnVariableChange(GVar variable) => OnVariableChange?.Invoke(variable);
+    public static void Call_OnUploadVariable(GVar variable, Variables? variables) => OnUploadVariable?.Invoke(variable, variables);
+    public static void Call_OnDownloadVariable(GVar variable, Variables? variables) => OnDownloadVariable?.Invoke(variable, variables);
 
-    public void Call_OnTimerStart(Timer variableTimer) => OnTimerStart?.Invoke(variableTimer);
-    public void Call_OnTimerUpdate(Timer variableTimer) => OnTimerUpdate?.Invoke(variableTimer);
-    public void Call_OnTimerComplete(Timer variableTimer) => OnTimerComplete?.Invoke(variableTimer);
+    public static void Call_OnTimerStart(Timer variableTimer) => OnTimerStart?.Invoke(variableTimer);
+    public static void Call_OnTimerUpdate(Timer variableTimer) => OnTimerUpdate?.Invoke(variableTimer);
+    public static void Call_OnTimerComplete(Timer variableTimer) => OnTimerComplete?.Invoke(variableTimer);
 }

@@ -21,13 +21,13 @@ public partial class EventManager : Component
     /// <summary>The reactions that the game's author has set up listen as long as a scene's hub is there.</summary>
     public override void OnEnable()
     {
-        if (KickStarter.settingsManager is not { } settings) return;
+        if (KickStarter.Optional.settingsManager is not { } settings) return;
         foreach (EventBase reaction in settings.events) reaction.Register();
     }
 
     public override void OnDisable()
     {
-        if (KickStarter.settingsManager is not { } settings) return;
+        if (KickStarter.Optional.settingsManager is not { } settings) return;
         foreach (EventBase reaction in settings.events) reaction.Unregister();
     }
 

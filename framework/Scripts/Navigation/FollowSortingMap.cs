@@ -4,7 +4,7 @@ namespace TLW;
 /// Draws what is on and below its object in the order that a sorting map gives to the place it stands at.
 /// A character carries it on the child that shows him, since it also shifts its object by a hair of depth.
 /// </summary>
-public class FollowSortingMap : Component
+public class FollowSortingMap : RegisteredComponent
 {
     /// <summary>Somebody else decides how it is drawn.</summary>
     public bool lockSorting;
@@ -43,21 +43,21 @@ public class FollowSortingMap : Component
 
     public override void OnEnable()
     {
-        KickStarter.stateHandler.OrNull()?.Register(this);
+        base.OnEnable();
         EventManager.OnInitialiseScene += OnInitialiseScene;
     }
 
     public override void OnReady()
     {
         if (KickStarter.settingsManager.IsInLoadingScene()) return;
-        KickStarter.stateHandler.OrNull()?.Register(this);
+        base.OnReady();
         SetOriginalOffsets();
         if (GetSortingMap() == null) TLWDebug.Log($"{GameObject.Name} cannot find Sorting Map to follow!", this);
     }
 
     public override void OnDisable()
     {
-        KickStarter.stateHandler.OrNull()?.Unregister(this);
+        base.OnDisable();
         EventManager.OnInitialiseScene -= OnInitialiseScene;
     }
 
@@ -91,7 +91,7 @@ public class FollowSortingMap : Component
 
     /// <summary>Takes up the map that it is to follow now.</summary>
     public void UpdateSortingMap() =>
-        _sortingMap = followSortingMap ? KickStarter.sceneSettings.OrNull()?.sortingMap : customSortingMap;
+        _sortingMap = followSortingMap ? KickStarter.Optional.sceneSettings?.sortingMap : customSortingMap;
 
     public void LockSortingOrder(int order)
     {

@@ -44,7 +44,7 @@ public class FollowTintMap : Component
     public void ResetTintMap()
     {
         _actualTintMap = tintMap;
-        if (useDefaultTintMap && KickStarter.sceneSettings.Alive())
+        if (useDefaultTintMap && KickStarter.Optional.sceneSettings is not null)
         {
             if (KickStarter.sceneSettings.tintMap.Alive()) _actualTintMap = KickStarter.sceneSettings.tintMap;
             else TLWDebug.Log($"{GameObject.Name} cannot find Tint Map to follow!", this);

@@ -42,7 +42,7 @@ public class NavigationMesh : Component
         }
     }
 
-    private static NavigationEngine? Engine => KickStarter.navigationManager.OrNull()?.navigationEngine;
+    private static NavigationEngine? Engine => KickStarter.Optional.navigationManager?.navigationEngine;
 
     /// <summary>Makes this the area that is walked on. Whoever changes areas turns the old one off.</summary>
     public void TurnOn()

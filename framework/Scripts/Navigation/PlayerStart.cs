@@ -62,7 +62,7 @@ public class PlayerStart : Marker
         if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson) mainCamera.SetFirstPerson();
         else if (cameraOnStart.Alive()) SetCameraOnStart();
         else if (!KickStarter.settingsManager.IsInFirstPerson()) BorrowCamera();
-        KickStarter.eventManager.Call_OnOccupyPlayerStart(player, this);
+        EventManager.Call_OnOccupyPlayerStart(player, this);
     }
 
     public void SetCameraOnStart()

@@ -4,7 +4,7 @@ namespace TLW;
 /// Bands that lie one behind the other along the way its object faces, from the front of a 2D scene to its back. They decide
 /// who is drawn in front of whom, and how large and how fast characters are.
 /// </summary>
-public class SortingMap : Component
+public class SortingMap : RegisteredComponent
 {
     private static readonly Comparison<FollowSortingMap> _byScreenPosition = SortByScreenPosition;
 
@@ -24,9 +24,6 @@ public class SortingMap : Component
 
     private readonly List<FollowSortingMap> _neighbours = [];
 
-    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
     public Vector3 GetAreaPosition(int i) => Transform.Position + Transform.Forward * sortingAreas[i].z;
 

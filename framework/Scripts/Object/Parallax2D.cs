@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>Moves a layer of a 2D scene with the camera, more slowly or faster than what it shows, so that the picture gains depth.</summary>
-public class Parallax2D : Component
+public class Parallax2D : RegisteredComponent
 {
     public enum HorizontalParallaxConstraint { Left, Right }
     public enum VerticalParallaxConstraint { Top, Bottom }
@@ -32,9 +32,6 @@ public class Parallax2D : Component
     private Vector2 _offset;
 
     public override void OnWake() => _start = Transform.LocalPosition.AsVector2();
-    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
     public void UpdateOffset()
     {

@@ -19,7 +19,7 @@ public class Options : Component
     public static void SavePrefs(bool updateVariables = true)
     {
         if (optionsData is null) return;
-        if (updateVariables && KickStarter.runtimeVariables.Alive())
+        if (updateVariables && KickStarter.Optional.runtimeVariables is not null)
         {
             GlobalVariables.DownloadAll();
             optionsData.linkedVariables = SaveSystem.CreateVariablesData(KickStarter.runtimeVariables.globalVars, isOptionsData: true, VariableLocation.Global);

@@ -1,16 +1,13 @@
 namespace TLW;
 
 /// <summary>Gives a scene object a number that is the same in every run and every saved game; 0 means none.</summary>
-public class ConstantID : Component
+public class ConstantID : RegisteredComponent
 {
     public int constantID;
 
     /// <summary>Set on what belongs to a template that survives scene changes: to a player, or to the persistent engine object.</summary>
     public bool retainInPrefab;
 
-    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnReady() => KickStarter.stateHandler.OrNull()?.Register(this);
-    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
     /// <summary>What is kept of the object when its scene is left or the game is saved.</summary>
     public virtual string SaveData() => "";
@@ -20,9 +17,9 @@ public class ConstantID : Component
 
     /// <summary>A component on the object that bears the number.</summary>
     public static T? GetComponent<T>(int constantID) where T : class =>
-        constantID == 0 ? null : KickStarter.stateHandler.OrNull()?.ConstantIDManager.GetComponent<T>(constantID, prioritisePersistentOrMainScene: true);
+        constantID == 0 ? null : KickStarter.Optional.stateHandler?.ConstantIDManager.GetComponent<T>(constantID, prioritisePersistentOrMainScene: true);
 
     /// <summary>A component on the object of that scene that bears the number.</summary>
     public static T? GetComponent<T>(int constantID, Scene scene) where T : class =>
-        constantID == 0 ? null : KickStarter.stateHandler.OrNull()?.ConstantIDManager.GetComponent<T>(constantID, scene, sceneOnlyPrioritises: false);
+        constantID == 0 ? null : KickStarter.Optional.stateHandler?.ConstantIDManager.GetComponent<T>(constantID, scene, sceneOnlyPrioritises: false);
 }

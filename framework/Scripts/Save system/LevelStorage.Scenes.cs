@@ -22,7 +22,7 @@ public partial class LevelStorage
             tintMap = NumberOf(settings?.tintMap),
             onLoadCutscene = NumberOf(settings?.cutsceneOnLoad),
             onStartCutscene = NumberOf(settings?.cutsceneOnStart),
-            activeLists = KickStarter.actionListManager.OrNull()?.GetSaveData(subScene) ?? "",
+            activeLists = KickStarter.Optional.actionListManager?.GetSaveData(subScene) ?? "",
             localVariablesData = VariablesOf(subScene) is { } variables
                 ? SaveSystem.CreateVariablesData(variables.localVars, false, VariableLocation.Local)
                 : "",

@@ -9,7 +9,7 @@ public partial class SaveSystem
     /// <summary>Applies a text to the running game's global variables.</summary>
     public static void AssignVariables(string? runtimeVariablesData, bool fromOptions = false)
     {
-        if (runtimeVariablesData is null || KickStarter.runtimeVariables is not { } variables) return;
+        if (runtimeVariablesData is null || KickStarter.Optional.runtimeVariables is not { } variables) return;
 
         variables.ClearSpeechLog();
         UnloadVariablesData(runtimeVariablesData, updateExistingVars: true, variables.globalVars, fromOptions);
@@ -120,5 +120,5 @@ public partial class SaveSystem
         else TLWDebug.LogWarning($"Could not find Resources object with ID {name}- cannot restore Ferrow Object variable {variable.label} value.  Is it placed in a Resources folder?");
     }
 
-    private static bool LoadsByKey => KickStarter.settingsManager?.saveAssetReferencesWithAddressables == true;
+    private static bool LoadsByKey => KickStarter.Optional.settingsManager?.saveAssetReferencesWithAddressables == true;
 }

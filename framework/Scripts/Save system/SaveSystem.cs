@@ -48,7 +48,7 @@ public partial class SaveSystem : Component
 
         AssetLoader.UnloadAssets();
         IsInitialisingAfterLoad = false;
-        KickStarter.eventManager.Call_OnAfterChangeScene(cause);
+        EventManager.Call_OnAfterChangeScene(cause);
     }
 
     private static IEnumerator InitialiseScene()
@@ -63,7 +63,7 @@ public partial class SaveSystem : Component
         KickStarter.options.OnInitialiseScene();
         KickStarter.dialog.OnInitialiseScene();
         yield return KickStarter.playerSpawner.PreparePlayer();
-        KickStarter.eventManager.Call_OnInitialiseScene();
+        EventManager.Call_OnInitialiseScene();
     }
 
     private static IEnumerator StartAfresh(PlayerData? playerData)

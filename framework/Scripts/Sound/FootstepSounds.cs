@@ -61,6 +61,6 @@ public class FootstepSounds : Component
 
         if (pitchVariance > 0) source.Pitch = 1 + Chance.Float(-pitchVariance, pitchVariance);
         source.PlayOnce(sounds[index], volumeVariance > 0 ? 1 - Chance.Float(0, volumeVariance) : 1);
-        KickStarter.eventManager.OrNull()?.Call_OnPlayFootstepSound(walker, this, !walker.isRunning, source, sounds[index]);
+        EventManager.Call_OnPlayFootstepSound(walker, this, !walker.isRunning, source, sounds[index]);
     }
 }

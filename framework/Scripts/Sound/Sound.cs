@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>A sound of the game, as loud as its kind is to be.</summary>
-public class Sound : Component
+public class Sound : RegisteredComponent
 {
     public AudioSource? audioSource;
     public SoundType soundType;
@@ -9,15 +9,13 @@ public class Sound : Component
     public float relativeVolume = 1;
 
     public override void OnWake() => audioSource ??= GameObject.Get<AudioSource>();
-    public override void OnEnable() => KickStarter.stateHandler.OrNull()?.Register(this);
 
     public override void OnReady()
     {
-        KickStarter.stateHandler.OrNull()?.Register(this);
+        base.OnReady();
         SetMaxVolume();
     }
 
-    public override void OnDisable() => KickStarter.stateHandler.OrNull()?.Unregister(this);
 
     // Not built yet: sounds that fade, and such as outlive their scene until they fall silent.
     public virtual void _Update() { }
@@ -38,7 +36,7 @@ public class Sound : Component
     {
         if (audioSource == null) return;
         audioSource.Stop();
-        KickStarter.eventManager.Call_OnStopSound(this, audioSource, audioSource.Clip, 0);
+        EventManager.Call_OnStopSound(this, audioSource, audioSource.Clip, 0);
     }
 
     public void SetVolume(float volume)

@@ -41,6 +41,6 @@ public class SpeechLine
 
     private bool IsSaidDifferentlyBy(string speakerName) =>
         speakerName.Length > 0 && IsPlayerSpeech && owner == "Player"
-        && KickStarter.speechManager is { usePlayerRealName: true, separateSharedPlayerAudio: true }
+        && KickStarter.Optional.speechManager is { usePlayerRealName: true, separateSharedPlayerAudio: true }
         && KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
 }

@@ -23,7 +23,7 @@ public static class AssetLoader
     public static string GetAssetInstanceID<T>(T? asset) where T : FerrowObject
     {
         if (!asset.Alive()) return "";
-        bool isKey = KickStarter.settingsManager?.saveAssetReferencesWithAddressables == true;
+        bool isKey = KickStarter.Optional.settingsManager?.saveAssetReferencesWithAddressables == true;
         return WithoutInstance(isKey ? asset.Name : asset.GetType().FullName + asset.Name);
     }
 
@@ -51,7 +51,7 @@ public static class AssetLoader
     public static void UnloadAssets()
     {
         ClearShelves();
-        if (KickStarter.settingsManager is { saveAssetReferencesWithAddressables: false, autoCallUnloadUnusedAssets: true }) Assets.ReleaseUnused();
+        if (KickStarter.Optional.settingsManager is { saveAssetReferencesWithAddressables: false, autoCallUnloadUnusedAssets: true }) Assets.ReleaseUnused();
     }
 
     private static void ClearShelves()

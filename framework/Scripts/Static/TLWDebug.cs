@@ -61,11 +61,11 @@ public static class TLWDebug
     /// <summary>A listener that logs would be asked about that as well, and so on without end; one that fails must not stop whoever logs.</summary>
     private static object AskListeners(object message, DebugLogType type, FerrowObject? context, bool isDisplayed)
     {
-        if (_isAsking || !KickStarter.eventManager.Alive()) return message;
+        if (_isAsking || KickStarter.Optional.eventManager is null) return message;
         _isAsking = true;
         try
         {
-            return KickStarter.eventManager.Call_OnDebugLog(message, type, context, isDisplayed);
+            return EventManager.Call_OnDebugLog(message, type, context, isDisplayed);
         }
         catch (Exception exception)
         {

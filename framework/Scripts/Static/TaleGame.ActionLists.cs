@@ -38,7 +38,7 @@ public static partial class TaleGame
 
     public static RuntimeActionList? RunActionListAsset(ActionListAsset? asset, Conversation? endConversation, int index, bool doSkip, bool addToSkipQueue)
     {
-        if (KickStarter.actionListAssetManager is null)
+        if (KickStarter.Optional.actionListAssetManager is null)
         {
             TLWDebug.LogWarning("Cannot run an ActionList asset file without the presence of the Action List Asset Manager component - is this an TLW scene?");
             return null;

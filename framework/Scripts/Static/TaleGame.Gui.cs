@@ -31,7 +31,7 @@ public static partial class TaleGame
     public static void DrawTextEffect(Rect rect, string? text, in TextStyle style, Color outColor, Color inColor, float size, TextEffects textEffects)
     {
         if (text is null || textEffects == TextEffects.None) return;
-        if (KickStarter.menuManager is { scaleTextEffects: true }) size = TLWScreen.safeArea.Width / 200 / size;
+        if (KickStarter.Optional.menuManager is { scaleTextEffects: true }) size = TLWScreen.safeArea.Width / 200 / size;
 
         string effectText = _effectTexts.GetValue(text, Blackened);
         if (textEffects is TextEffects.Outline or TextEffects.OutlineAndShadow) DrawTextOutline(rect, text, style, outColor, inColor, size, effectText);

@@ -11,7 +11,7 @@ public static partial class TaleGame
         float decibels = volume > 0 ? 20 * MathF.Log10(volume) : -80;
         audioMixerGroup.Mixer.SetLevel(parameter, decibels);
 
-        Mixer? sceneMixer = KickStarter.sceneSettings.OrNull()?.defaultSound.OrNull()?.audioSource.OrNull()?.Group?.Mixer;
+        Mixer? sceneMixer = KickStarter.Optional.sceneSettings?.defaultSound.OrNull()?.audioSource.OrNull()?.Group?.Mixer;
         if (sceneMixer != audioMixerGroup.Mixer) sceneMixer?.SetLevel(parameter, decibels);
     }
 
@@ -31,5 +31,5 @@ public static partial class TaleGame
         else TLWDebug.LogWarning($"Cannot assign {audioSource.GameObject.Name} a {kind} AudioMixerGroup!");
     }
 
-    private static bool UsesMixerGroups => KickStarter.settingsManager is { volumeControl: VolumeControl.AudioMixerGroups };
+    private static bool UsesMixerGroups => KickStarter.Optional.settingsManager is { volumeControl: VolumeControl.AudioMixerGroups };
 }

@@ -51,16 +51,16 @@ public static partial class TaleGame
             foreach ((string prefix, Func<string, TokenScope, string?> textOf) in _tokens) text = ConvertFirst(text, prefix, textOf, scope);
             if (text == before) break;
         }
-        return KickStarter.runtimeVariables?.ConvertCustomTokens(text) ?? text;
+        return KickStarter.Optional.runtimeVariables?.ConvertCustomTokens(text) ?? text;
     }
 
     private static string ConvertScriptTokens(string text)
     {
-        if (KickStarter.runtimeVariables is not { } variables || KickStarter.eventManager is not { } events) return text;
+        if (KickStarter.Optional.runtimeVariables is not { } variables) return text;
 
         foreach (string key in variables.TextEventTokenKeys)
             if (key.Length > 0)
-                text = Regex.Replace(text, $@"\[{Regex.Escape(key)}:([^\]]+)\]", token => events.Call_OnRequestTextTokenReplacement(key, token.Groups[1].Value));
+                text = Regex.Replace(text, $@"\[{Regex.Escape(key)}:([^\]]+)\]", token => EventManager.Call_OnRequestTextTokenReplacement(key, token.Groups[1].Value));
         return text;
     }
 
@@ -80,7 +80,7 @@ public static partial class TaleGame
 
     private static string? LineText(string id)
     {
-        string? line = SaveText.TryInt(id, out int lineID) ? KickStarter.runtimeLanguages?.GetCurrentLanguageText(lineID) : null;
+        string? line = SaveText.TryInt(id, out int lineID) ? KickStarter.Optional.runtimeLanguages?.GetCurrentLanguageText(lineID) : null;
         return string.IsNullOrEmpty(line) ? null : line;
     }
 

@@ -51,7 +51,7 @@ public static partial class TaleGame
         if (string.IsNullOrEmpty(text1)) return text2;
         if (string.IsNullOrEmpty(text2)) return text1;
 
-        bool isReversed = KickStarter.runtimeLanguages?.LanguageReadsRightToLeft(languageIndex) ?? false;
+        bool isReversed = KickStarter.Optional.runtimeLanguages?.LanguageReadsRightToLeft(languageIndex) ?? false;
         (string first, string second) = isReversed ? (text2, text1) : (text1, text2);
         return separateWithSpace ? $"{first} {second}" : first + second;
     }

@@ -7,7 +7,7 @@ public partial class GVar
     public void Upload(VariableLocation location = VariableLocation.Global, Variables? variables = null)
     {
         if (location == VariableLocation.Local) return;
-        if (link == VarLink.CustomScript) KickStarter.eventManager?.Call_OnUploadVariable(this, variables);
+        if (link == VarLink.CustomScript) EventManager.Call_OnUploadVariable(this, variables);
         else if (link == VarLink.OptionsData) Options.SavePrefs(true);
     }
 
@@ -15,7 +15,7 @@ public partial class GVar
     public void Download(VariableLocation location = VariableLocation.Global, Variables? variables = null)
     {
         if (location == VariableLocation.Local) return;
-        if (link == VarLink.CustomScript) KickStarter.eventManager?.Call_OnDownloadVariable(this, variables);
+        if (link == VarLink.CustomScript) EventManager.Call_OnDownloadVariable(this, variables);
     }
 
     /// <summary>Brings variable and link together when a scene or the game starts, in the direction the author chose.</summary>

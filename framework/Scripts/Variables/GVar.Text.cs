@@ -48,7 +48,7 @@ public partial class GVar
 
     public void CreateRuntimeTranslations()
     {
-        if (!App.IsPlaying || KickStarter.runtimeLanguages is not { } languages) return;
+        if (!App.IsPlaying || KickStarter.Optional.runtimeLanguages is not { } languages) return;
         _runtimeTranslations = HasTranslations() ? languages.GetTranslations(TranslatedLine) : [];
     }
 
@@ -67,7 +67,7 @@ public partial class GVar
 
     public TLW_TextType GetTranslationType(int index) => TLW_TextType.Variable;
 
-    private PopUpLabelData? SharedLabels => KickStarter.variablesManager?.GetPopUpLabelData(popUpID);
+    private PopUpLabelData? SharedLabels => KickStarter.Optional.variablesManager?.GetPopUpLabelData(popUpID);
 
     private int TranslatedLine
     {

@@ -176,6 +176,6 @@ public partial class GVar : ITranslatable
     private void Set<T>(ref T field, T value, bool isSame)
     {
         field = value;
-        if (!isSame && App.IsPlaying) KickStarter.eventManager?.Call_OnVariableChange(this);
+        if (!isSame && App.IsPlaying) EventManager.Call_OnVariableChange(this);
     }
 }

@@ -6,7 +6,7 @@ namespace TLW;
 /// </summary>
 public static class GlobalVariables
 {
-    public static List<GVar>? GetAllVars() => KickStarter.runtimeVariables?.globalVars;
+    public static List<GVar>? GetAllVars() => KickStarter.Optional.runtimeVariables?.globalVars;
 
     public static GVar? GetVariable(int id, bool synchronise = false) => Found(GetAllVars()?.WithID(id), synchronise);
     public static GVar? GetVariable(string name, bool synchronise = false) => Found(GetAllVars()?.WithLabel(name), synchronise);

@@ -49,7 +49,7 @@ public class LinkVariableToAnimator : Component
             Report("No Variables component found for Link Variable To Animator on ");
         else if (sharedVariableName.Length == 0)
             Report("No shared variable name set for Link Variable To Animator on ");
-        else if (!AssignVariable() && KickStarter.runtimeVariables != null)
+        else if (!AssignVariable() && KickStarter.Optional.runtimeVariables != null)
             Report($"Variable '{sharedVariableName}' was not found for Link Variable To Animator on ");
     }
 

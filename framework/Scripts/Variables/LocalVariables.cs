@@ -35,7 +35,7 @@ public class LocalVariables : Component, ITranslatable
 
     // Any code reads and sets a scene's variables through these; without a holder they mean the current scene's.
 
-    public static List<GVar>? GetAllVars() => KickStarter.localVariables?.localVars;
+    public static List<GVar>? GetAllVars() => KickStarter.Optional.localVariables?.localVars;
 
     public static GVar? GetVariable(int id, LocalVariables? localVariables = null) =>
         (localVariables.OrNull() ?? KickStarter.localVariables)?.localVars.WithID(id);

@@ -13,7 +13,7 @@ public partial class RuntimeVariables : Component
     /// <summary>Starts all globals anew from their definitions.</summary>
     public void TransferFromManager()
     {
-        if (KickStarter.variablesManager is not { } manager) return;
+        if (KickStarter.Optional.variablesManager is not { } manager) return;
 
         globalVars.Clear();
         foreach (GVar definition in manager.vars)
@@ -34,7 +34,7 @@ public partial class RuntimeVariables : Component
     /// <summary>Takes the values that the active profile's options keep.</summary>
     public void AssignOptionsLinkedVariables()
     {
-        if (KickStarter.variablesManager is null) return;
+        if (KickStarter.Optional.variablesManager is null) return;
         if (Options.optionsData?.linkedVariables is { Length: > 0 } values) SaveSystem.AssignVariables(values, fromOptions: true);
     }
 
@@ -64,7 +64,7 @@ public partial class RuntimeVariables : Component
         if (GetPreset(varPresetID) is { } preset) AssignFromPreset(preset, ignoreOptionLinked);
     }
 
-    public VarPreset? GetPreset(int varPresetID) => KickStarter.variablesManager?.varPresets.WithID(varPresetID);
+    public VarPreset? GetPreset(int varPresetID) => KickStarter.Optional.variablesManager?.varPresets.WithID(varPresetID);
 
     /// <summary>A line that is spoken again moves to the end of the log; lines without an ID all stay.</summary>
     public void AddToSpeechLog(SpeechLog line)

@@ -84,7 +84,7 @@ public class Timer
         Value = StartValue;
         _ticker = updateFrequency;
         Run(actionListAssetOnUpdate);
-        KickStarter.eventManager?.Call_OnTimerStart(this);
+        EventManager.Call_OnTimerStart(this);
     }
 
     /// <summary>Goes on from the present value.</summary>
@@ -95,7 +95,7 @@ public class Timer
         _isOn = true;
         ClampValue();
         if (resetTicker) _ticker = updateFrequency;
-        KickStarter.eventManager?.Call_OnTimerStart(this);
+        EventManager.Call_OnTimerStart(this);
     }
 
     public void Stop() => _isOn = false;
@@ -123,8 +123,8 @@ public class Timer
     }
 
     private bool MustWait() =>
-        KickStarter.sceneChanger?.IsLoading() == true ||
-        (onlyRunDuringGameplay && KickStarter.stateHandler?.IsInGameplay() != true);
+        KickStarter.Optional.sceneChanger?.IsLoading() == true ||
+        (onlyRunDuringGameplay && KickStarter.Optional.stateHandler?.IsInGameplay() != true);
 
     private void Step()
     {
@@ -140,7 +140,7 @@ public class Timer
             if (!Maths.Same(Value, Limit)) Value = StartValue;
         }
         Run(actionListAssetOnUpdate);
-        KickStarter.eventManager?.Call_OnTimerUpdate(this);
+        EventManager.Call_OnTimerUpdate(this);
     }
 
     private void Complete()
@@ -148,7 +148,7 @@ public class Timer
         Value = Limit;
         _isOn = false;
         Run(actionListAssetOnComplete);
-        KickStarter.eventManager?.Call_OnTimerComplete(this);
+        EventManager.Call_OnTimerComplete(this);
     }
 
     private void ClampValue() => Value = Math.Min(Math.Max(Value, minValue), maxValue);
@@ -164,7 +164,7 @@ public class Timer
 
     public static void LoadSaveData(string? dataString)
     {
-        if (string.IsNullOrEmpty(dataString) || KickStarter.variablesManager is not { } manager) return;
+        if (string.IsNullOrEmpty(dataString) || KickStarter.Optional.variablesManager is not { } manager) return;
 
         foreach (string record in dataString.Split('|'))
         {

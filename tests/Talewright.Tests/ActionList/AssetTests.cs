@@ -76,10 +76,10 @@ public class AssetTests : ActionListTest
         RuntimeActionList run = asset.Interact()!;
         Assert.Equal(survives, run.GameObject.Scene == Scenes.Kept);
 
-        KickStarter.eventManager.Call_OnBeforeChangeScene("Next");
+        EventManager.Call_OnBeforeChangeScene("Next");
         Frames(5);
         Assert.Equal("a", TakeNotes());
-        KickStarter.eventManager.Call_OnAfterChangeScene(LoadingGame.No);
+        EventManager.Call_OnAfterChangeScene(LoadingGame.No);
         Frames(5);
         Assert.Equal(survives ? "b" : "", TakeNotes());
     }

@@ -86,7 +86,7 @@ public class ParameterTests : ActionListTest
         starter.initialGUIData = Values(1);
         starter.successiveGUIData = [Values(2), Values(3)];
 
-        KickStarter.eventManager.Call_OnStartScene();
+        EventManager.Call_OnStartScene();
         Assert.Equal(["value 1", "value 2", "value 3"], Logged(LogKind.Info).Where(text => text.StartsWith("value")).Select(text => text[..7]));
 
         static GUIData Values(int value) => new([new ActionParameter(0) { intValue = value }], []);

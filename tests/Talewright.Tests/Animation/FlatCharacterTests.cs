@@ -21,7 +21,7 @@ public sealed class FlatCharacterTests : IDisposable
         Speech speech = Say(_ann);
         _run.Frames(2);
         Assert.Equal("talk_R", Body);
-        KickStarter.eventManager.Call_OnStopSpeech(speech, _ann);
+        EventManager.Call_OnStopSpeech(speech, _ann);
 
         _ann.charState = CharState.Move;
         _run.Frames(2);
@@ -162,7 +162,7 @@ public sealed class FlatCharacterTests : IDisposable
     private static Speech Say(Char speaker)
     {
         Speech speech = new() { speaker = speaker };
-        KickStarter.eventManager.Call_OnStartSpeech(speech, speaker, "Hello", -1);
+        EventManager.Call_OnStartSpeech(speech, speaker, "Hello", -1);
         return speech;
     }
 

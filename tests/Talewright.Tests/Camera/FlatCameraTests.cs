@@ -164,7 +164,7 @@ public class FlatCameraTests
         Assert.Equal(2, Views.Main.Transform.Position.X, 0.001f);
 
         camera.Transform.Position = new Vector3(-4, 0, -10);
-        KickStarter.eventManager.Call_OnTeleport(camera.GameObject);
+        EventManager.Call_OnTeleport(camera.GameObject);
         run.Frames(10);
         Assert.Equal(-4, Views.Main.Transform.Position.X, 0.001f);
     }

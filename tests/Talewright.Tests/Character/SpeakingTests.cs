@@ -12,7 +12,7 @@ public sealed class SpeakingTests : IDisposable
     {
         KickStarter.speechManager.phonemes = ["B/M/P", "AY/AH/IH", "G/J/CH", "OY/OH"];
         Speech speech = new() { speaker = _ann };
-        KickStarter.eventManager.Call_OnStartSpeech(speech, _ann, "Boat", -1);
+        EventManager.Call_OnStartSpeech(speech, _ann, "Boat", -1);
         _ann.StartLipSync([new(0, Time.Now), new(3, Time.Now + 0.1f), new(1, Time.Now + 0.3f)]);
 
         List<int> shapes = [];
@@ -25,7 +25,7 @@ public sealed class SpeakingTests : IDisposable
         Assert.Equal([0, 3, 1], shapes);
 
         _ann.StopSpeaking();
-        KickStarter.eventManager.Call_OnStopSpeech(speech, _ann);
+        EventManager.Call_OnStopSpeech(speech, _ann);
         Assert.Equal((false, false, 0), (_ann.isTalking, _ann.isLipSyncing, _ann.GetLipSyncFrame()));
     }
 

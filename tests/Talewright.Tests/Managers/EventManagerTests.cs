@@ -6,14 +6,13 @@ public class EventManagerTests
     public void Questions_that_nobody_answers_change_nothing()
     {
         using var run = TestRun.Open("Yard");
-        EventManager events = KickStarter.eventManager;
         List<Hotspot> hotspots = [];
         bool wentOn = false;
-        events.Call_OnDelayChangeScene(new SceneInfo(0, "Yard", true), () => wentOn = true);
+        EventManager.Call_OnDelayChangeScene(new SceneInfo(0, "Yard", true), () => wentOn = true);
         Assert.True(wentOn);
-        Assert.Same(hotspots, events.Call_OnModifyHotspotDetectorCollection(new DetectHotspots(), hotspots));
-        Assert.Equal("", events.Call_OnRequestTextTokenReplacement("key", "value"));
-        Assert.Equal("message", events.Call_OnDebugLog("message", DebugLogType.Info, null, true));
+        Assert.Same(hotspots, EventManager.Call_OnModifyHotspotDetectorCollection(new DetectHotspots(), hotspots));
+        Assert.Equal("", EventManager.Call_OnRequestTextTokenReplacement("key", "value"));
+        Assert.Equal("message", EventManager.Call_OnDebugLog("message", DebugLogType.Info, null, true));
     }
 
     [Fact]
@@ -33,8 +32,8 @@ public class EventManagerTests
             heard.Add("stayer");
             return "last";
         };
-        Assert.Equal("last", KickStarter.eventManager.Call_OnRequestTextTokenReplacement("", ""));
-        Assert.Equal("last", KickStarter.eventManager.Call_OnRequestTextTokenReplacement("", ""));
+        Assert.Equal("last", EventManager.Call_OnRequestTextTokenReplacement("", ""));
+        Assert.Equal("last", EventManager.Call_OnRequestTextTokenReplacement("", ""));
         Assert.Equal(["leaver", "stayer", "stayer"], heard);
     }
 
@@ -46,9 +45,9 @@ public class EventManagerTests
         EventManager.OnHotspotSelect += _ => heard.Add("select");
         EventManager.OnUnregisterHotspot += _ => heard.Add("unregister");
         Hotspot hotspot = new GameObject("Door").Add<Hotspot>();
-        KickStarter.eventManager.Call_OnChangeHotspot(hotspot, wasSelected: true);
+        EventManager.Call_OnChangeHotspot(hotspot, wasSelected: true);
         hotspot.GameObject.DestroyNow();
-        KickStarter.eventManager.Call_OnChangeHotspot(hotspot, wasSelected: true);
+        EventManager.Call_OnChangeHotspot(hotspot, wasSelected: true);
         Assert.Equal(["select", "unregister"], heard);
     }
 
@@ -62,8 +61,8 @@ public class EventManagerTests
         EventManager.OnInventoryDeselect += _ => heard.Add("deselect");
         EventManager.OnInventoryDeselect_Alt += (collection, _) => heard.Add(collection is null ? "deselect in none" : "deselect in collection");
         InvInstance item = new() { itemID = 1, count = 1, invItem = new InvItem() };
-        KickStarter.eventManager.Call_OnChangeInventory(null, item, InventoryEventType.Select);
-        KickStarter.eventManager.Call_OnChangeInventory(null, item, InventoryEventType.Deselect);
+        EventManager.Call_OnChangeInventory(null, item, InventoryEventType.Select);
+        EventManager.Call_OnChangeInventory(null, item, InventoryEventType.Deselect);
         Assert.Equal(["select", "deselect", "deselect in none"], heard);
     }
 
@@ -77,14 +76,14 @@ public class EventManagerTests
             EventManager.OnShakeCamera += (_, _) => heard++;
             Scenes.Load("Cellar");
             run.Frames(3);
-            KickStarter.eventManager.Call_OnVariableChange(new GVar());
-            KickStarter.eventManager.Call_OnShakeCamera(1, 1);
+            EventManager.Call_OnVariableChange(new GVar());
+            EventManager.Call_OnShakeCamera(1, 1);
             Assert.Equal(2, heard);
         }
         using (TestRun.Open("Yard"))
         {
-            KickStarter.eventManager.Call_OnVariableChange(new GVar());
-            KickStarter.eventManager.Call_OnShakeCamera(1, 1);
+            EventManager.Call_OnVariableChange(new GVar());
+            EventManager.Call_OnShakeCamera(1, 1);
             Assert.Equal(2, heard);
         }
     }

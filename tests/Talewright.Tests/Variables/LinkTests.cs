@@ -54,10 +54,10 @@ public class LinkTests
         using var run = TestRun.Open("Yard");
         (AnimatorParameter oil, _, Variables holder) = NewLamp(run, VarLink.CustomScript);
         oil.Int = 3;
-        KickStarter.eventManager.Call_OnPrepareSaveThread(null);
+        EventManager.Call_OnPrepareSaveThread(null);
         oil.Int = 4;
         Assert.Equal(3, holder.GetVariable("Oil")!.val);
-        KickStarter.eventManager.Call_OnSave(FileAccessState.After, 1);
+        EventManager.Call_OnSave(FileAccessState.After, 1);
         Assert.Equal(4, holder.GetVariable("Oil")!.val);
     }
 
