@@ -36,8 +36,9 @@ public class ActionListBenchmarks
 
     private void RunOften(ActionListAsset asset)
     {
-        for (int i = 0; i < 100; i++) asset.Interact();
-        _run.Frame(FrameworkRun.Tick);  // removes their scene objects
+        for (int i = 0; i < 100; i++)
+            asset.Interact();
+        _run.Frame(FrameworkRun.Tick); // removes their scene objects
     }
 
     private static List<Action> NewActions(int count) => [.. Enumerable.Range(0, count).Select(_ => new Action())];

@@ -17,8 +17,10 @@ public class CharacterBenchmarks
         _run = FrameworkRun.Open();
         KickStarter.settingsManager.movingTurning = MovingTurning.Ferrow2D;
         Sprite picture = new(new Texture(64, 128), new Rect(0, 0, 64, 128));
-        for (int i = 0; i < Characters; i++) AddWalker(new Vector3(i % 10 - 5, i / 10 - 2, 0), picture);
-        for (int i = 0; i < 600; i++) _run.Frame(FrameworkRun.Tick);
+        for (int i = 0; i < Characters; i++)
+            AddWalker(new Vector3(i % 10 - 5, i / 10 - 2, 0), picture);
+        for (int i = 0; i < 600; i++)
+            _run.Frame(FrameworkRun.Tick);
     }
 
     [GlobalCleanup]

@@ -17,7 +17,8 @@ public class ColliderBenchmarks
         _run.Frame(1 / 60f);
         var ground = new GameObject("Ground").Add<PolygonCollider2D>();
         ground.Paths = [Ring(Vector2.Zero, 10, 80), Ring(new Vector2(4, 0), 1, 10), Ring(new Vector2(-4, 2), 1.5f, 10)];
-        for (int i = 0; i < _points.Length; i++) _points[i] = Chance.InCircle() * 11;
+        for (int i = 0; i < _points.Length; i++)
+            _points[i] = Chance.InCircle() * 11;
     }
 
     [GlobalCleanup]
@@ -27,11 +28,21 @@ public class ColliderBenchmarks
     public int Touch()
     {
         int count = 0;
-        for (int i = 0; i < Tests; i++) count += Physics2D.Touching(_points[i & 1023], 0.05f, -1, _found);
+        for (int i = 0; i < Tests; i++)
+            count += Physics2D.Touching(_points[i & 1023], 0.05f, -1, _found);
         return count;
     }
 
     /// <summary>A closed line with a crooked edge.</summary>
     private static Vector2[] Ring(Vector2 center, float radius, int points) =>
-        [.. Enumerable.Range(0, points).Select(i => center + radius * (i % 2 == 0 ? 1 : 0.8f) * new Vector2(MathF.Sin(i * MathF.Tau / points), MathF.Cos(i * MathF.Tau / points)))];
+        [
+            .. Enumerable
+                .Range(0, points)
+                .Select(i =>
+                    center
+                    + radius
+                        * (i % 2 == 0 ? 1 : 0.8f)
+                        * new Vector2(MathF.Sin(i * MathF.Tau / points), MathF.Cos(i * MathF.Tau / points))
+                ),
+        ];
 }

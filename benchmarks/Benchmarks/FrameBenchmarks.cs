@@ -14,9 +14,14 @@ public class FrameBenchmarks
     {
         _content = Directory.CreateTempSubdirectory("frame").FullName;
         File.WriteAllText(Path.Combine(_content, "game.json"), "{}");
-        File.WriteAllText(Path.Combine(_content, "walk.clip.json"),
-            """{ "wrap": "Loop", "parts": [ { "path": "Body", "keys": [ { "time": 0, "y": 0, "angle": -4 }, { "time": 1, "y": 1, "angle": 4 }, { "time": 2, "y": 0, "angle": -4 } ] } ] }""");
-        File.WriteAllText(Path.Combine(_content, "walker.animator.json"), """{ "layers": [ { "states": [ { "name": "Walk", "clip": "walk" } ] } ] }""");
+        File.WriteAllText(
+            Path.Combine(_content, "walk.clip.json"),
+            """{ "wrap": "Loop", "parts": [ { "path": "Body", "keys": [ { "time": 0, "y": 0, "angle": -4 }, { "time": 1, "y": 1, "angle": 4 }, { "time": 2, "y": 0, "angle": -4 } ] } ] }"""
+        );
+        File.WriteAllText(
+            Path.Combine(_content, "walker.animator.json"),
+            """{ "layers": [ { "states": [ { "name": "Walk", "clip": "walk" } ] } ] }"""
+        );
 
         _run = new GameRun(new RunOptions { Content = _content, Seed = 1 });
         _run.Frame(1 / 60f);
@@ -28,13 +33,18 @@ public class FrameBenchmarks
             var it = new GameObject("Thing");
             it.Transform.Position = new Vector3(Chance.Float(-8, 8), Chance.Float(-5, 5), Chance.Float(0, 5));
             new GameObject("Body", it.Transform).Add<SpriteRenderer>().Sprite = sprite;
-            if (i < 60) it.Add<Animator>().Controller = controller;
-            if (i < 200) it.Add<CircleCollider2D>();
-            if (i < 20) it.Add<Body2D>().IsKinematic = true;
-            if (i < 100) it.Add<Waiter>();
+            if (i < 60)
+                it.Add<Animator>().Controller = controller;
+            if (i < 200)
+                it.Add<CircleCollider2D>();
+            if (i < 20)
+                it.Add<Body2D>().IsKinematic = true;
+            if (i < 100)
+                it.Add<Waiter>();
         }
         OpenMenu();
-        for (int i = 0; i < 60; i++) _run.Frame(1 / 60f);
+        for (int i = 0; i < 60; i++)
+            _run.Frame(1 / 60f);
     }
 
     [GlobalCleanup]
@@ -69,7 +79,8 @@ public class FrameBenchmarks
 
         private static IEnumerator WaitForEver()
         {
-            while (true) yield return _long;
+            while (true)
+                yield return _long;
         }
     }
 }

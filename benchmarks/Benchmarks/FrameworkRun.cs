@@ -7,9 +7,17 @@ internal static class FrameworkRun
 
     public static GameRun Open(IDisplay? display = null)
     {
-        GameRun run = new(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content"), Display = display, Seed = 1 });
+        GameRun run = new(
+            new RunOptions
+            {
+                Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+                Display = display,
+                Seed = 1,
+            }
+        );
         Scenes.Load("Yard");
-        for (int i = 0; i < 10; i++) run.Frame(Tick);
+        for (int i = 0; i < 10; i++)
+            run.Frame(Tick);
         return run;
     }
 }

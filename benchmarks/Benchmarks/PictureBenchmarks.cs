@@ -19,7 +19,8 @@ public class PictureBenchmarks
         for (int i = 0; i < Sprites; i++)
         {
             // Every fourth sprite stands alone; the others are parts of characters, which sorting groups hold together.
-            if (i % 4 == 0) group = new GameObject("Group").Add<SortingGroup>().Transform;
+            if (i % 4 == 0)
+                group = new GameObject("Group").Add<SortingGroup>().Transform;
             var it = new GameObject("Sprite", i % 4 == 3 ? null : group);
             it.Transform.Position = new Vector3(Chance.Float(-8, 8), Chance.Float(-5, 5), Chance.Float(0, 5));
             it.Add<SpriteRenderer>().Sprite = sprite;

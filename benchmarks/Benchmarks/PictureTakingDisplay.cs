@@ -12,7 +12,8 @@ internal sealed class PictureTakingDisplay : IDisplay
     {
         foreach (DrawItem item in list.Items)
         {
-            if (item.Texture is { } texture && _taken.Add(texture)) _ = texture.Pixels;
+            if (item.Texture is { } texture && _taken.Add(texture))
+                _ = texture.Pixels;
         }
     }
 

@@ -23,7 +23,9 @@ public class RouteBenchmarks
         _ground.Paths =
         [
             Ring(default, new Vector2(9, 4.5f), 100),
-            .. ((Vector2[])[new(-5, 0.5f), new(-2, -1.5f), new(0.5f, 1.2f), new(3, -1), new(5.5f, 0.8f)]).Select(center => Ring(center, Vector2.One, 6)),
+            .. ((Vector2[])[new(-5, 0.5f), new(-2, -1.5f), new(0.5f, 1.2f), new(3, -1), new(5.5f, 0.8f)]).Select(center =>
+                Ring(center, Vector2.One, 6)
+            ),
         ];
         for (int i = 0; i < 10; i++)
         {

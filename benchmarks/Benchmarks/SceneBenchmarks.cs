@@ -14,20 +14,26 @@ public class SceneBenchmarks
     {
         _folder = Directory.CreateTempSubdirectory("benchmark-").FullName;
         File.WriteAllText(Path.Combine(_folder, "game.json"), """{ "scenes": ["Small"] }""");
-        File.WriteAllText(Path.Combine(_folder, "Small.scene.json"), """{ "objects": [{ "name": "Camera", "components": [{ "type": "Camera" }] }] }""");
+        File.WriteAllText(
+            Path.Combine(_folder, "Small.scene.json"),
+            """{ "objects": [{ "name": "Camera", "components": [{ "type": "Camera" }] }] }"""
+        );
 
         var scene = new StringBuilder("""{ "objects": [""");
         for (int i = 0; i < 500; i++)
         {
-            scene.Append($$"""
+            scene.Append(
+                $$"""
                 { "name": "Thing {{i}}", "position": [{{i}}, 1.5, 0], "components": [
                     { "type": "SpriteRenderer", "order": {{i}}, "color": "#FF8800FF" },
                     { "type": "BoxCollider2D", "size": [1, 2] },
-                    { "type": "UiButton", "target": "#Thing {{(i + 1) % 500}}/Icon", "calls": [{ "target": "#Thing {{i}}", "method": "IsActive", "argument": false }] }],
+                    { "type": "UiButton", "target": "#Thing {{(i + 1)
+                    % 500}}/Icon", "calls": [{ "target": "#Thing {{i}}", "method": "IsActive", "argument": false }] }],
                   "children": [
                     { "name": "Icon", "components": [{ "type": "UiImage" }], "children": [{ "name": "Text", "components": [{ "type": "UiText", "text": "A thing" }] }] },
                     { "name": "Shadow", "components": [{ "type": "SpriteRenderer" }] }] },
-                """);
+                """
+            );
         }
         File.WriteAllText(Path.Combine(_folder, "Large.scene.json"), scene.Append("] }").ToString());
     }

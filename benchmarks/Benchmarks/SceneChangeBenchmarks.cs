@@ -15,9 +15,18 @@ public class SceneChangeBenchmarks
     [IterationSetup]
     public void Begin()
     {
-        _run = new GameRun(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Game"), Display = new PictureTakingDisplay(), Seed = 1 });
-        for (int i = 0; i < 10; i++) _run.Frame(FrameworkRun.Tick);
-        if (!IsKnown) return;
+        _run = new GameRun(
+            new RunOptions
+            {
+                Content = Path.Combine(AppContext.BaseDirectory, "Game"),
+                Display = new PictureTakingDisplay(),
+                Seed = 1,
+            }
+        );
+        for (int i = 0; i < 10; i++)
+            _run.Frame(FrameworkRun.Tick);
+        if (!IsKnown)
+            return;
         GoTo("Lighthouse");
         GoTo("Quay");
     }
@@ -32,6 +41,7 @@ public class SceneChangeBenchmarks
     private void GoTo(string scene)
     {
         KickStarter.sceneChanger.ChangeScene(scene, true);
-        while (KickStarter.sceneChanger.IsLoading()) _run!.Frame(FrameworkRun.Tick);
+        while (KickStarter.sceneChanger.IsLoading())
+            _run!.Frame(FrameworkRun.Tick);
     }
 }

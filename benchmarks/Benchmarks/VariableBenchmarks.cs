@@ -12,7 +12,15 @@ public class VariableBenchmarks
     public void Open()
     {
         _run = FrameworkRun.Open();
-        for (int id = 0; id < 200; id++) KickStarter.runtimeVariables.globalVars.Add(new GVar { id = id, type = VariableType.Integer, val = id });
+        for (int id = 0; id < 200; id++)
+            KickStarter.runtimeVariables.globalVars.Add(
+                new GVar
+                {
+                    id = id,
+                    type = VariableType.Integer,
+                    val = id,
+                }
+            );
     }
 
     [GlobalCleanup]

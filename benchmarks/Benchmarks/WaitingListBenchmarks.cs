@@ -21,7 +21,8 @@ public class WaitingListBenchmarks
             list.actions = [new ActionWaitForever()];
             list.Interact();
         }
-        for (int i = 0; i < 10; i++) _run.Frame(FrameworkRun.Tick);
+        for (int i = 0; i < 10; i++)
+            _run.Frame(FrameworkRun.Tick);
     }
 
     [GlobalCleanup]

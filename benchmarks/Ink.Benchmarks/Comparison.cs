@@ -11,7 +11,7 @@ internal static class Comparison
 
     public static void Run(string folder)
     {
-        Console.WriteLine($"{"",-28}{"Ink",12}{"inkjs",12}");
+        Console.WriteLine($"{"", -28}{"Ink", 12}{"inkjs", 12}");
         (Result ours, Result theirs) = Play(folder, "talk");
         Print("talk: lines a second", (int)(Lines / ours.Read), (int)(Lines / theirs.Read), theirs.Read / ours.Read);
         (ours, theirs) = Play(folder, "novel");
@@ -47,12 +47,14 @@ internal static class Comparison
     private static Result PlayWithInkjs(string folder, string story)
     {
         string script = Path.Combine(AppContext.BaseDirectory, "play.mjs");
-        using Process node = Process.Start(new ProcessStartInfo("node", [script, folder, story, $"{Lines}", $"{Rounds}"]) { RedirectStandardOutput = true })!;
+        using Process node = Process.Start(
+            new ProcessStartInfo("node", [script, folder, story, $"{Lines}", $"{Rounds}"]) { RedirectStandardOutput = true }
+        )!;
         return JsonSerializer.Deserialize<Result>(node.StandardOutput.ReadToEnd(), JsonSerializerOptions.Web)!;
     }
 
     private static void Print(string what, double ours, double theirs, double timesFaster) =>
-        Console.WriteLine($"{what,-28}{ours,12:#,0.##}{theirs,12:#,0.##}{timesFaster,8:0} times faster");
+        Console.WriteLine($"{what, -28}{ours, 12:#,0.##}{theirs, 12:#,0.##}{timesFaster, 8:0} times faster");
 
     /// <summary>The best times in seconds, and how many letters were read: the same in both, or the comparison means nothing.</summary>
     private sealed record Result(double Open, double Read, long Letters);

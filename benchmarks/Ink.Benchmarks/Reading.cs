@@ -18,14 +18,15 @@ public class Reading
     public static long Read(Story story, int lines)
     {
         long letters = 0;
-        for (int line = 0, turn = 0; line < lines;)
+        for (int line = 0, turn = 0; line < lines; )
         {
             if (story.CanContinue)
             {
                 letters += story.Continue().Length;
                 line++;
             }
-            else story.Choose(turn++ % story.CurrentChoices.Count);
+            else
+                story.Choose(turn++ % story.CurrentChoices.Count);
         }
         return letters;
     }

@@ -15,10 +15,12 @@ internal sealed class CursorFeed(Game game, TextureShelf textures) : IDisposable
     public void Update()
     {
         game.IsMouseVisible = Cursor.IsVisible && !Cursor.IsLocked;
-        if (_isLocked != Cursor.IsLocked) Sdl.HoldMouse(_isLocked = Cursor.IsLocked);
+        if (_isLocked != Cursor.IsLocked)
+            Sdl.HoldMouse(_isLocked = Cursor.IsLocked);
 
         Texture? picture = Cursor.Picture.OrNull();
-        if (picture == _picture && (picture is null || picture.Version == _version) && Cursor.HotSpot == _hotSpot) return;
+        if (picture == _picture && (picture is null || picture.Version == _version) && Cursor.HotSpot == _hotSpot)
+            return;
         (_picture, _version, _hotSpot) = (picture, picture?.Version ?? 0, Cursor.HotSpot);
         MouseCursor? old = _shown;
         _shown = picture is null ? null : textures.MakeCursor(picture, (int)_hotSpot.X, (int)_hotSpot.Y);

@@ -13,10 +13,31 @@ internal sealed class DeviceFeed : IDisposable
     // In the order in which the window library numbers them.
     private static readonly string[] _padButtons =
     [
-        "buttonSouth", "buttonEast", "buttonWest", "buttonNorth", "select", "guide", "start", "leftStickPress", "rightStickPress",
-        "leftShoulder", "rightShoulder", "dpad/up", "dpad/down", "dpad/left", "dpad/right",
+        "buttonSouth",
+        "buttonEast",
+        "buttonWest",
+        "buttonNorth",
+        "select",
+        "guide",
+        "start",
+        "leftStickPress",
+        "rightStickPress",
+        "leftShoulder",
+        "rightShoulder",
+        "dpad/up",
+        "dpad/down",
+        "dpad/left",
+        "dpad/right",
     ];
-    private static readonly string[] _padAxes = ["leftStick/x", "leftStick/y", "rightStick/x", "rightStick/y", "leftTrigger", "rightTrigger"];
+    private static readonly string[] _padAxes =
+    [
+        "leftStick/x",
+        "leftStick/y",
+        "rightStick/x",
+        "rightStick/y",
+        "leftTrigger",
+        "rightTrigger",
+    ];
 
     private readonly WindowDisplay _display;
 
@@ -30,27 +51,41 @@ internal sealed class DeviceFeed : IDisposable
 
     private void OnEvent(Event e)
     {
-        if (GameRun.CurrentOrNull is null) return;
+        if (GameRun.CurrentOrNull is null)
+            return;
         switch (e.Type)
         {
             case KeyDown:
-                if (KeyTable.Find(e.KeyCode) is var pressed and not Key.None) Input.Keyboard.Press(pressed);
+                if (KeyTable.Find(e.KeyCode) is var pressed and not Key.None)
+                    Input.Keyboard.Press(pressed);
                 break;
             case KeyUp:
-                if (KeyTable.Find(e.KeyCode) is var released and not Key.None) Input.Keyboard.Release(released);
+                if (KeyTable.Find(e.KeyCode) is var released and not Key.None)
+                    Input.Keyboard.Release(released);
                 break;
             case TextInput:
                 Input.Keyboard.Type(TextOf(e));
                 break;
             case MouseMotion:
-                if (Cursor.IsLocked) Input.Mouse.MoveBy(new Vector2(e.MouseDeltaX, -e.MouseDeltaY));
-                else Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
+                if (Cursor.IsLocked)
+                    Input.Mouse.MoveBy(new Vector2(e.MouseDeltaX, -e.MouseDeltaY));
+                else
+                    Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
                 break;
             case MouseDown or MouseUp:
-                if (!Cursor.IsLocked) Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
-                int button = e.MouseButton switch { 1 => 0, 3 => 1, 2 => 2, _ => e.MouseButton - 1 };
-                if (e.Type == MouseDown) Input.Mouse.Press(button);
-                else Input.Mouse.Release(button);
+                if (!Cursor.IsLocked)
+                    Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
+                int button = e.MouseButton switch
+                {
+                    1 => 0,
+                    3 => 1,
+                    2 => 2,
+                    _ => e.MouseButton - 1,
+                };
+                if (e.Type == MouseDown)
+                    Input.Mouse.Press(button);
+                else
+                    Input.Mouse.Release(button);
                 break;
             case MouseWheel:
                 Input.Mouse.Turn(new Vector2(e.WheelX, e.WheelY) * Notch);
@@ -63,7 +98,10 @@ internal sealed class DeviceFeed : IDisposable
                 break;
             case PadAxis when e.PadControl < _padAxes.Length:
                 float value = Math.Clamp(e.PadValue / 32767f, -1, 1);
-                Input.Gamepad.Set(_padAxes[e.PadControl], _padAxes[e.PadControl].EndsWith("/y", StringComparison.Ordinal) ? -value : value);
+                Input.Gamepad.Set(
+                    _padAxes[e.PadControl],
+                    _padAxes[e.PadControl].EndsWith("/y", StringComparison.Ordinal) ? -value : value
+                );
                 break;
             case FingerDown:
                 Input.Touchscreen.Press((int)e.Finger, ToPixels(e.FingerX * _display.Width, e.FingerY * _display.Height));
@@ -80,5 +118,6 @@ internal sealed class DeviceFeed : IDisposable
     /// <summary>The window counts from the top left, the game from the bottom left.</summary>
     private Vector2 ToPixels(float x, float y) => new(x, _display.Height - 1 - y);
 
-    private static unsafe string TextOf(Event e) => Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(e.Text));
+    private static unsafe string TextOf(Event e) =>
+        Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(e.Text));
 }

@@ -18,12 +18,15 @@ internal sealed class FramePace(nint window)
     public double SinceLastFrame => _clock.Elapsed.TotalSeconds - _lastFrame;
 
     private double ShortestFrame =>
-        App.FrameRate > 0 ? 1.0 / App.FrameRate : Screen.VSync == 0 ? 0 : ShareOfDisplay / Sdl.RefreshRateOf(window);
+        App.FrameRate > 0 ? 1.0 / App.FrameRate
+        : Screen.VSync == 0 ? 0
+        : ShareOfDisplay / Sdl.RefreshRateOf(window);
 
     /// <summary>Rests until the next frame is due, and answers how many seconds after the last one that is.</summary>
     public double BeginFrame()
     {
-        double shortest = ShortestFrame, passed = SinceLastFrame;
+        double shortest = ShortestFrame,
+            passed = SinceLastFrame;
         while (passed < shortest)
         {
             Thread.Sleep(shortest - passed > 0.002 ? 1 : 0);

@@ -10,8 +10,10 @@ public static class GameWindow
     public static void Run(RunOptions options)
     {
         using var window = new WindowLoop(options);
-        if (Sdl.IsBlind) throw new InvalidOperationException("There is no screen on which a window could be opened.");
+        if (Sdl.IsBlind)
+            throw new InvalidOperationException("There is no screen on which a window could be opened.");
         window.Run();
-        if (window.Failure is { } failure) throw new InvalidOperationException("The game could not begin: " + failure);
+        if (window.Failure is { } failure)
+            throw new InvalidOperationException("The game could not begin: " + failure);
     }
 }

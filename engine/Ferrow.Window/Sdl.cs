@@ -10,10 +10,20 @@ namespace Ferrow.Window;
 /// </summary>
 internal static unsafe class Sdl
 {
-    public const uint KeyDown = 0x300, KeyUp = 0x301, TextInput = 0x303;
-    public const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
-    public const uint PadAxis = 0x650, PadDown = 0x651, PadUp = 0x652, PadRemoved = 0x654;
-    public const uint FingerDown = 0x700, FingerUp = 0x701, FingerMotion = 0x702;
+    public const uint KeyDown = 0x300,
+        KeyUp = 0x301,
+        TextInput = 0x303;
+    public const uint MouseMotion = 0x400,
+        MouseDown = 0x401,
+        MouseUp = 0x402,
+        MouseWheel = 0x403;
+    public const uint PadAxis = 0x650,
+        PadDown = 0x651,
+        PadUp = 0x652,
+        PadRemoved = 0x654;
+    public const uint FingerDown = 0x700,
+        FingerUp = 0x701,
+        FingerMotion = 0x702;
 
     private const string Library = "SDL2";
 
@@ -22,19 +32,22 @@ internal static unsafe class Sdl
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, FindLibrary);
 
     /// <summary>Without a screen the library opens its windows in memory, where nobody sees them; false unless somebody wants that.</summary>
-    public static bool IsBlind => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy"
+    public static bool IsBlind =>
+        Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy"
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
 
     /// <summary>Hears every event at the moment at which the window's loop takes it in.</summary>
     public static void Listen(Action<Event> listener)
     {
-        if (_listener is null) SDL_AddEventWatch(&OnEvent, 0);
+        if (_listener is null)
+            SDL_AddEventWatch(&OnEvent, 0);
         _listener = listener;
     }
 
     public static void StopListening()
     {
-        if (_listener is null) return;
+        if (_listener is null)
+            return;
         SDL_DelEventWatch(&OnEvent, 0);
         _listener = null;
     }
@@ -44,7 +57,10 @@ internal static unsafe class Sdl
 
     /// <summary>How many pictures a second the display under a window shows; 60 where it does not say.</summary>
     public static int RefreshRateOf(nint window) =>
-        SDL_GetCurrentDisplayMode(Math.Max(0, SDL_GetWindowDisplayIndex(window)), out DisplayMode mode) == 0 && mode.RefreshRate > 0 ? mode.RefreshRate : 60;
+        SDL_GetCurrentDisplayMode(Math.Max(0, SDL_GetWindowDisplayIndex(window)), out DisplayMode mode) == 0
+        && mode.RefreshRate > 0
+            ? mode.RefreshRate
+            : 60;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnEvent(nint data, Event* e)
@@ -55,8 +71,12 @@ internal static unsafe class Sdl
 
     private static nint FindLibrary(string name, Assembly assembly, DllImportSearchPath? path)
     {
-        if (name != Library) return 0;
-        string file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2.dylib" : "libSDL2-2.0.so.0";
+        if (name != Library)
+            return 0;
+        string file =
+            OperatingSystem.IsWindows() ? "SDL2.dll"
+            : OperatingSystem.IsMacOS() ? "libSDL2.dylib"
+            : "libSDL2-2.0.so.0";
         return NativeLibrary.Load(file, assembly, path);
     }
 
@@ -81,7 +101,9 @@ internal static unsafe class Sdl
     private struct DisplayMode
     {
         public uint Format;
-        public int Width, Height, RefreshRate;
+        public int Width,
+            Height,
+            RefreshRate;
         public nint DriverData;
     }
 
@@ -89,24 +111,49 @@ internal static unsafe class Sdl
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Explicit, Size = 56)]
     public struct Event
     {
-        [FieldOffset(0)] public uint Type;
+        [FieldOffset(0)]
+        public uint Type;
 
-        [FieldOffset(20)] public int KeyCode;
-        [FieldOffset(12)] public fixed byte Text[32];
+        [FieldOffset(20)]
+        public int KeyCode;
 
-        [FieldOffset(16)] public byte MouseButton;
-        [FieldOffset(20)] public int MouseX;
-        [FieldOffset(24)] public int MouseY;
-        [FieldOffset(28)] public int MouseDeltaX;
-        [FieldOffset(32)] public int MouseDeltaY;
-        [FieldOffset(28)] public float WheelX;
-        [FieldOffset(32)] public float WheelY;
+        [FieldOffset(12)]
+        public fixed byte Text[32];
 
-        [FieldOffset(12)] public byte PadControl;
-        [FieldOffset(16)] public short PadValue;
+        [FieldOffset(16)]
+        public byte MouseButton;
 
-        [FieldOffset(16)] public long Finger;
-        [FieldOffset(24)] public float FingerX;
-        [FieldOffset(28)] public float FingerY;
+        [FieldOffset(20)]
+        public int MouseX;
+
+        [FieldOffset(24)]
+        public int MouseY;
+
+        [FieldOffset(28)]
+        public int MouseDeltaX;
+
+        [FieldOffset(32)]
+        public int MouseDeltaY;
+
+        [FieldOffset(28)]
+        public float WheelX;
+
+        [FieldOffset(32)]
+        public float WheelY;
+
+        [FieldOffset(12)]
+        public byte PadControl;
+
+        [FieldOffset(16)]
+        public short PadValue;
+
+        [FieldOffset(16)]
+        public long Finger;
+
+        [FieldOffset(24)]
+        public float FingerX;
+
+        [FieldOffset(28)]
+        public float FingerY;
     }
 }

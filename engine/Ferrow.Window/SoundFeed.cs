@@ -6,7 +6,7 @@ namespace Ferrow.Window;
 internal sealed class SoundFeed : IDisposable
 {
     private const int PiecesAhead = 4;
-    private const int SamplesInAPiece = 960;                // 20 ms: four of them last through one slow frame
+    private const int SamplesInAPiece = 960; // 20 ms: four of them last through one slow frame
 
     private readonly DynamicSoundEffectInstance? _device;
     private readonly float[] _mixed = new float[SamplesInAPiece * 2];
@@ -29,11 +29,14 @@ internal sealed class SoundFeed : IDisposable
 
     public void Feed(bool isSilent)
     {
-        if (_device is null) return;
+        if (_device is null)
+            return;
         while (_device.PendingBufferCount < PiecesAhead)
         {
-            if (isSilent) Array.Clear(_mixed);
-            else Audio.Mix(_mixed);
+            if (isSilent)
+                Array.Clear(_mixed);
+            else
+                Audio.Mix(_mixed);
             for (int i = 0; i < _mixed.Length; i++)
                 BitConverter.TryWriteBytes(_bytes.AsSpan(i * 2), (short)(Math.Clamp(_mixed[i], -1, 1) * short.MaxValue));
             _device.SubmitBuffer(_bytes);

@@ -22,8 +22,10 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
 
     public Texture2D Get(Texture? texture)
     {
-        if (!texture.Alive()) return _white ??= MakeWhite();
-        if (_copies.TryGetValue(texture, out Copy? copy) && copy.Version == texture.Version) return copy.Picture;
+        if (!texture.Alive())
+            return _white ??= MakeWhite();
+        if (_copies.TryGetValue(texture, out Copy? copy) && copy.Version == texture.Version)
+            return copy.Picture;
         copy ??= Add(texture);
         copy.Version = texture.Version;
         Upload(texture, copy.Picture);
@@ -45,7 +47,8 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
     {
         for (int i = _onCard.Count - 1; i >= 0; i--)
         {
-            if (_onCard[i].Original.TryGetTarget(out Texture? texture) && !texture.IsDestroyed) continue;
+            if (_onCard[i].Original.TryGetTarget(out Texture? texture) && !texture.IsDestroyed)
+                continue;
             _onCard[i].Picture.Dispose();
             _onCard.RemoveAt(i);
         }
@@ -53,7 +56,8 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
 
     public void Dispose()
     {
-        foreach (Copy copy in _onCard) copy.Picture.Dispose();
+        foreach (Copy copy in _onCard)
+            copy.Picture.Dispose();
         _onCard.Clear();
         _white?.Dispose();
     }
@@ -76,11 +80,14 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
 
     private void Upload(Texture texture, Texture2D to)
     {
-        int width = texture.Width, height = texture.Height;
-        if (_pixels.Length < width * height) _pixels = new uint[width * height];
+        int width = texture.Width,
+            height = texture.Height;
+        if (_pixels.Length < width * height)
+            _pixels = new uint[width * height];
         // Colours multiplied by their opacity blend without dark rims where a picture fades out.
         ReadOnlySpan<uint> source = texture.PixelsToShow;
-        for (int i = 0; i < source.Length; i++) _pixels[i] = Multiply(source[i]);
+        for (int i = 0; i < source.Length; i++)
+            _pixels[i] = Multiply(source[i]);
 
         for (int level = 0; level < to.LevelCount; level++)
         {
@@ -92,22 +99,33 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
     private static uint Multiply(uint pixel)
     {
         uint a = pixel >> 24;
-        if (a == 255) return pixel;
-        uint r = (pixel & 0xFF) * a / 255, g = (pixel >> 8 & 0xFF) * a / 255, b = (pixel >> 16 & 0xFF) * a / 255;
+        if (a == 255)
+            return pixel;
+        uint r = (pixel & 0xFF) * a / 255,
+            g = (pixel >> 8 & 0xFF) * a / 255,
+            b = (pixel >> 16 & 0xFF) * a / 255;
         return r | g << 8 | b << 16 | a << 24;
     }
 
     /// <summary>Shrinks the picture in place to half its size, each new pixel the mean of four.</summary>
     private static (int Width, int Height) Halve(uint[] pixels, int width, int height)
     {
-        int newWidth = Math.Max(1, width / 2), newHeight = Math.Max(1, height / 2);
+        int newWidth = Math.Max(1, width / 2),
+            newHeight = Math.Max(1, height / 2);
         for (int y = 0; y < newHeight; y++)
         {
-            int low = y * 2 * width, high = Math.Min(y * 2 + 1, height - 1) * width;
+            int low = y * 2 * width,
+                high = Math.Min(y * 2 + 1, height - 1) * width;
             for (int x = 0; x < newWidth; x++)
             {
-                int left = Math.Min(x * 2, width - 1), right = Math.Min(x * 2 + 1, width - 1);
-                pixels[y * newWidth + x] = Mean(pixels[low + left], pixels[low + right], pixels[high + left], pixels[high + right]);
+                int left = Math.Min(x * 2, width - 1),
+                    right = Math.Min(x * 2 + 1, width - 1);
+                pixels[y * newWidth + x] = Mean(
+                    pixels[low + left],
+                    pixels[low + right],
+                    pixels[high + left],
+                    pixels[high + right]
+                );
             }
         }
         return (newWidth, newHeight);

@@ -10,14 +10,19 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     private static readonly VertexDeclaration _corner = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
-        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0));
+        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0)
+    );
 
     private readonly GraphicsDevice _device;
     private readonly BasicEffect _effect;
+
     // Blending between the smaller copies of a picture would cost a third more on machines that draw without a graphics card.
     private readonly SamplerState _smooth = new()
     {
-        Filter = TextureFilter.LinearMipPoint, MipMapLevelOfDetailBias = -0.5f, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp,
+        Filter = TextureFilter.LinearMipPoint,
+        MipMapLevelOfDetailBias = -0.5f,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
     };
     private readonly RasterizerState _clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     private DrawVertex[] _vertices = [];
@@ -43,7 +48,8 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     public void UpdateSize()
     {
         PresentationParameters size = _device.PresentationParameters;
-        if (size.BackBufferWidth > 1 && size.BackBufferHeight > 1) (Width, Height) = (size.BackBufferWidth, size.BackBufferHeight);
+        if (size.BackBufferWidth > 1 && size.BackBufferHeight > 1)
+            (Width, Height) = (size.BackBufferWidth, size.BackBufferHeight);
     }
 
     public void Show(DrawList list)
@@ -59,7 +65,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         HandOver(list);
 
         ReadOnlySpan<DrawItem> items = list.Items;
-        for (int i = 0; i < items.Length;)
+        for (int i = 0; i < items.Length; )
         {
             int first = i;
             int count = 0;
@@ -72,12 +78,14 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     /// <summary>Draws the last picture once more, for a window that was uncovered while the game rests.</summary>
     public void ShowAgain()
     {
-        if (_shown is not null) Show(_shown);
+        if (_shown is not null)
+            Show(_shown);
     }
 
     public void Read(Rect area, Span<uint> pixels)
     {
-        int width = (int)area.Width, height = (int)area.Height;
+        int width = (int)area.Width,
+            height = (int)area.Height;
         var rows = new uint[width * height];
         _device.GetBackBufferData(new Rectangle((int)area.X, Height - (int)area.Y - height, width, height), rows, 0, rows.Length);
         Texture.TurnOver(rows, width, pixels);
@@ -96,8 +104,10 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     /// <summary>Gives all corners and triangles of the picture to the graphics card at once.</summary>
     private void HandOver(DrawList list)
     {
-        int vertexCount = list.Vertices.Length, indexCount = list.Indices.Length;
-        if (indexCount == 0) return;
+        int vertexCount = list.Vertices.Length,
+            indexCount = list.Indices.Length;
+        if (indexCount == 0)
+            return;
         if (_vertices.Length < vertexCount)
         {
             _vertexBuffer?.Dispose();
@@ -108,7 +118,12 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         {
             _indexBuffer?.Dispose();
             _indices = new int[indexCount * 2];
-            _indexBuffer = new DynamicIndexBuffer(_device, IndexElementSize.ThirtyTwoBits, _indices.Length, BufferUsage.WriteOnly);
+            _indexBuffer = new DynamicIndexBuffer(
+                _device,
+                IndexElementSize.ThirtyTwoBits,
+                _indices.Length,
+                BufferUsage.WriteOnly
+            );
         }
         list.Vertices.CopyTo(_vertices);
         list.Indices.CopyTo(_indices);
@@ -121,7 +136,8 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     private void Draw(DrawItem first, int indexCount)
     {
         _device.ScissorRectangle = first.Clip is { } clip ? ToRows(clip) : new Rectangle(0, 0, Width, Height);
-        if (_device.ScissorRectangle.IsEmpty) return;
+        if (_device.ScissorRectangle.IsEmpty)
+            return;
         _effect.Texture = Textures.Get(first.Texture);
         _effect.CurrentTechnique.Passes[0].Apply();
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first.FirstIndex, indexCount / 3);
@@ -130,8 +146,13 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     /// <summary>A part of the window as the device counts it, from the top.</summary>
     private Rectangle ToRows(Rect area)
     {
-        int left = (int)MathF.Round(area.X), right = (int)MathF.Round(area.X + area.Width);
-        int low = (int)MathF.Round(area.Y), high = (int)MathF.Round(area.Y + area.Height);
-        return Rectangle.Intersect(new Rectangle(left, Height - high, right - left, high - low), new Rectangle(0, 0, Width, Height));
+        int left = (int)MathF.Round(area.X),
+            right = (int)MathF.Round(area.X + area.Width);
+        int low = (int)MathF.Round(area.Y),
+            high = (int)MathF.Round(area.Y + area.Height);
+        return Rectangle.Intersect(
+            new Rectangle(left, Height - high, right - left, high - low),
+            new Rectangle(0, 0, Width, Height)
+        );
     }
 }

@@ -31,7 +31,7 @@ internal sealed class WindowLoop : Game
             GraphicsProfile = GraphicsProfile.HiDef,
             PreferredBackBufferWidth = 1280,
             PreferredBackBufferHeight = 720,
-            HardwareModeSwitch = false,             // full screen is a window without a frame: switching to it is instant
+            HardwareModeSwitch = false, // full screen is a window without a frame: switching to it is instant
         };
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
@@ -51,7 +51,8 @@ internal sealed class WindowLoop : Game
         _cursor = new CursorFeed(this, _display.Textures);
         _options.Display = _display;
         Begin(_options);
-        if (_run is not null) Window.Title = App.Product;
+        if (_run is not null)
+            Window.Title = App.Product;
     }
 
     /// <summary>
@@ -61,14 +62,16 @@ internal sealed class WindowLoop : Game
     protected override bool BeginDraw()
     {
         _sound?.Feed(IsAway);
-        if (!IsAway) return base.BeginDraw();
+        if (!IsAway)
+            return base.BeginDraw();
         Thread.Sleep(20);
         return _pace.SinceLastFrame > RestingFrame && base.BeginDraw();
     }
 
     protected override void Draw(GameTime gameTime)
     {
-        if (_run is null) return;
+        if (_run is null)
+            return;
         ApplyScreenSettings();
         float seconds = (float)Math.Min(_pace.BeginFrame(), LongestFrame);
         if (IsAway)
@@ -85,13 +88,17 @@ internal sealed class WindowLoop : Game
         {
             _firstException ??= Describe(exception);
         }
-        if (!_hasShownPicture && Failure is null && _firstException is not null) ShowFailure(_firstException);
+        if (!_hasShownPicture && Failure is null && _firstException is not null)
+            ShowFailure(_firstException);
         _hasShownPicture = true;
-        if (_run.HasEnded) Exit();
-        else _cursor!.Update();
+        if (_run.HasEnded)
+            Exit();
+        else
+            _cursor!.Update();
     }
 
     protected override void OnActivated(object sender, EventArgs args) => SetFocus(true);
+
     protected override void OnDeactivated(object sender, EventArgs args) => SetFocus(false);
 
     protected override void Dispose(bool disposing)
@@ -109,7 +116,8 @@ internal sealed class WindowLoop : Game
 
     private void SetFocus(bool hasFocus)
     {
-        if (_run is { HasEnded: false }) _run.SetFocus(hasFocus);
+        if (_run is { HasEnded: false })
+            _run.SetFocus(hasFocus);
     }
 
     private void Begin(RunOptions options)
@@ -130,11 +138,13 @@ internal sealed class WindowLoop : Game
     private void OnLogLine(LogLine line)
     {
         Console.Error.WriteLine(line.Kind == LogKind.Info ? line.Text : $"{line.Kind}: {line.Text}");
-        if (line.Kind == LogKind.Exception) _firstException ??= line.Text;
+        if (line.Kind == LogKind.Exception)
+            _firstException ??= line.Text;
     }
 
     /// <summary>An author wants to know what is wrong in his file, and not which of our lines found it.</summary>
-    private static string Describe(Exception exception) => exception is ContentException ? exception.Message : exception.ToString();
+    private static string Describe(Exception exception) =>
+        exception is ContentException ? exception.Message : exception.ToString();
 
     /// <summary>Exchanges the game that could not begin for a page that says why.</summary>
     private void ShowFailure(string message)
@@ -150,7 +160,8 @@ internal sealed class WindowLoop : Game
     private void ApplyScreenSettings()
     {
         bool waits = Screen.VSync != 0;
-        if (_graphics.IsFullScreen == Screen.IsFullScreen && _graphics.SynchronizeWithVerticalRetrace == waits) return;
+        if (_graphics.IsFullScreen == Screen.IsFullScreen && _graphics.SynchronizeWithVerticalRetrace == waits)
+            return;
         _graphics.IsFullScreen = Screen.IsFullScreen;
         _graphics.SynchronizeWithVerticalRetrace = waits;
         _graphics.ApplyChanges();

@@ -10,7 +10,10 @@ story.Continue();
 story.GoTo("Harbour.arrive", resetCallStack: false, "Ada", story.ListOf("_item._Old_Lamp", "_item._Rope"));
 while (story.CanContinue)
 {
-    while (story.CanContinue) Console.Write(story.Continue());
-    foreach (Choice choice in story.CurrentChoices) Console.WriteLine($"  {choice.Index + 1}. {choice.Text}");
-    if (story.CurrentChoices.Count > 0) story.Choose(int.Parse(Console.ReadLine()!) - 1);
+    while (story.CanContinue)
+        Console.Write(story.Continue());
+    foreach (Choice choice in story.CurrentChoices)
+        Console.WriteLine($"  {choice.Index + 1}. {choice.Text}");
+    if (story.CurrentChoices.Count > 0)
+        story.Choose(int.Parse(Console.ReadLine()!) - 1);
 }

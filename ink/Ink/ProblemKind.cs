@@ -1,4 +1,9 @@
 namespace Ink;
 
 /// <summary>How bad a problem is: after an error the story cannot go on from where it stood.</summary>
-public enum ProblemKind { Note, Warning, Error }
+public enum ProblemKind
+{
+    Note,
+    Warning,
+    Error,
+}

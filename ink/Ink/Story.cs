@@ -22,7 +22,8 @@ public sealed class Story
     {
         _story = StoryReader.Read(compiledJson);
         _hostFunctions = new HostFunctions(_story);
-        if (_story.Note != null) _problems.Add(new StoryProblem(ProblemKind.Note, _story.Note));
+        if (_story.Note != null)
+            _problems.Add(new StoryProblem(ProblemKind.Note, _story.Note));
         Use(MakePlayer());
     }
 
@@ -56,7 +57,8 @@ public sealed class Story
         get => _story.Globals.TryGetValue(variable, out int global) ? _player.GetVariable(global) : null;
         set
         {
-            if (!_story.Globals.TryGetValue(variable, out int global)) throw new StoryException($"The story declares no variable \"{variable}\"");
+            if (!_story.Globals.TryGetValue(variable, out int global))
+                throw new StoryException($"The story declares no variable \"{variable}\"");
             _player.SetVariable(global, value);
         }
     }
@@ -65,7 +67,8 @@ public sealed class Story
     public string Continue()
     {
         EnsureAtRest();
-        if (!CanContinue) throw new StoryException("The story cannot continue: it is over, or waits for a choice");
+        if (!CanContinue)
+            throw new StoryException("The story cannot continue: it is over, or waits for a choice");
         _choices = null;
         CurrentText = _player.ReadLine(out string[] tags);
         CurrentTags = tags;
@@ -77,7 +80,8 @@ public sealed class Story
     public void Choose(int index)
     {
         EnsureAtRest();
-        if (index < 0 || index >= CurrentChoices.Count) throw new StoryException($"There is no choice {index}, only {CurrentChoices.Count} of them");
+        if (index < 0 || index >= CurrentChoices.Count)
+            throw new StoryException($"There is no choice {index}, only {CurrentChoices.Count} of them");
         _player.Choose(CurrentChoices[index]);
         _choices = null;
     }
@@ -90,10 +94,12 @@ public sealed class Story
     {
         EnsureAtRest();
         bool isWhole = _story.Map.TryFind(path, StoryMap.Root, out Place place);
-        if (place.Container == StoryMap.Root) throw new StoryException($"The story has no \"{path}\"");
+        if (place.Container == StoryMap.Root)
+            throw new StoryException($"The story has no \"{path}\"");
         _player.GoTo(place, resetCallStack, ToValues(arguments));
         _choices = null;
-        if (isWhole) return;
+        if (isWhole)
+            return;
         string found = _story.Map.PathOf(place);
         _problems.Add(new StoryProblem(ProblemKind.Warning, $"There is no \"{path}\"; the story goes on at \"{found}\""));
     }
@@ -152,7 +158,8 @@ public sealed class Story
     /// <summary>While a bound function runs, the line it was called from must not be pulled away from under it.</summary>
     private void EnsureAtRest()
     {
-        if (_player.IsInHostCode) throw new StoryException("A bound function can read and write variables, but not lead the story");
+        if (_player.IsInHostCode)
+            throw new StoryException("A bound function can read and write variables, but not lead the story");
     }
 
     /// <summary>Makes a player that stands at the beginning of the story.</summary>
@@ -176,22 +183,27 @@ public sealed class Story
     private Value[] ToValues(ReadOnlySpan<object?> arguments)
     {
         var values = new Value[arguments.Length];
-        for (int argument = 0; argument < values.Length; argument++) values[argument] = HostValues.FromHost(arguments[argument], _story);
+        for (int argument = 0; argument < values.Length; argument++)
+            values[argument] = HostValues.FromHost(arguments[argument], _story);
         return values;
     }
 
     private void Report(bool isThrowing)
     {
-        if (_problems.Count == 0) return;
+        if (_problems.Count == 0)
+            return;
         StoryProblem[] found = [.. _problems];
         _problems.Clear();
         if (ProblemFound != null)
         {
-            foreach (StoryProblem problem in found) ProblemFound(problem);
+            foreach (StoryProblem problem in found)
+                ProblemFound(problem);
             return;
         }
         StoryProblem[] mistakes = [.. found.Where(problem => problem.Kind != ProblemKind.Note)];
-        foreach (StoryProblem mistake in mistakes) (mistake.Kind == ProblemKind.Error ? _errors : _warnings).Add(mistake.Text);
-        if (isThrowing && mistakes.Length > 0) throw new StoryException($"Nobody listens to ProblemFound, and the story has one: {mistakes[0].Text}");
+        foreach (StoryProblem mistake in mistakes)
+            (mistake.Kind == ProblemKind.Error ? _errors : _warnings).Add(mistake.Text);
+        if (isThrowing && mistakes.Length > 0)
+            throw new StoryException($"Nobody listens to ProblemFound, and the story has one: {mistakes[0].Text}");
     }
 }

@@ -16,7 +16,8 @@ public abstract class EngineTest : IDisposable
 
     protected void Frames(int count, float seconds = Tick)
     {
-        for (int i = 0; i < count; i++) Run.Frame(seconds);
+        for (int i = 0; i < count; i++)
+            Run.Frame(seconds);
     }
 
     protected static Recorder NewRecorder(string name, Transform? parent = null) => new GameObject(name, parent).Add<Recorder>();

@@ -3,15 +3,20 @@ namespace Ferrow.Window.Tests;
 /// <summary>What the player sees in the real window. One test opens it: the window library wants a process for each.</summary>
 public class WindowTests
 {
-    private const uint Sea = 0xFF800000, Red = 0xFF0000FF;          // as bytes: red, green, blue, opacity
+    private const uint Sea = 0xFF800000,
+        Red = 0xFF0000FF; // as bytes: red, green, blue, opacity
 
     [Fact]
     public void Sprites_and_texts_show_where_the_game_says_and_blend()
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")), "There is no display: ./test brings one.");
+        Assert.SkipWhen(
+            OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")),
+            "There is no display: ./test brings one."
+        );
         GameWindow.Run(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content") });
         Texture picture = Words.Picture!;
-        Vector2 back = Words.Places["Back"], front = Words.Places["Front"];
+        Vector2 back = Words.Places["Back"],
+            front = Words.Places["Front"];
         float unit = picture.Height / 10f;
 
         Assert.Equal(Red, At(back - new Vector2(unit * 0.4f, 0)));
@@ -23,8 +28,9 @@ public class WindowTests
 
         List<Vector2> ink = [];
         for (int y = 0; y < picture.Height; y++)
-            for (int x = 0; x < picture.Width; x++)
-                if ((picture.Pixels[y * picture.Width + x] & 0xFFFF) == 0xFFFF) ink.Add(new Vector2(x, picture.Height - 1 - y));
+        for (int x = 0; x < picture.Width; x++)
+            if ((picture.Pixels[y * picture.Width + x] & 0xFFFF) == 0xFFFF)
+                ink.Add(new Vector2(x, picture.Height - 1 - y));
         Assert.InRange(ink.Max(p => p.X) - ink.Min(p => p.X), Words.Size.X * 0.9f, Words.Size.X);
         Assert.All(ink, p => Assert.True(Words.Box.Contains(p), $"{p} lies outside the text's box"));
 
@@ -34,7 +40,9 @@ public class WindowTests
     [Fact]
     public void Every_key_that_a_game_can_ask_for_arrives()
     {
-        IEnumerable<Key> arriving = Enumerable.Range(0, 300).SelectMany(code => (Key[])[KeyTable.Find(code), KeyTable.Find(code | 1 << 30)]);
+        IEnumerable<Key> arriving = Enumerable
+            .Range(0, 300)
+            .SelectMany(code => (Key[])[KeyTable.Find(code), KeyTable.Find(code | 1 << 30)]);
         Assert.Empty(Enum.GetValues<Key>().Except(arriving));
     }
 

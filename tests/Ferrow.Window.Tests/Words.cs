@@ -3,10 +3,11 @@ namespace Ferrow.Window.Tests;
 /// <summary>Writes a line in a corner of the window, then takes a picture of it all and ends the game.</summary>
 public sealed class Words : Component
 {
-    public static readonly Rect Box = new(40, 30, 300, 60);          // from the top left
+    public static readonly Rect Box = new(40, 30, 300, 60); // from the top left
 
     public static Texture? Picture { get; private set; }
     public static Vector2 Size { get; private set; }
+
     /// <summary>Where the middle of each sign shows.</summary>
     public static Dictionary<string, Vector2> Places { get; } = [];
 

@@ -49,7 +49,8 @@ public partial class ContentTests
         }
     }
 
-    private static void LoadAll<T>() where T : FerrowObject
+    private static void LoadAll<T>()
+        where T : FerrowObject
     {
         List<T> found = [];
         Assets.FindAll(found);

@@ -3,10 +3,10 @@ namespace Veskar.Tests;
 public class PlacesTests
 {
     [Theory]
-    [InlineData(16.5f, -1.7f)]      // the path itself
-    [InlineData(17.9f, 0.5f)]       // where it goes over the hill
-    [InlineData(17.8f, -5.2f)]      // the bushes in the corner
-    [InlineData(13.2f, -0.6f)]      // the signpost
+    [InlineData(16.5f, -1.7f)] // the path itself
+    [InlineData(17.9f, 0.5f)] // where it goes over the hill
+    [InlineData(17.8f, -5.2f)] // the bushes in the corner
+    [InlineData(13.2f, -0.6f)] // the signpost
     public void A_click_on_any_point_of_a_way_out_leads_through(float x, float y)
     {
         using Play play = Play.Begin();
@@ -45,7 +45,8 @@ public class PlacesTests
     public void What_is_far_away_moves_less_and_fills_the_view_wherever_that_goes()
     {
         using Play play = Play.Begin();
-        float shore = OnScreen("Crates"), hills = OnScreen("Headland");
+        float shore = OnScreen("Crates"),
+            hills = OnScreen("Headland");
         AssertFilled();
 
         play.WalkTo(13, -2.9f);
@@ -64,7 +65,10 @@ public class PlacesTests
         {
             Bounds bounds = Scenes.Find(layer)!.Get<SpriteRenderer>(Scope.Children)!.Bounds;
             Assert.True(camera.WorldToScreen(bounds.Center - bounds.Extents).X <= 0.5f, $"{layer} ends on the left");
-            Assert.True(camera.WorldToScreen(bounds.Center + bounds.Extents).X >= Screen.Width - 0.5f, $"{layer} ends on the right");
+            Assert.True(
+                camera.WorldToScreen(bounds.Center + bounds.Extents).X >= Screen.Width - 0.5f,
+                $"{layer} ends on the right"
+            );
         }
     }
 }

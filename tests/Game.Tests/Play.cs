@@ -8,13 +8,16 @@ public sealed class Play : IDisposable
     private readonly GameRun _run;
     private readonly string _storage = Directory.CreateTempSubdirectory("veskar").FullName;
 
-    private Play() => _run = new GameRun(new RunOptions
-    {
-        Content = Path.Combine(AppContext.BaseDirectory, "Content"),
-        Storage = _storage,
-        Display = new PlainDisplay(1280, 720),
-        Seed = 1,
-    });
+    private Play() =>
+        _run = new GameRun(
+            new RunOptions
+            {
+                Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+                Storage = _storage,
+                Display = new PlainDisplay(1280, 720),
+                Seed = 1,
+            }
+        );
 
     public static Player Player => KickStarter.player ?? throw new InvalidOperationException("Nobody is being played.");
 
@@ -32,7 +35,8 @@ public sealed class Play : IDisposable
 
     public void Frames(int count = 1)
     {
-        for (int i = 0; i < count; i++) _run.Frame(FrameTime);
+        for (int i = 0; i < count; i++)
+            _run.Frame(FrameTime);
     }
 
     public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameTime));
@@ -41,13 +45,15 @@ public sealed class Play : IDisposable
     {
         for (float waited = 0; !isSo(); waited += FrameTime)
         {
-            if (waited > atMostSeconds) throw new TimeoutException($"It wasn't so within {atMostSeconds} s.");
+            if (waited > atMostSeconds)
+                throw new TimeoutException($"It wasn't so within {atMostSeconds} s.");
             Frames();
         }
     }
 
     /// <summary>Waits until the player may act, as he may after a scene has begun.</summary>
-    public void UntilFree() => Until(() => !KickStarter.sceneChanger.IsLoading() && KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 15);
+    public void UntilFree() =>
+        Until(() => !KickStarter.sceneChanger.IsLoading() && KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 15);
 
     /// <summary>Clicks on a place of the scene. One that is out of the picture can't be clicked on.</summary>
     public void Click(float x, float y)
@@ -66,7 +72,11 @@ public sealed class Play : IDisposable
     {
         while (MathF.Abs(x - KickStarter.CameraMain!.Transform.Position.X) > 9)
         {
-            Click(KickStarter.CameraMain.Transform.Position.X + MathF.CopySign(8.5f, x - KickStarter.CameraMain.Transform.Position.X), -2.9f);
+            Click(
+                KickStarter.CameraMain.Transform.Position.X
+                    + MathF.CopySign(8.5f, x - KickStarter.CameraMain.Transform.Position.X),
+                -2.9f
+            );
             UntilStanding();
             Seconds(1.5f);
         }

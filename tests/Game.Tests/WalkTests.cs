@@ -20,7 +20,8 @@ public class WalkTests
     public void A_key_skips_the_opening_and_the_way_through_a_door_and_all_is_as_if_it_had_played()
     {
         Vector3 place;
-        using (Play watched = Play.Begin()) place = Play.Player.Transform.Position;
+        using (Play watched = Play.Begin())
+            place = Play.Player.Transform.Position;
 
         using Play play = Play.BeginNow();
         play.Seconds(0.8f);
@@ -48,12 +49,15 @@ public class WalkTests
         play.Click(-0.9f, -3.35f);
 
         PolygonCollider2D ground = KickStarter.sceneSettings.navMesh!.PolygonCollider2Ds[0];
-        play.Until(() =>
-        {
-            Vector2 place = Play.PlaceOf(Play.Player);
-            Assert.Equal(0, Vector2.Distance(ground.Closest(place), place), 0.03f);
-            return Play.Player.charState == CharState.Idle;
-        }, atMostSeconds: 10);
+        play.Until(
+            () =>
+            {
+                Vector2 place = Play.PlaceOf(Play.Player);
+                Assert.Equal(0, Vector2.Distance(ground.Closest(place), place), 0.03f);
+                return Play.Player.charState == CharState.Idle;
+            },
+            atMostSeconds: 10
+        );
         Assert.Equal(new Vector2(-0.9f, -3.35f), Play.PlaceOf(Play.Player), Near);
     }
 
@@ -119,15 +123,19 @@ public class WalkTests
         using Play play = Play.Begin();
         play.Click(-6, -2.9f);
         play.UntilStanding();
-        play.Click(-11, -2.6f);     // a little farther away than he is
+        play.Click(-11, -2.6f); // a little farther away than he is
 
         string seen = "";
-        play.Until(() =>
-        {
-            string view = Play.Player.GetSpriteDirectionSuffix(ignoreFrameFlipping: true);
-            if (!seen.EndsWith(view, StringComparison.Ordinal)) seen += view;
-            return Play.Player.charState == CharState.Idle;
-        }, atMostSeconds: 10);
+        play.Until(
+            () =>
+            {
+                string view = Play.Player.GetSpriteDirectionSuffix(ignoreFrameFlipping: true);
+                if (!seen.EndsWith(view, StringComparison.Ordinal))
+                    seen += view;
+                return Play.Player.charState == CharState.Idle;
+            },
+            atMostSeconds: 10
+        );
         Assert.Equal("RDL", seen);
     }
 

@@ -23,7 +23,10 @@ public sealed class BadStories
     public void A_story_that_runs_in_a_circle_ends_with_an_error(string circle)
     {
         string longText = new('x', 500_000);
-        Story story = Compiled.Open(Compiled.Json(circle, $$""" "str","^{{longText}}","/str",{"VAR=":"t"}, """), out List<StoryProblem> problems);
+        Story story = Compiled.Open(
+            Compiled.Json(circle, $$""" "str","^{{longText}}","/str",{"VAR=":"t"}, """),
+            out List<StoryProblem> problems
+        );
         story.Continue();
         Assert.Equal(ProblemKind.Error, Assert.Single(problems).Kind);
         Assert.False(story.CanContinue);
@@ -33,7 +36,8 @@ public sealed class BadStories
     public void A_story_plays_however_deep_it_is_nested()
     {
         const int depth = 100_000;
-        string nested = $"{string.Concat(Enumerable.Repeat("[", depth))}\"^Deep down.\",\"\\n\",\"end\"{string.Concat(Enumerable.Repeat(",null]", depth))}";
+        string nested =
+            $"{string.Concat(Enumerable.Repeat("[", depth))}\"^Deep down.\",\"\\n\",\"end\"{string.Concat(Enumerable.Repeat(",null]", depth))}";
         Assert.Equal("Deep down.\n", new Story(Compiled.Json(nested)).Continue());
     }
 

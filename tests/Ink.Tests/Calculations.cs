@@ -19,7 +19,10 @@ public sealed class Calculations
     [InlineData("""true,"void","+" """, null)]
     public void A_calculation_prints_its_result_or_is_reported(string calculation, string? result)
     {
-        Story story = Compiled.Open(Compiled.Json($""" "ev",{calculation},"out","/ev","\n","end" """), out List<StoryProblem> problems);
+        Story story = Compiled.Open(
+            Compiled.Json($""" "ev",{calculation},"out","/ev","\n","end" """),
+            out List<StoryProblem> problems
+        );
         Assert.Equal(result == null ? "" : $"{result}\n", story.Continue());
         Assert.Equal(result == null ? 1 : 0, problems.Count);
     }

@@ -4,8 +4,14 @@ namespace Ink;
 
 public sealed class DamagedFiles
 {
-    private static readonly string[] _stories = [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Cases"), "*.json")
-        .Where(file => !file.EndsWith(".expected.json")).Order().Select(File.ReadAllText)];
+    private static readonly string[] _stories =
+    [
+        .. Directory
+            .GetFiles(Path.Combine(AppContext.BaseDirectory, "Cases"), "*.json")
+            .Where(file => !file.EndsWith(".expected.json"))
+            .Order()
+            .Select(File.ReadAllText),
+    ];
 
     private static Gen<string> AnyStory => Gen.Int[0, _stories.Length - 1].Select(number => _stories[number]);
 
@@ -15,25 +21,30 @@ public sealed class DamagedFiles
 
     [Fact]
     public void A_damaged_state_is_refused_and_leaves_the_story_alone_or_plays_as_far_as_it_can() =>
-        AnyStory.SelectMany(json =>
-        {
-            Story story = Open(json);
-            Play(story, moves: 2);
-            return Damage.To(story.SaveState()).Select(state => (json, state));
-        }).Sample(saved =>
-        {
-            Story story = Open(saved.json);
-            string before = story.SaveState();
-            try
+        AnyStory
+            .SelectMany(json =>
             {
-                story.LoadState(saved.state);
-            }
-            catch (InkFormatException)
-            {
-                Assert.Equal(before, story.SaveState());
-            }
-            Play(story, moves: 5);
-        }, iter: 3000);
+                Story story = Open(json);
+                Play(story, moves: 2);
+                return Damage.To(story.SaveState()).Select(state => (json, state));
+            })
+            .Sample(
+                saved =>
+                {
+                    Story story = Open(saved.json);
+                    string before = story.SaveState();
+                    try
+                    {
+                        story.LoadState(saved.state);
+                    }
+                    catch (InkFormatException)
+                    {
+                        Assert.Equal(before, story.SaveState());
+                    }
+                    Play(story, moves: 5);
+                },
+                iter: 3000
+            );
 
     private static void PlayIfItOpens(string json)
     {
@@ -61,9 +72,11 @@ public sealed class DamagedFiles
     {
         for (int move = 0; move < moves; move++)
         {
-            for (int line = 0; line < 20 && story.CanContinue; line++) story.Continue();
+            for (int line = 0; line < 20 && story.CanContinue; line++)
+                story.Continue();
             story = Reopen(story);
-            if (story.CurrentChoices.Count > 0) story.Choose(move % story.CurrentChoices.Count);
+            if (story.CurrentChoices.Count > 0)
+                story.Choose(move % story.CurrentChoices.Count);
         }
     }
 

@@ -28,7 +28,8 @@ public sealed class PlayedByAGame
 
         story.Choose(2);
         Assert.Empty(rung);
-        while (story.CanContinue) story.Continue();
+        while (story.CanContinue)
+            story.Continue();
         Assert.Equal([2], rung);
         Assert.Equal("Ada goes home.\n", story.CurrentText);
         Assert.Equal(true, story.Call("_checkPlayerEnabled", 1));
@@ -38,7 +39,8 @@ public sealed class PlayedByAGame
     [Fact]
     public void A_line_broken_off_by_the_game_can_be_read_again()
     {
-        const string countAndAsk = """ "ev",{"VAR?":"n"},1,"+",{"VAR=":"n","re":true},{"x()":"ask"},"out",{"VAR?":"n"},"out","/ev","\n","end" """;
+        const string countAndAsk =
+            """ "ev",{"VAR?":"n"},1,"+",{"VAR=":"n","re":true},{"x()":"ask"},"out",{"VAR?":"n"},"out","/ev","\n","end" """;
         Story story = new(Compiled.Json(countAndAsk, """0,{"VAR=":"n"},"""));
         Exception broken = new InvalidOperationException();
         story.Bind("ask", _ => broken == null ? "No. " : throw broken);
@@ -52,7 +54,9 @@ public sealed class PlayedByAGame
     [Fact]
     public void A_bound_function_uses_variables_but_does_not_lead_the_story()
     {
-        Story story = new(Compiled.Json(""" "ev",{"x()":"game"},"out",{"VAR?":"n"},"out","/ev","\n","end" """, """0,{"VAR=":"n"},"""));
+        Story story = new(
+            Compiled.Json(""" "ev",{"x()":"game"},"out",{"VAR?":"n"},"out","/ev","\n","end" """, """0,{"VAR=":"n"},""")
+        );
         story.Bind("game", _ =>
         {
             story["n"] = (int)story["n"]! + 5;
@@ -68,10 +72,14 @@ public sealed class PlayedByAGame
     {
         Story old = Compiled.Open(_harbour, out _);
         old.GoTo("Harbour.arrive", true, "Ben", old.ListOf("_item._Rope"));
-        while (old.CanContinue) old.Continue();
+        while (old.CanContinue)
+            old.Continue();
         string state = old.SaveState();
 
-        Story changed = Compiled.Open(_harbour.Replace("_isSituation", "_isScene").Replace("_Rope", "_Cable"), out List<StoryProblem> problems);
+        Story changed = Compiled.Open(
+            _harbour.Replace("_isSituation", "_isScene").Replace("_Rope", "_Cable"),
+            out List<StoryProblem> problems
+        );
         changed.LoadState(state);
         Assert.All(["_isSituation", "_item._Rope"], gone => Assert.Contains(problems, problem => problem.Text.Contains(gone)));
         Assert.Equal(false, changed["_isScene"]);
@@ -84,13 +92,17 @@ public sealed class PlayedByAGame
     public void Playing_costs_no_memory_but_for_the_texts()
     {
         const string line = "A line of plain text with a number in it: ";
-        Story story = new(Compiled.Json(
-            $$""" "^{{line}}","ev",{"VAR?":"n"},"out",{"VAR?":"n"},1,"+",{"VAR=":"n","re":true},"/ev","\n",{"->":"0"} """,
-            """1000,{"VAR=":"n"},""",
-            """ "half":[{"temp=":"x"},"ev",{"VAR?":"x"},2,">","/ev","~ret",null], """));
+        Story story = new(
+            Compiled.Json(
+                $$""" "^{{line}}","ev",{"VAR?":"n"},"out",{"VAR?":"n"},1,"+",{"VAR=":"n","re":true},"/ev","\n",{"->":"0"} """,
+                """1000,{"VAR=":"n"},""",
+                """ "half":[{"temp=":"x"},"ev",{"VAR?":"x"},2,">","/ev","~ret",null], """
+            )
+        );
         object four = 4;
 
-        const int letters = 47, emptyText = 26;
+        const int letters = 47,
+            emptyText = 26;
         Assert.Equal(letters, story.Continue().Length);
         AssertAllocates(100 * (2 * letters + emptyText), () => story.Continue());
         AssertAllocates(0, () => _ = story["n"]);
@@ -99,9 +111,11 @@ public sealed class PlayedByAGame
 
     private static void AssertAllocates(long atMost, Action action)
     {
-        for (int round = 0; round < 100; round++) action();
+        for (int round = 0; round < 100; round++)
+            action();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int round = 0; round < 100; round++) action();
+        for (int round = 0; round < 100; round++)
+            action();
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, atMost);
     }
 }

@@ -18,11 +18,13 @@ public sealed class RecordedStories
         int number = 0;
         foreach (JsonObject step in recording["steps"]!.AsArray().Cast<JsonObject>())
         {
-            JsonObject expected = Replay.Expected(step), actual = replay.Do(step);
+            JsonObject expected = Replay.Expected(step),
+                actual = replay.Do(step);
             number++;
             Assert.True(
                 JsonNode.DeepEquals(expected, actual),
-                $"Step {number}, {step["do"]}:\n  recorded {expected.ToJsonString()}\n  played   {actual.ToJsonString()}");
+                $"Step {number}, {step["do"]}:\n  recorded {expected.ToJsonString()}\n  played   {actual.ToJsonString()}"
+            );
         }
     }
 }

@@ -41,12 +41,16 @@ public sealed class Replay
             then["throws"] = "story";
         }
 
-        if (lines.Count > 0) then["lines"] = lines;
+        if (lines.Count > 0)
+            then["lines"] = lines;
         AddCount(then, "errors", ProblemKind.Error, _story.Errors);
         AddCount(then, "warnings", ProblemKind.Warning, _story.Warnings);
-        if (_calls.Count > 0) then["calls"] = _calls.DeepClone();
-        if (_story.CanContinue) then["more"] = true;
-        if (_story.CurrentChoices.Count > 0) then["choices"] = new JsonArray([.. _story.CurrentChoices.Select(Describe)]);
+        if (_calls.Count > 0)
+            then["calls"] = _calls.DeepClone();
+        if (_story.CanContinue)
+            then["more"] = true;
+        if (_story.CurrentChoices.Count > 0)
+            then["choices"] = new JsonArray([.. _story.CurrentChoices.Select(Describe)]);
         return then;
     }
 
@@ -57,7 +61,8 @@ public sealed class Replay
         then.Remove("printed");
         foreach (string reports in (string[])["errors", "warnings"])
         {
-            if (then[reports] is JsonArray codes) then[reports] = codes.Count;
+            if (then[reports] is JsonArray codes)
+                then[reports] = codes.Count;
         }
         return then;
     }
@@ -69,19 +74,45 @@ public sealed class Replay
         IReadOnlyList<string> tagsBefore = _story.CurrentTags;
         switch ((string)step["do"]!)
         {
-            case "next": Read(lines); return;
-            case "run": while (_story.CanContinue) Read(lines); return;
-            case "choose": _story.Choose((int)step["index"]!); return;
-            case "go": _story.GoTo((string)step["path"]!, (bool?)step["reset"] ?? false, Arguments(step)); return;
-            case "call": then["value"] = Describe(_story.Call(name, Arguments(step))); break;
-            case "get": then["value"] = Describe(_story[name]); break;
-            case "set": _story[name] = FromJson(step["value"]); break;
-            case "bind": Bind(name, (string)step["how"]!, (bool?)step["safe"] ?? false); return;
-            case "save": _slots[(string)step["slot"]!] = _story.SaveState(); break;
-            case "load": Load(_slots[(string)step["slot"]!], (bool?)step["same"] ?? false); return;
-            case "restart": _story.ResetState(); return;
-            case "handler": Listen((bool?)step["on"] ?? false); return;
-            default: throw new InvalidOperationException($"Unknown step {step}");
+            case "next":
+                Read(lines);
+                return;
+            case "run":
+                while (_story.CanContinue)
+                    Read(lines);
+                return;
+            case "choose":
+                _story.Choose((int)step["index"]!);
+                return;
+            case "go":
+                _story.GoTo((string)step["path"]!, (bool?)step["reset"] ?? false, Arguments(step));
+                return;
+            case "call":
+                then["value"] = Describe(_story.Call(name, Arguments(step)));
+                break;
+            case "get":
+                then["value"] = Describe(_story[name]);
+                break;
+            case "set":
+                _story[name] = FromJson(step["value"]);
+                break;
+            case "bind":
+                Bind(name, (string)step["how"]!, (bool?)step["safe"] ?? false);
+                return;
+            case "save":
+                _slots[(string)step["slot"]!] = _story.SaveState();
+                break;
+            case "load":
+                Load(_slots[(string)step["slot"]!], (bool?)step["same"] ?? false);
+                return;
+            case "restart":
+                _story.ResetState();
+                return;
+            case "handler":
+                Listen((bool?)step["on"] ?? false);
+                return;
+            default:
+                throw new InvalidOperationException($"Unknown step {step}");
         }
         Assert.Equal(textBefore, _story.CurrentText);
         Assert.Equal(tagsBefore, _story.CurrentTags);
@@ -91,7 +122,8 @@ public sealed class Replay
     {
         string text = _story.Continue();
         JsonObject line = new() { ["text"] = text };
-        if (_story.CurrentTags.Count > 0) line["tags"] = Texts(_story.CurrentTags);
+        if (_story.CurrentTags.Count > 0)
+            line["tags"] = Texts(_story.CurrentTags);
         lines.Add(line);
     }
 
@@ -100,7 +132,8 @@ public sealed class Replay
         if (!isSameStory)
         {
             _story = Open();
-            foreach (Action<Story> bind in _bindings) bind(_story);
+            foreach (Action<Story> bind in _bindings)
+                bind(_story);
         }
         _story.LoadState(state);
     }
@@ -108,7 +141,8 @@ public sealed class Replay
     private Story Open()
     {
         Story story = new(_json);
-        if (_isListening) story.ProblemFound += _problems.Add;
+        if (_isListening)
+            story.ProblemFound += _problems.Add;
         return story;
     }
 
@@ -116,7 +150,8 @@ public sealed class Replay
     {
         _isListening = isListening;
         _story.ProblemFound -= _problems.Add;
-        if (isListening) _story.ProblemFound += _problems.Add;
+        if (isListening)
+            _story.ProblemFound += _problems.Add;
     }
 
     private void Bind(string function, string how, bool isSafe)
@@ -124,22 +159,33 @@ public sealed class Replay
         int count = 0;
         object? Behave(object?[] arguments)
         {
-            if (!isSafe) _calls.Add(new JsonArray([function, .. arguments.Select(Describe)]));
+            if (!isSafe)
+                _calls.Add(new JsonArray([function, .. arguments.Select(Describe)]));
             count++;
             switch (how)
             {
-                case "nothing": return null;
-                case "echo": return arguments[0];
-                case "sum": return arguments.Any(argument => argument is float) ? (object)arguments.Sum(Convert.ToSingle) : arguments.Sum(Convert.ToInt32);
-                case "half": return Convert.ToSingle(arguments[0]) / 2;
-                case "yes": return true;
-                case "count": return count;
-                case "failonce": return count == 1 ? throw new HostException() : count;
+                case "nothing":
+                    return null;
+                case "echo":
+                    return arguments[0];
+                case "sum":
+                    return arguments.Any(argument => argument is float)
+                        ? (object)arguments.Sum(Convert.ToSingle)
+                        : arguments.Sum(Convert.ToInt32);
+                case "half":
+                    return Convert.ToSingle(arguments[0]) / 2;
+                case "yes":
+                    return true;
+                case "count":
+                    return count;
+                case "failonce":
+                    return count == 1 ? throw new HostException() : count;
                 case "dropfirst":
                     var list = (InkList)arguments[0]!;
                     list.Remove(list.First());
                     return list;
-                default: return _story[how["read:".Length..]];
+                default:
+                    return _story[how["read:".Length..]];
             }
         }
         _bindings.Add(story => story.Bind(function, Behave, isSafe));
@@ -148,34 +194,42 @@ public sealed class Replay
 
     private object?[] Arguments(JsonObject step) => [.. step["args"]?.AsArray().Select(FromJson) ?? []];
 
-    private object? FromJson(JsonNode? value) => value switch
-    {
-        JsonObject list => _story.ListOf([.. list["list"]!.AsArray().Select(item => (string)item!)]),
-        null => null,
-        _ => value.GetValueKind() switch
+    private object? FromJson(JsonNode? value) =>
+        value switch
         {
-            JsonValueKind.String => (string)value!,
-            JsonValueKind.Number => value.ToJsonString().Contains('.') ? (object)(float)value : (int)value,
-            _ => (bool)value,
-        },
-    };
+            JsonObject list => _story.ListOf([.. list["list"]!.AsArray().Select(item => (string)item!)]),
+            null => null,
+            _ => value.GetValueKind() switch
+            {
+                JsonValueKind.String => (string)value!,
+                JsonValueKind.Number => value.ToJsonString().Contains('.') ? (object)(float)value : (int)value,
+                _ => (bool)value,
+            },
+        };
 
-    private static JsonNode? Describe(object? value) => value switch
-    {
-        null => null,
-        int whole => new JsonObject { ["int"] = whole },
-        float fraction => new JsonObject { ["float"] = JsonNode.Parse(fraction.ToString(CultureInfo.InvariantCulture)) },
-        bool truth => new JsonObject { ["bool"] = truth },
-        string text => new JsonObject { ["text"] = text },
-        StoryPath path => new JsonObject { ["path"] = path.Text },
-        InkList list => new JsonObject { ["list"] = Texts(list.Select(item => item.ToString())) },
-        _ => throw new InvalidOperationException($"The story gave {value}"),
-    };
+    private static JsonNode? Describe(object? value) =>
+        value switch
+        {
+            null => null,
+            int whole => new JsonObject { ["int"] = whole },
+            float fraction => new JsonObject { ["float"] = JsonNode.Parse(fraction.ToString(CultureInfo.InvariantCulture)) },
+            bool truth => new JsonObject { ["bool"] = truth },
+            string text => new JsonObject { ["text"] = text },
+            StoryPath path => new JsonObject { ["path"] = path.Text },
+            InkList list => new JsonObject { ["list"] = Texts(list.Select(item => item.ToString())) },
+            _ => throw new InvalidOperationException($"The story gave {value}"),
+        };
 
     private static JsonObject Describe(Choice choice)
     {
-        JsonObject described = new() { ["text"] = choice.Text, ["source"] = choice.SourcePath, ["target"] = choice.TargetPath };
-        if (choice.Tags.Count > 0) described["tags"] = Texts(choice.Tags);
+        JsonObject described = new()
+        {
+            ["text"] = choice.Text,
+            ["source"] = choice.SourcePath,
+            ["target"] = choice.TargetPath,
+        };
+        if (choice.Tags.Count > 0)
+            described["tags"] = Texts(choice.Tags);
         return described;
     }
 
@@ -184,7 +238,8 @@ public sealed class Replay
     private void AddCount(JsonObject then, string name, ProblemKind kind, IReadOnlyList<string> unheard)
     {
         int count = unheard.Count + _problems.Count(problem => problem.Kind == kind);
-        if (count > 0) then[name] = count;
+        if (count > 0)
+            then[name] = count;
     }
 
     private sealed class HostException : Exception;

@@ -11,13 +11,15 @@ public sealed class TestRun : IDisposable
 
     private TestRun(string scene, Action<SettingsManager>? set)
     {
-        _run = new GameRun(new RunOptions
-        {
-            Content = Path.Combine(AppContext.BaseDirectory, "Content"),
-            Storage = _storage,
-            Display = new PlainDisplay(1280, 720),
-            Seed = 1,
-        });
+        _run = new GameRun(
+            new RunOptions
+            {
+                Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+                Storage = _storage,
+                Display = new PlainDisplay(1280, 720),
+                Seed = 1,
+            }
+        );
         Log.Written += line => _exception ??= line.Kind == LogKind.Exception ? line.Text : null;
         try
         {
@@ -54,18 +56,20 @@ public sealed class TestRun : IDisposable
 
     /// <summary>Opens the market with so many characters there whom the player can control, the first of them played.</summary>
     public static TestRun OpenWithPlayers(int count) => Open("Scenes/Market", settings =>
-    {
-        (settings.movingTurning, settings.playerSwitching) = (MovingTurning.Ferrow2D, PlayerSwitching.Allow);
-        for (int i = 0; i < count; i++)
         {
-            settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray())
+            (settings.movingTurning, settings.playerSwitching) = (MovingTurning.Ferrow2D, PlayerSwitching.Allow);
+            for (int i = 0; i < count; i++)
             {
-                playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
-                startingSceneName = "Market",
-                chooseSceneBy = ChooseSceneBy.Name,
-            });
-        }
-    });
+                settings.players.Add(
+                    new PlayerPrefab(settings.GetPlayerIDArray())
+                    {
+                        playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
+                        startingSceneName = "Market",
+                        chooseSceneBy = ChooseSceneBy.Name,
+                    }
+                );
+            }
+        });
 
     /// <summary>A scene that will wake in the next frame.</summary>
     public static TestRun Begin(string scene) => new(scene, null);
@@ -76,7 +80,8 @@ public sealed class TestRun : IDisposable
         {
             _run.Frame(seconds);
             // The engine plays on after an exception; a test must not.
-            if (_exception != null && !GoesOnAfterExceptions) throw new InvalidOperationException(_exception);
+            if (_exception != null && !GoesOnAfterExceptions)
+                throw new InvalidOperationException(_exception);
         }
     }
 
@@ -86,7 +91,8 @@ public sealed class TestRun : IDisposable
     {
         for (float waited = 0; !isSo(); waited += FrameTime)
         {
-            if (waited > atMostSeconds) throw new TimeoutException($"It wasn't so within {atMostSeconds} s.");
+            if (waited > atMostSeconds)
+                throw new TimeoutException($"It wasn't so within {atMostSeconds} s.");
             Frames();
         }
     }
@@ -96,7 +102,8 @@ public sealed class TestRun : IDisposable
     {
         for (int frame = 0; !isSo(); frame++)
         {
-            if (frame == 5000) throw new TimeoutException("It never came to that.");
+            if (frame == 5000)
+                throw new TimeoutException("It never came to that.");
             Frames();
             Thread.Sleep(1);
         }

@@ -29,8 +29,10 @@ internal sealed class AnimatedPart
         get => _renderer is not null ? _renderer.Sprite : (_graphic as UiImage)?.Sprite;
         set
         {
-            if (_renderer is not null) _renderer.Sprite = value;
-            else if (_graphic is UiImage image) image.Sprite = value;
+            if (_renderer is not null)
+                _renderer.Sprite = value;
+            else if (_graphic is UiImage image)
+                image.Sprite = value;
         }
     }
 
@@ -39,10 +41,14 @@ internal sealed class AnimatedPart
         get => _group?.Alpha ?? _renderer?.Color.A ?? _skeleton?.Opacity ?? _graphic?.Color.A ?? 1;
         set
         {
-            if (_group is not null) _group.Alpha = value;
-            else if (_renderer is not null) _renderer.Color = _renderer.Color with { A = value };
-            else if (_skeleton is not null) _skeleton.Opacity = value;
-            else if (_graphic is not null) _graphic.Color = _graphic.Color with { A = value };
+            if (_group is not null)
+                _group.Alpha = value;
+            else if (_renderer is not null)
+                _renderer.Color = _renderer.Color with { A = value };
+            else if (_skeleton is not null)
+                _skeleton.Opacity = value;
+            else if (_graphic is not null)
+                _graphic.Color = _graphic.Color with { A = value };
         }
     }
 
@@ -53,32 +59,52 @@ internal sealed class AnimatedPart
         return transform is null ? null : new AnimatedPart(transform);
     }
 
-    public float Get(ClipProperty property) => property switch
-    {
-        ClipProperty.X => _rect?.Offset.X ?? _transform.LocalPosition.X,
-        ClipProperty.Y => _rect?.Offset.Y ?? _transform.LocalPosition.Y,
-        ClipProperty.Z => _transform.LocalPosition.Z,
-        // A turn of -10 degrees reads as 350, and on the way from there to 0 the object would spin.
-        ClipProperty.Angle => MathF.IEEERemainder(_transform.LocalAngles.Z, 360),
-        ClipProperty.ScaleX => _transform.LocalScale.X,
-        ClipProperty.ScaleY => _transform.LocalScale.Y,
-        _ => Opacity,
-    };
+    public float Get(ClipProperty property) =>
+        property switch
+        {
+            ClipProperty.X => _rect?.Offset.X ?? _transform.LocalPosition.X,
+            ClipProperty.Y => _rect?.Offset.Y ?? _transform.LocalPosition.Y,
+            ClipProperty.Z => _transform.LocalPosition.Z,
+            // A turn of -10 degrees reads as 350, and on the way from there to 0 the object would spin.
+            ClipProperty.Angle => MathF.IEEERemainder(_transform.LocalAngles.Z, 360),
+            ClipProperty.ScaleX => _transform.LocalScale.X,
+            ClipProperty.ScaleY => _transform.LocalScale.Y,
+            _ => Opacity,
+        };
 
     public void Set(ClipProperty property, float value)
     {
-        Vector3 place = _transform.LocalPosition, scale = _transform.LocalScale;
+        Vector3 place = _transform.LocalPosition,
+            scale = _transform.LocalScale;
         switch (property)
         {
-            case ClipProperty.X when _rect is not null: _rect.Offset = _rect.Offset with { X = value }; break;
-            case ClipProperty.Y when _rect is not null: _rect.Offset = _rect.Offset with { Y = value }; break;
-            case ClipProperty.X: _transform.LocalPosition = place with { X = value }; break;
-            case ClipProperty.Y: _transform.LocalPosition = place with { Y = value }; break;
-            case ClipProperty.Z: _transform.LocalPosition = place with { Z = value }; break;
-            case ClipProperty.Angle: _transform.LocalAngles = _transform.LocalAngles with { Z = value }; break;
-            case ClipProperty.ScaleX: _transform.LocalScale = scale with { X = value }; break;
-            case ClipProperty.ScaleY: _transform.LocalScale = scale with { Y = value }; break;
-            default: Opacity = value; break;
+            case ClipProperty.X when _rect is not null:
+                _rect.Offset = _rect.Offset with { X = value };
+                break;
+            case ClipProperty.Y when _rect is not null:
+                _rect.Offset = _rect.Offset with { Y = value };
+                break;
+            case ClipProperty.X:
+                _transform.LocalPosition = place with { X = value };
+                break;
+            case ClipProperty.Y:
+                _transform.LocalPosition = place with { Y = value };
+                break;
+            case ClipProperty.Z:
+                _transform.LocalPosition = place with { Z = value };
+                break;
+            case ClipProperty.Angle:
+                _transform.LocalAngles = _transform.LocalAngles with { Z = value };
+                break;
+            case ClipProperty.ScaleX:
+                _transform.LocalScale = scale with { X = value };
+                break;
+            case ClipProperty.ScaleY:
+                _transform.LocalScale = scale with { Y = value };
+                break;
+            default:
+                Opacity = value;
+                break;
         }
     }
 }

@@ -14,10 +14,13 @@ internal sealed class AnimationSystem
     {
         Clock clock = GameRun.Current.Clock;
         foreach (Animator animator in Animators.Items)
-            if (animator.IsOn) animator.Update(clock);
+            if (animator.IsOn)
+                animator.Update(clock);
         foreach (Director director in Directors.Items)
-            if (director.IsOn) director.Update(clock);
+            if (director.IsOn)
+                director.Update(clock);
         foreach (SkeletonAnimation skeleton in Skeletons.Items)
-            if (skeleton.IsOn) skeleton.Update(clock);
+            if (skeleton.IsOn)
+                skeleton.Update(clock);
     }
 }

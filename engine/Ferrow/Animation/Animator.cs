@@ -20,7 +20,8 @@ public class Animator : Component
         get => _controller;
         set
         {
-            if (_controller == value) return;
+            if (_controller == value)
+                return;
             _pose?.Release();
             _pose = null;
             _controller = value;
@@ -30,8 +31,10 @@ public class Animator : Component
     }
 
     public float Speed { get; set; } = 1;
+
     /// <summary>Goes on while the game's time stands still.</summary>
     public bool UsesRealTime { get; set; }
+
     /// <summary>Whether clips may move the animator's own object from its place, not only what lies below it.</summary>
     public bool MovesRoot { get; set; }
 
@@ -43,34 +46,40 @@ public class Animator : Component
     {
         Span<byte> bytes = state.Length <= 100 ? stackalloc byte[300] : new byte[state.Length * 3];
         uint hash = 2166136261;
-        foreach (byte part in bytes[..Encoding.UTF8.GetBytes(state, bytes)]) hash = (hash ^ part) * 16777619;
+        foreach (byte part in bytes[..Encoding.UTF8.GetBytes(state, bytes)])
+            hash = (hash ^ part) * 16777619;
         return (int)hash;
     }
 
     /// <summary>Asks for a state. The present one simply goes on.</summary>
     public void Play(string state, int layer = 0)
     {
-        if (FindState(state, layer) is { } found) _layers[layer].Keep(found);
+        if (FindState(state, layer) is { } found)
+            _layers[layer].Keep(found);
     }
 
     /// <summary>Enters a state at this share of its length, also when it is the present one.</summary>
     public void Play(string state, int layer, float time)
     {
-        if (FindState(state, layer) is { } found) _layers[layer].Enter(found, time, blend: 0);
+        if (FindState(state, layer) is { } found)
+            _layers[layer].Enter(found, time, blend: 0);
     }
 
     /// <summary>The same by the hash of the state's name.</summary>
     public void Play(int hash, int layer, float time)
     {
         ControllerState? found = LayerAt(layer)?.Definition.Find(hash);
-        if (found is not null) _layers[layer].Enter(found, time, blend: 0);
-        else Log.Warning($"{Name}: no state on layer {layer} has the number {hash}.", this);
+        if (found is not null)
+            _layers[layer].Enter(found, time, blend: 0);
+        else
+            Log.Warning($"{Name}: no state on layer {layer} has the number {hash}.", this);
     }
 
     /// <summary>Enters a state softly: both are mixed during a share of the old state's length.</summary>
     public void Blend(string state, float share, int layer = 0, float time = 0)
     {
-        if (FindState(state, layer) is { } found) _layers[layer].Enter(found, time, share);
+        if (FindState(state, layer) is { } found)
+            _layers[layer].Enter(found, time, share);
     }
 
     /// <summary>Moves on by hand. With 0 it carries out what was asked for and shows it at once.</summary>
@@ -87,7 +96,8 @@ public class Animator : Component
     public AnimatorParameter? Find(string parameter)
     {
         foreach (AnimatorParameter it in _parameters)
-            if (it.Name == parameter) return it;
+            if (it.Name == parameter)
+                return it;
         return null;
     }
 
@@ -96,10 +106,12 @@ public class Animator : Component
 
     public void SetWeight(int layer, float weight)
     {
-        if (LayerAt(layer) is { } it) it.Weight = Math.Clamp(weight, 0, 1);
+        if (LayerAt(layer) is { } it)
+            it.Weight = Math.Clamp(weight, 0, 1);
     }
 
     internal override void EngineEnable() => GameRun.Current.Animation.Animators.Join(this);
+
     internal override void EngineDisable() => GameRun.Current.Animation.Animators.Leave(this);
 
     /// <summary>One frame: states are entered and left, everything is shown, then the clips' messages go out.</summary>
@@ -107,15 +119,20 @@ public class Animator : Component
 
     private void Move(double seconds, bool sendsEvents)
     {
-        if (_controller is null) return;
+        if (_controller is null)
+            return;
         AnimatorLayer[] layers = _layers;
-        foreach (AnimatorLayer layer in layers) layer.Update(seconds);
-        if (layers != _layers) return;                  // a state that was entered has brought another controller
+        foreach (AnimatorLayer layer in layers)
+            layer.Update(seconds);
+        if (layers != _layers)
+            return; // a state that was entered has brought another controller
 
         _pose ??= new AnimatorPose(this, _controller);
         _pose.Show(layers);
-        if (!sendsEvents) return;
-        foreach (AnimatorLayer layer in layers) layer.SendEvents();
+        if (!sendsEvents)
+            return;
+        foreach (AnimatorLayer layer in layers)
+            layer.SendEvents();
     }
 
     private AnimatorLayer? LayerAt(int layer) => (uint)layer < (uint)_layers.Length ? _layers[layer] : null;
@@ -123,7 +140,8 @@ public class Animator : Component
     private ControllerState? FindState(string name, int layer)
     {
         ControllerState? found = LayerAt(layer)?.Definition.Find(name);
-        if (found is null) Log.Warning($"{Name}: no state on layer {layer} is called \"{name}\".", this);
+        if (found is null)
+            Log.Warning($"{Name}: no state on layer {layer} is called \"{name}\".", this);
         return found;
     }
 }

@@ -26,12 +26,30 @@ public sealed class AnimatorController : FerrowObject
         init
         {
             _layers = value;
-            foreach (ControllerLayer layer in value) Connect(layer);
-            Clip[] clips = [.. value.SelectMany(static layer => layer.States).Select(static state => state.Clip).OfType<Clip>().Distinct()];
-            Channels = [.. clips.SelectMany(static clip => clip.Channels).Select(static channel => (channel.Path, channel.Property)).Distinct()];
-            PicturePaths = [.. clips.SelectMany(static clip => clip.Parts).Where(static part => part.Frames.Count > 0).Select(static part => part.Path).Distinct()];
             foreach (ControllerLayer layer in value)
-                foreach (ControllerState state in layer.States) state.Prepare(Channels, PicturePaths);
+                Connect(layer);
+            Clip[] clips =
+            [
+                .. value.SelectMany(static layer => layer.States).Select(static state => state.Clip).OfType<Clip>().Distinct(),
+            ];
+            Channels =
+            [
+                .. clips
+                    .SelectMany(static clip => clip.Channels)
+                    .Select(static channel => (channel.Path, channel.Property))
+                    .Distinct(),
+            ];
+            PicturePaths =
+            [
+                .. clips
+                    .SelectMany(static clip => clip.Parts)
+                    .Where(static part => part.Frames.Count > 0)
+                    .Select(static part => part.Path)
+                    .Distinct(),
+            ];
+            foreach (ControllerLayer layer in value)
+            foreach (ControllerState state in layer.States)
+                state.Prepare(Channels, PicturePaths);
         }
     }
 
@@ -43,17 +61,21 @@ public sealed class AnimatorController : FerrowObject
 
     private void Connect(ControllerLayer layer)
     {
-        if (layer.States.Count == 0) throw new FormatException("a layer needs a state");
+        if (layer.States.Count == 0)
+            throw new FormatException("a layer needs a state");
         foreach (ControllerState state in layer.States)
         {
-            if (layer.Find(state.Name) != state) throw new FormatException($"two states of a layer are called \"{state.Name}\"");
+            if (layer.Find(state.Name) != state)
+                throw new FormatException($"two states of a layer are called \"{state.Name}\"");
             foreach (ControllerTransition transition in state.Transitions)
             {
-                transition.Target = layer.Find(transition.To) ?? throw new FormatException($"{state.Name}: no state of its layer is called \"{transition.To}\"");
+                transition.Target = layer.Find(transition.To)
+                    ?? throw new FormatException($"{state.Name}: no state of its layer is called \"{transition.To}\"");
                 foreach (ControllerCondition condition in transition.When)
                 {
                     condition.Index = Parameters.FindIndex(it => it.Name == condition.Parameter);
-                    if (condition.Index < 0) throw new FormatException($"{state.Name}: no parameter is called \"{condition.Parameter}\"");
+                    if (condition.Index < 0)
+                        throw new FormatException($"{state.Name}: no parameter is called \"{condition.Parameter}\"");
                 }
             }
         }

@@ -8,7 +8,7 @@ namespace Ferrow;
 /// </summary>
 internal sealed class AnimatorLayer(Animator animator, int index, ControllerLayer definition)
 {
-    private readonly List<PlayingState> _playing = [];       // oldest first: each lies over those before it
+    private readonly List<PlayingState> _playing = []; // oldest first: each lies over those before it
     private readonly Dictionary<ControllerState, StateBehaviour[]> _behaviours = [];
     private Request? _request;
 
@@ -16,20 +16,23 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     public float Weight { get; set; } = definition.Weight;
 
     /// <summary>The state in force; while the next one is being blended in, still the old one.</summary>
-    public AnimatorState Current => _playing.Count switch
-    {
-        0 => new PlayingState(definition.States[0], 0, 0).Describe(),
-        1 => _playing[0].Describe(),
-        _ => _playing[^2].Describe(),
-    };
+    public AnimatorState Current =>
+        _playing.Count switch
+        {
+            0 => new PlayingState(definition.States[0], 0, 0).Describe(),
+            1 => _playing[0].Describe(),
+            _ => _playing[^2].Describe(),
+        };
 
     public AnimatorState? Next => _playing.Count > 1 ? _playing[^1].Describe() : null;
 
     /// <summary>Asks for a state that is to go on if it is there already.</summary>
     public void Keep(ControllerState state)
     {
-        if (_request?.State == state) return;
-        if (_playing.Count > 1 && _playing[^1].State != state && _playing[^2].State == state) _playing.RemoveAt(_playing.Count - 1);
+        if (_request?.State == state)
+            return;
+        if (_playing.Count > 1 && _playing[^1].State != state && _playing[^2].State == state)
+            _playing.RemoveAt(_playing.Count - 1);
         _request = _playing.Count > 0 && _playing[^1].State == state ? null : new Request(state, 0, 0);
     }
 
@@ -40,14 +43,20 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     /// <summary>Moves on, takes a transition whose conditions hold, and carries out what was asked for.</summary>
     public void Update(double seconds)
     {
-        foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing)) playing.Advance(seconds);
+        foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
+            playing.Advance(seconds);
         int covering = _playing.Count - 1;
-        while (covering > 0 && _playing[covering].Weight < 1) covering--;
-        if (covering > 0) _playing.RemoveRange(0, covering);
+        while (covering > 0 && _playing[covering].Weight < 1)
+            covering--;
+        if (covering > 0)
+            _playing.RemoveRange(0, covering);
 
-        if (_playing.Count == 0) _request ??= new Request(definition.States[0], 0, 0);
-        else if (_playing.Count == 1) _request ??= FindTransition(_playing[0]);
-        if (_request is not { } request) return;
+        if (_playing.Count == 0)
+            _request ??= new Request(definition.States[0], 0, 0);
+        else if (_playing.Count == 1)
+            _request ??= FindTransition(_playing[0]);
+        if (_request is not { } request)
+            return;
         _request = null;
         Begin(request);
     }
@@ -56,15 +65,21 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     public void SendEvents()
     {
         // A message may bring another state: so the last one is looked for each time anew.
-        for (int left = EventLine<ClipEvent>.MostAtOnce; left > 0 && _playing.Count > 0 && CollectionsMarshal.AsSpan(_playing)[^1].TakeEvent() is { } due; left--)
+        for (
+            int left = EventLine<ClipEvent>.MostAtOnce;
+            left > 0 && _playing.Count > 0 && CollectionsMarshal.AsSpan(_playing)[^1].TakeEvent() is { } due;
+            left--
+        )
             animator.GameObject.Send(due.Send, due.Argument);
     }
 
     public bool Moves(int channel)
     {
-        if (Weight <= 0) return false;
+        if (Weight <= 0)
+            return false;
         foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
-            if (playing.State.Curves[channel] is not null) return true;
+            if (playing.State.Curves[channel] is not null)
+                return true;
         return false;
     }
 
@@ -84,14 +99,17 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     private void Begin(Request request)
     {
         // A blend that has not yet begun to show leaves no trace.
-        if (_playing.Count > 1 && _playing[^1].Weight <= 0) _playing.RemoveAt(_playing.Count - 1);
+        if (_playing.Count > 1 && _playing[^1].Weight <= 0)
+            _playing.RemoveAt(_playing.Count - 1);
         double fade = _playing.Count > 0 ? request.Blend * _playing[^1].State.Seconds : 0;
-        if (fade <= 0) _playing.Clear();
+        if (fade <= 0)
+            _playing.Clear();
         var state = new PlayingState(request.State, request.Time, fade);
         state.Begin();
         _playing.Add(state);
 
-        if (request.State.Behaviours.Count == 0) return;
+        if (request.State.Behaviours.Count == 0)
+            return;
         if (!_behaviours.TryGetValue(request.State, out StateBehaviour[]? behaviours))
             _behaviours[request.State] = behaviours = [.. request.State.Behaviours.Select(Types.Clone)];
         foreach (StateBehaviour behaviour in behaviours)
@@ -111,9 +129,11 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     {
         foreach (ControllerTransition transition in playing.State.Transitions)
         {
-            if (playing.Time < transition.Earliest || !AllHold(transition.When)) continue;
+            if (playing.Time < transition.Earliest || !AllHold(transition.When))
+                continue;
             foreach (ControllerCondition condition in transition.When)
-                if (animator.Parameters[condition.Index] is { Kind: ParameterKind.Trigger } trigger) trigger.Bool = false;
+                if (animator.Parameters[condition.Index] is { Kind: ParameterKind.Trigger } trigger)
+                    trigger.Bool = false;
             return new Request(transition.Target, 0, transition.Blend);
         }
         return null;
@@ -122,7 +142,8 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     private bool AllHold(List<ControllerCondition> conditions)
     {
         foreach (ControllerCondition condition in conditions)
-            if (!condition.Holds(animator.Parameters[condition.Index].Value)) return false;
+            if (!condition.Holds(animator.Parameters[condition.Index].Value))
+                return false;
         return true;
     }
 

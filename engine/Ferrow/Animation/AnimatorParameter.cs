@@ -7,16 +7,26 @@ public sealed class AnimatorParameter
     public ParameterKind Kind { get; init; }
     public float Float { get; set; }
     public int Int { get; set; }
+
     /// <summary>Also set to raise a trigger; the transition that uses the trigger clears it.</summary>
     public bool Bool { get; set; }
 
     /// <summary>What conditions compare: the number itself, or 1 for true.</summary>
-    internal float Value => Kind switch
-    {
-        ParameterKind.Float => Float,
-        ParameterKind.Int => Int,
-        _ => Bool ? 1 : 0,
-    };
+    internal float Value =>
+        Kind switch
+        {
+            ParameterKind.Float => Float,
+            ParameterKind.Int => Int,
+            _ => Bool ? 1 : 0,
+        };
 
-    internal AnimatorParameter Copy() => new() { Name = Name, Kind = Kind, Float = Float, Int = Int, Bool = Bool };
+    internal AnimatorParameter Copy() =>
+        new()
+        {
+            Name = Name,
+            Kind = Kind,
+            Float = Float,
+            Int = Int,
+            Bool = Bool,
+        };
 }

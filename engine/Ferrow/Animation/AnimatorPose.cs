@@ -30,9 +30,14 @@ internal sealed class AnimatorPose
 
         AnimatedPart? FindPart(string path)
         {
-            if (parts.TryGetValue(path, out AnimatedPart? part)) return part;
+            if (parts.TryGetValue(path, out AnimatedPart? part))
+                return part;
             part = AnimatedPart.Find(animator.Transform, path);
-            if (part is null) Log.Warning($"{animator.Name}: clips of \"{controller.Name}\" move \"{path}\", and there is no such object.", animator);
+            if (part is null)
+                Log.Warning(
+                    $"{animator.Name}: clips of \"{controller.Name}\" move \"{path}\", and there is no such object.",
+                    animator
+                );
             return parts[path] = part;
         }
     }
@@ -40,9 +45,11 @@ internal sealed class AnimatorPose
     public void Show(AnimatorLayer[] layers)
     {
         for (int i = 0; i < _parts.Length; i++)
-            if (_parts[i] is { IsGone: false } part) Move(i, part, layers);
+            if (_parts[i] is { IsGone: false } part)
+                Move(i, part, layers);
         for (int i = 0; i < _pictures.Length; i++)
-            if (_pictures[i] is { IsGone: false } part) SetPicture(i, part, layers);
+            if (_pictures[i] is { IsGone: false } part)
+                SetPicture(i, part, layers);
     }
 
     /// <summary>Puts everything back where it was before the animator came.</summary>
@@ -54,13 +61,16 @@ internal sealed class AnimatorPose
         // Where a character stands is his walk's business, unless somebody says otherwise.
         bool mayMove = path != "" || property is not (ClipProperty.X or ClipProperty.Y or ClipProperty.Z) || _animator.MovesRoot;
         bool isMoved = false;
-        foreach (AnimatorLayer layer in layers) isMoved |= mayMove && layer.Moves(channel);
-        if (isMoved && !_isMoved[channel]) _rest[channel] = part.Get(property);
+        foreach (AnimatorLayer layer in layers)
+            isMoved |= mayMove && layer.Moves(channel);
+        if (isMoved && !_isMoved[channel])
+            _rest[channel] = part.Get(property);
         if (isMoved || _isMoved[channel])
         {
             float value = _rest[channel];
             if (isMoved)
-                foreach (AnimatorLayer layer in layers) value = layer.Blend(channel, value);
+                foreach (AnimatorLayer layer in layers)
+                    value = layer.Blend(channel, value);
             part.Set(property, value);
         }
         _isMoved[channel] = isMoved;
@@ -69,9 +79,12 @@ internal sealed class AnimatorPose
     private void SetPicture(int index, AnimatedPart part, AnimatorLayer[] layers)
     {
         Sprite? picture = null;
-        foreach (AnimatorLayer layer in layers) picture = layer.PictureOf(index) ?? picture;
-        if (picture is not null && !_isPictureSet[index]) _restPictures[index] = part.Sprite;
-        if (picture is not null || _isPictureSet[index]) part.Sprite = picture ?? _restPictures[index];
+        foreach (AnimatorLayer layer in layers)
+            picture = layer.PictureOf(index) ?? picture;
+        if (picture is not null && !_isPictureSet[index])
+            _restPictures[index] = part.Sprite;
+        if (picture is not null || _isPictureSet[index])
+            part.Sprite = picture ?? _restPictures[index];
         _isPictureSet[index] = picture is not null;
     }
 }

@@ -42,7 +42,8 @@ public sealed class Clip : FerrowObject
         {
             _events = value;
             EventLine = new EventLine<ClipEvent>(value.Select(static it => ((double)it.Time, it)));
-            foreach (ClipEvent it in value) Length = Math.Max(Length, it.Time);
+            foreach (ClipEvent it in value)
+                Length = Math.Max(Length, it.Time);
         }
     }
 
@@ -53,8 +54,10 @@ public sealed class Clip : FerrowObject
         init
         {
             _parts = value;
-            if (value.Exists(static part => part.Rate <= 0)) throw new FormatException("a rate must be above 0");
-            foreach (ClipPart part in value) Length = Math.Max(Length, part.Length);
+            if (value.Exists(static part => part.Rate <= 0))
+                throw new FormatException("a rate must be above 0");
+            foreach (ClipPart part in value)
+                Length = Math.Max(Length, part.Length);
             Channels = [.. value.SelectMany(FindChannels)];
         }
     }
@@ -65,6 +68,7 @@ public sealed class Clip : FerrowObject
     private IEnumerable<ClipChannel> FindChannels(ClipPart part)
     {
         foreach ((ClipProperty property, Func<ClipKey, float?> number) in _numbers)
-            if (MotionKey.Connect(part.Keys, number, Length) is { } curve) yield return new ClipChannel(part.Path, property, curve);
+            if (MotionKey.Connect(part.Keys, number, Length) is { } curve)
+                yield return new ClipChannel(part.Path, property, curve);
     }
 }

@@ -4,6 +4,7 @@ namespace Ferrow;
 internal sealed class ClipEvent
 {
     public float Time;
+
     /// <summary>Name of the method to call.</summary>
     public string Send = "";
     public string? Argument;

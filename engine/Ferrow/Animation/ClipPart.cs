@@ -7,6 +7,7 @@ internal sealed class ClipPart
     public string Path = "";
     public List<ClipKey> Keys = [];
     public List<Sprite> Frames = [];
+
     /// <summary>Pictures a second.</summary>
     public float Rate = 12;
 

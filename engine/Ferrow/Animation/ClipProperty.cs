@@ -1,4 +1,13 @@
 namespace Ferrow;
 
 /// <summary>The numbers of an object that clips can move.</summary>
-internal enum ClipProperty { X, Y, Z, Angle, ScaleX, ScaleY, Opacity }
+internal enum ClipProperty
+{
+    X,
+    Y,
+    Z,
+    Angle,
+    ScaleX,
+    ScaleY,
+    Opacity,
+}

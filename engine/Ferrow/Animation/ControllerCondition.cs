@@ -16,7 +16,10 @@ internal sealed class ControllerCondition
 
     public bool Holds(float value)
     {
-        if (Above is null && Below is null && Is is null) return value != 0;
-        return (Above is null || value > Above) && (Below is null || value < Below) && (Is is null || Maths.Same(value, Is.Value));
+        if (Above is null && Below is null && Is is null)
+            return value != 0;
+        return (Above is null || value > Above)
+            && (Below is null || value < Below)
+            && (Is is null || Maths.Same(value, Is.Value));
     }
 }

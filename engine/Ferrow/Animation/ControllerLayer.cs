@@ -4,8 +4,10 @@ namespace Ferrow;
 internal sealed class ControllerLayer
 {
     public string Name = "";
+
     /// <summary>How much it covers what the layers below it do, 0 to 1.</summary>
     public float Weight = 1;
+
     /// <summary>The first one is where it begins.</summary>
     public List<ControllerState> States = [];
 
@@ -16,7 +18,8 @@ internal sealed class ControllerLayer
         if (_byName is null)
         {
             _byName = [];
-            foreach (ControllerState state in States) _byName.TryAdd(state.Name, state);
+            foreach (ControllerState state in States)
+                _byName.TryAdd(state.Name, state);
         }
         return _byName.GetValueOrDefault(name);
     }
@@ -24,7 +27,8 @@ internal sealed class ControllerLayer
     public ControllerState? Find(int hash)
     {
         foreach (ControllerState state in States)
-            if (state.Hash == hash) return state;
+            if (state.Hash == hash)
+                return state;
         return null;
     }
 }

@@ -23,24 +23,29 @@ internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
         {
             _round = roundLength > 0 ? (long)(time / roundLength) : 0;
             _next = 0;
-            while (_next < line._events.Length && TimeOfNext(line, roundLength) < time) _next++;
+            while (_next < line._events.Length && TimeOfNext(line, roundLength) < time)
+                _next++;
         }
 
         /// <summary>The next event up to this time. Rounds of length 0: the line does not repeat.</summary>
         public bool TryTake(EventLine<T> line, double time, double roundLength, [MaybeNullWhen(false)] out T it)
         {
             it = default;
-            if (line._events.Length == 0) return false;
+            if (line._events.Length == 0)
+                return false;
             if (_next == line._events.Length)
             {
-                if (roundLength <= 0) return false;
+                if (roundLength <= 0)
+                    return false;
                 (_next, _round) = (0, _round + 1);
             }
-            if (TimeOfNext(line, roundLength) > time) return false;
+            if (TimeOfNext(line, roundLength) > time)
+                return false;
             it = line._events[_next++].It;
             return true;
         }
 
-        private readonly double TimeOfNext(EventLine<T> line, double roundLength) => _round * roundLength + line._events[_next].Time;
+        private readonly double TimeOfNext(EventLine<T> line, double roundLength) =>
+            _round * roundLength + line._events[_next].Time;
     }
 }

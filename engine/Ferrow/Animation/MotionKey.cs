@@ -4,6 +4,7 @@ namespace Ferrow;
 internal abstract class MotionKey
 {
     public float Time;
+
     /// <summary>How things go on from here to the next key.</summary>
     public KeyCurve Curve;
 
@@ -12,16 +13,20 @@ internal abstract class MotionKey
     /// movement of this length: when it ends where it began, it is smooth across the seam as well.
     /// </summary>
     /// <exception cref="FormatException">The keys are not in order of time.</exception>
-    public static Curve? Connect<TKey>(List<TKey> keys, Func<TKey, float?> number, float length) where TKey : MotionKey
+    public static Curve? Connect<TKey>(List<TKey> keys, Func<TKey, float?> number, float length)
+        where TKey : MotionKey
     {
         List<Point> points = [];
         foreach (TKey key in keys)
         {
-            if (number(key) is not { } value) continue;
-            if (points.Count > 0 && key.Time < points[^1].Time) throw new FormatException($"the key at {key.Time} s comes too late: keys are in order of time");
+            if (number(key) is not { } value)
+                continue;
+            if (points.Count > 0 && key.Time < points[^1].Time)
+                throw new FormatException($"the key at {key.Time} s comes too late: keys are in order of time");
             points.Add(new Point(key.Time, value, key.Curve));
         }
-        if (points.Count == 0) return null;
+        if (points.Count == 0)
+            return null;
 
         float[] slopes = FindSlopes(points, length);
         var curve = new Curve();
@@ -39,7 +44,8 @@ internal abstract class MotionKey
                 _ => (0f, 0f),
             };
             curve.Keys.Add(new CurveKey(from.Time, from.Value, arrival, start));
-            if (from.Curve == KeyCurve.Hold) curve.Keys.Add(new CurveKey(to.Time, from.Value));
+            if (from.Curve == KeyCurve.Hold)
+                curve.Keys.Add(new CurveKey(to.Time, from.Value));
             arrival = end;
         }
         curve.Keys.Add(new CurveKey(points[^1].Time, points[^1].Value, arrival));
@@ -53,17 +59,20 @@ internal abstract class MotionKey
     private static float[] FindSlopes(List<Point> points, float length)
     {
         var slopes = new float[points.Count];
-        for (int i = 1; i + 1 < points.Count; i++) slopes[i] = Slope(points[i - 1], points[i], points[i + 1]);
+        for (int i = 1; i + 1 < points.Count; i++)
+            slopes[i] = Slope(points[i - 1], points[i], points[i + 1]);
 
         (Point first, Point last) = (points[0], points[^1]);
         bool isRound = points.Count > 2 && first.Time == 0 && last.Time == length && first.Value == last.Value;
-        if (isRound) slopes[0] = slopes[^1] = Slope(points[^2] with { Time = points[^2].Time - length }, first, points[1]);
+        if (isRound)
+            slopes[0] = slopes[^1] = Slope(points[^2] with { Time = points[^2].Time - length }, first, points[1]);
         return slopes;
     }
 
     private static float Slope(Point before, Point at, Point after)
     {
-        float arriving = before.Curve == KeyCurve.Hold ? 0 : Pace(before, at), leaving = Pace(at, after);
+        float arriving = before.Curve == KeyCurve.Hold ? 0 : Pace(before, at),
+            leaving = Pace(at, after);
         return arriving * leaving <= 0 ? 0 : 2 / (1 / arriving + 1 / leaving);
     }
 

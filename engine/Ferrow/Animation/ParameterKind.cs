@@ -1,3 +1,9 @@
 namespace Ferrow;
 
-public enum ParameterKind { Float, Int, Bool, Trigger }
+public enum ParameterKind
+{
+    Float,
+    Int,
+    Bool,
+    Trigger,
+}

@@ -7,6 +7,7 @@ internal struct PlayingState(ControllerState state, double time, double fade)
     private EventLine<ClipEvent>.Cursor _events;
 
     public readonly ControllerState State => state;
+
     /// <summary>In shares of the state's length; goes on past 1.</summary>
     public double Time { get; private set; } = time;
 
@@ -24,12 +25,14 @@ internal struct PlayingState(ControllerState state, double time, double fade)
 
     public void Begin()
     {
-        if (state.Clip is { } clip) _events.JumpTo(clip.EventLine, Time * ClipLength, RoundLength);
+        if (state.Clip is { } clip)
+            _events.JumpTo(clip.EventLine, Time * ClipLength, RoundLength);
     }
 
     public void Advance(double seconds)
     {
-        if (state.Speed > 0) Time += seconds / state.Seconds;
+        if (state.Speed > 0)
+            Time += seconds / state.Seconds;
         _fadePassed += seconds;
     }
 

@@ -6,7 +6,11 @@ namespace Ferrow;
 public static class Audio
 {
     /// <summary>Holds back every source that does not ignore it.</summary>
-    public static bool IsPaused { get => Sound.IsPaused; set => Sound.IsPaused = value; }
+    public static bool IsPaused
+    {
+        get => Sound.IsPaused;
+        set => Sound.IsPaused = value;
+    }
 
     /// <summary>Seconds of sound mixed so far.</summary>
     public static double Now => Sound.Now;

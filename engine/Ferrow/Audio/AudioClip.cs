@@ -14,6 +14,7 @@ public sealed class AudioClip : FerrowObject
 
     /// <summary>Seconds.</summary>
     public float Length => (float)Samples / Rate;
+
     /// <summary>Samples of each channel.</summary>
     public int Samples { get; }
 

@@ -4,5 +4,6 @@ namespace Ferrow;
 public class AudioListener : Component
 {
     internal override void EngineEnable() => GameRun.Current.Sound.Listeners.Join(this);
+
     internal override void EngineDisable() => GameRun.Current.Sound.Listeners.Leave(this);
 }

@@ -8,8 +8,8 @@ public class AudioSource : Component
 {
     private readonly List<Voice> _passing = [];
     private AudioClip? _clip;
-    private Voice _voice;                       // keeps the position also while nothing plays
-    private long _placedIn = -1;                // the frame in which the position was set
+    private Voice _voice; // keeps the position also while nothing plays
+    private long _placedIn = -1; // the frame in which the position was set
 
     /// <summary>Setting another clip ends the old one; what plays in passing goes on.</summary>
     public AudioClip? Clip
@@ -17,7 +17,8 @@ public class AudioSource : Component
         get => _clip;
         set
         {
-            if (_clip == value) return;
+            if (_clip == value)
+                return;
             EndClip();
             _clip = value;
         }
@@ -25,15 +26,20 @@ public class AudioSource : Component
 
     public bool IsLooping { get; set; }
     public float Volume { get; set; } = 1;
+
     /// <summary>The speed of playing, and with it the height of the tone.</summary>
     public float Pitch { get; set; } = 1;
+
     /// <summary>0: the same everywhere; 1: from its place, as the listener hears it.</summary>
     public float Spatial { get; set; }
+
     /// <summary>Starts the clip whenever the source is switched on.</summary>
     public bool PlayOnEnable { get; set; }
+
     /// <summary>Sounds on while <see cref="Audio.IsPaused"/>.</summary>
     public bool IgnoresPause { get; set; }
     public bool IgnoresReverb { get; set; }
+
     /// <summary>Without one it goes through the first group of the project's mixer, or straight to the output.</summary>
     public MixerGroup? Group { get; set; }
     public bool IsPlaying { get; private set; }
@@ -62,7 +68,8 @@ public class AudioSource : Component
     /// </summary>
     public void Play()
     {
-        if (!_clip.Alive() || !IsActiveAndEnabled) return;
+        if (!_clip.Alive() || !IsActiveAndEnabled)
+            return;
         bool beginsAnew = IsPlaying && _placedIn != GameRun.Current.Clock.Frame;
         _voice = new Voice(_clip) { Position = beginsAnew ? 0 : Sample };
         IsPlaying = true;
@@ -71,7 +78,8 @@ public class AudioSource : Component
     /// <summary>Plays a clip beside everything else that sounds here.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
-        if (clip.Alive() && IsActiveAndEnabled) _passing.Add(new Voice(clip) { Volume = volume });
+        if (clip.Alive() && IsActiveAndEnabled)
+            _passing.Add(new Voice(clip) { Volume = volume });
     }
 
     public void Pause() => IsPlaying = false;
@@ -86,13 +94,17 @@ public class AudioSource : Component
     public void ReadLast(Span<float> samples)
     {
         samples.Clear();
-        if (!IsPlaying || _clip is null) return;
-        int end = Sample, channels = _clip.Channels;
+        if (!IsPlaying || _clip is null)
+            return;
+        int end = Sample,
+            channels = _clip.Channels;
         ReadOnlySpan<short> data = _clip.DataUpTo(end);
         for (int i = Math.Max(0, samples.Length - end); i < samples.Length; i++)
         {
-            int at = (end - samples.Length + i) * channels, sum = 0;
-            for (int channel = 0; channel < channels; channel++) sum += data[at + channel];
+            int at = (end - samples.Length + i) * channels,
+                sum = 0;
+            for (int channel = 0; channel < channels; channel++)
+                sum += data[at + channel];
             samples[i] = Volume * sum / channels / -(float)short.MinValue;
         }
     }
@@ -102,7 +114,8 @@ public class AudioSource : Component
     internal override void EngineEnable()
     {
         GameRun.Current.Sound.Sources.Join(this);
-        if (PlayOnEnable) Play();
+        if (PlayOnEnable)
+            Play();
     }
 
     internal override void EngineDisable()
@@ -114,14 +127,17 @@ public class AudioSource : Component
     /// <summary>Adds what sounds next to a stereo buffer.</summary>
     internal void AddTo(Span<float> stereo, Vector2 sides)
     {
-        float left = sides.X * Volume, right = sides.Y * Volume;
+        float left = sides.X * Volume,
+            right = sides.Y * Volume;
         if (IsPlaying)
         {
             _voice.IsLooping = IsLooping;
             _voice.AddTo(stereo, left, right, Pitch);
-            if (_voice.IsOver) EndClip();
+            if (_voice.IsOver)
+                EndClip();
         }
-        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_passing)) voice.AddTo(stereo, left * voice.Volume, right * voice.Volume, Pitch);
+        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_passing))
+            voice.AddTo(stereo, left * voice.Volume, right * voice.Volume, Pitch);
         _passing.RemoveAll(static voice => voice.IsOver);
     }
 

@@ -5,6 +5,7 @@ internal interface ISoundReader
 {
     int Channels { get; }
     int Rate { get; }
+
     /// <summary>Samples of each channel.</summary>
     int Samples { get; }
 

@@ -10,7 +10,7 @@ public sealed class Mixer : FerrowObject
     internal const float Silence = -80;
 
     private readonly MixerFile _file;
-    private readonly MixerGroup[] _groups;              // parents before children
+    private readonly MixerGroup[] _groups; // parents before children
     private readonly GroupSettings[] _from;
     private readonly GroupSettings[] _to;
     private readonly GroupSettings[] _now;
@@ -26,16 +26,22 @@ public sealed class Mixer : FerrowObject
         {
             string parent = file.Groups[i].Parent;
             MixerGroup? above = Array.Find(_groups, group => group?.Name == parent);
-            if (parent.Length > 0 && above is null) throw new InvalidDataException($"groups[{i}].parent: no group called \"{parent}\" stands before \"{file.Groups[i].Name}\"");
+            if (parent.Length > 0 && above is null)
+                throw new InvalidDataException(
+                    $"groups[{i}].parent: no group called \"{parent}\" stands before \"{file.Groups[i].Name}\""
+                );
             _groups[i] = new MixerGroup(this, file.Groups[i].Name, above);
         }
-        foreach ((string level, string group) in file.Levels) Check($"levels.{level}", group);
+        foreach ((string level, string group) in file.Levels)
+            Check($"levels.{level}", group);
         foreach (MixerFile.Snapshot snapshot in file.Snapshots)
-            foreach (string group in snapshot.Groups.Keys) Check($"snapshots: {snapshot.Name}", group);
+        foreach (string group in snapshot.Groups.Keys)
+            Check($"snapshots: {snapshot.Name}", group);
         Snapshots = [.. file.Snapshots.Select(static snapshot => snapshot.Name)];
         _to = new GroupSettings[_groups.Length];
         Array.Fill(_to, GroupSettings.Neutral);
-        if (file.Snapshots.Count > 0) Blend([file.Snapshots[0].Name], [1], _to);
+        if (file.Snapshots.Count > 0)
+            Blend([file.Snapshots[0].Name], [1], _to);
         (_from, _now) = ((GroupSettings[])_to.Clone(), (GroupSettings[])_to.Clone());
         GameRun.Current.Sound.Add(this);
     }
@@ -52,7 +58,8 @@ public sealed class Mixer : FerrowObject
 
     public bool SetLevel(string parameter, float decibels)
     {
-        if (LevelOf(parameter) is not { } group) return false;
+        if (LevelOf(parameter) is not { } group)
+            return false;
         group.Level = decibels;
         return true;
     }
@@ -63,10 +70,12 @@ public sealed class Mixer : FerrowObject
     /// <summary>Moves to a mixture of snapshots.</summary>
     public bool MoveTo(ReadOnlySpan<string> snapshots, ReadOnlySpan<float> weights, float seconds)
     {
-        if (!Blend(snapshots, weights, _to)) return false;
+        if (!Blend(snapshots, weights, _to))
+            return false;
         _now.CopyTo(_from, 0);
         (_moveSeconds, _movedSeconds) = (seconds, 0);
-        if (seconds <= 0) _to.CopyTo(_now, 0);
+        if (seconds <= 0)
+            _to.CopyTo(_now, 0);
         return true;
     }
 
@@ -77,20 +86,24 @@ public sealed class Mixer : FerrowObject
         {
             _movedSeconds += seconds;
             float share = Math.Min(1, _movedSeconds / _moveSeconds);
-            for (int i = 0; i < _now.Length; i++) _now[i] = GroupSettings.Lerp(_from[i], _to[i], share);
+            for (int i = 0; i < _now.Length; i++)
+                _now[i] = GroupSettings.Lerp(_from[i], _to[i], share);
         }
-        for (int i = 0; i < _groups.Length; i++) _groups[i].Begin(_now[i]);
+        for (int i = 0; i < _groups.Length; i++)
+            _groups[i].Begin(_now[i]);
     }
 
     /// <summary>Adds every group to the one above it, and the top ones to the output.</summary>
     internal void Finish(Span<float> output, Span<float> toReverb)
     {
-        for (int i = _groups.Length - 1; i >= 0; i--) _groups[i].Finish(output, toReverb);
+        for (int i = _groups.Length - 1; i >= 0; i--)
+            _groups[i].Finish(output, toReverb);
     }
 
     private void Check(string place, string group)
     {
-        if (Find(group) is null) throw new InvalidDataException($"{place}: no group is called \"{group}\"");
+        if (Find(group) is null)
+            throw new InvalidDataException($"{place}: no group is called \"{group}\"");
     }
 
     private MixerGroup? LevelOf(string parameter) => _file.Levels.TryGetValue(parameter, out string? group) ? Find(group) : null;
@@ -99,9 +112,12 @@ public sealed class Mixer : FerrowObject
     {
         float total = 0;
         foreach (string name in snapshots)
-            if (!Snapshots.Contains(name)) return false;
-        foreach (float weight in weights) total += weight;
-        if (total <= 0) return false;
+            if (!Snapshots.Contains(name))
+                return false;
+        foreach (float weight in weights)
+            total += weight;
+        if (total <= 0)
+            return false;
 
         for (int i = 0; i < _groups.Length; i++)
         {

@@ -13,6 +13,7 @@ internal sealed class MixerFile
     /// <summary>Each group after the one it belongs to.</summary>
     public List<Group> Groups = [];
     public List<Snapshot> Snapshots = [];
+
     /// <summary>Names under which the game sets a group's own gain.</summary>
     public Dictionary<string, string> Levels = [];
 
@@ -25,6 +26,7 @@ internal sealed class MixerFile
     internal sealed class Snapshot
     {
         public string Name = "";
+
         /// <summary>The groups that differ from the neutral setting.</summary>
         public Dictionary<string, GroupSettings> Groups = [];
     }

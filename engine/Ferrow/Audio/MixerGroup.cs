@@ -6,8 +6,11 @@ public sealed class MixerGroup : FerrowObject
     private readonly MixerGroup? _parent;
     private readonly float[] _buffer = new float[SoundSystem.BlockLength * 2];
     private GroupSettings _settings = GroupSettings.Neutral;
-    private float _gain = -1;               // below 0: has not sounded yet
-    private float _left1, _left2, _right1, _right2;
+    private float _gain = -1; // below 0: has not sounded yet
+    private float _left1,
+        _left2,
+        _right1,
+        _right2;
 
     internal MixerGroup(Mixer mixer, string name, MixerGroup? parent)
     {
@@ -31,15 +34,19 @@ public sealed class MixerGroup : FerrowObject
     internal void Finish(Span<float> output, Span<float> toReverb)
     {
         Span<float> sound = Buffer(output.Length);
-        if (_settings.LowPass < GroupSettings.AllTones) Dull(sound);
+        if (_settings.LowPass < GroupSettings.AllTones)
+            Dull(sound);
         float gain = GainOf(_settings.Volume) * GainOf(Level);
-        if (_gain < 0) _gain = gain;
+        if (_gain < 0)
+            _gain = gain;
         float slope = (gain - _gain) / (sound.Length / 2);
-        for (int i = 0; i < sound.Length; i++) sound[i] *= _gain + slope * (i / 2);
+        for (int i = 0; i < sound.Length; i++)
+            sound[i] *= _gain + slope * (i / 2);
         _gain = gain;
 
         SoundSystem.Add(sound, _parent is null ? output : _parent.Buffer(output.Length), 1);
-        if (_settings.Reverb > 0) SoundSystem.Add(sound, toReverb, _settings.Reverb);
+        if (_settings.Reverb > 0)
+            SoundSystem.Add(sound, toReverb, _settings.Reverb);
     }
 
     private static float GainOf(float decibels) => decibels <= Mixer.Silence ? 0 : MathF.Pow(10, decibels / 20);

@@ -27,16 +27,19 @@ internal sealed class OggReader : ISoundReader
 
     public void Read(Span<short> into)
     {
-        if (_buffer.Length < into.Length) _buffer = new float[into.Length];
+        if (_buffer.Length < into.Length)
+            _buffer = new float[into.Length];
         int done = 0;
         try
         {
-            while (done < into.Length && _file.ReadSamples(_buffer, done, into.Length - done) is var count and > 0) done += count;
+            while (done < into.Length && _file.ReadSamples(_buffer, done, into.Length - done) is var count and > 0)
+                done += count;
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
             Log.Error("A sound is damaged from here on and stays silent: " + exception.Message);
         }
-        for (int i = 0; i < done; i++) into[i] = (short)(Math.Clamp(_buffer[i], -1, 1) * short.MaxValue);
+        for (int i = 0; i < done; i++)
+            into[i] = (short)(Math.Clamp(_buffer[i], -1, 1) * short.MaxValue);
     }
 }

@@ -3,21 +3,27 @@ namespace Ferrow;
 /// <summary>The echo of a room: the sound comes back many times, each time softer and duller.</summary>
 internal sealed class Reverb
 {
-    private const float Decay = 0.78f, Dullness = 0.35f, Spread = 0.5f, Loudness = 0.35f;
+    private const float Decay = 0.78f,
+        Dullness = 0.35f,
+        Spread = 0.5f,
+        Loudness = 0.35f;
     private const int RightSideDelay = 23;
 
     // Samples on the way to the walls and back; without common factors, so that the echoes never fall together.
     private static readonly int[] _ways = [1617, 1777, 1931, 2081];
     private static readonly int[] _spreaders = [601, 241];
 
-    private readonly Side _left = new(0), _right = new(RightSideDelay);
-    private int _tail;                              // samples until the last echo has died away
+    private readonly Side _left = new(0),
+        _right = new(RightSideDelay);
+    private int _tail; // samples until the last echo has died away
 
     public void Process(ReadOnlySpan<float> stereo, Span<float> output)
     {
         bool isFed = stereo.ContainsAnyExcept(0);
-        if (isFed) _tail = SoundSystem.Rate * 3;
-        if (_tail <= 0) return;
+        if (isFed)
+            _tail = SoundSystem.Rate * 3;
+        if (_tail <= 0)
+            return;
         _tail -= stereo.Length / 2;
         for (int i = 0; i < stereo.Length; i += 2)
         {
@@ -54,7 +60,8 @@ internal sealed class Reverb
                 sum = back - sum;
             }
             _at++;
-            if (_at == int.MaxValue) _at = 0;
+            if (_at == int.MaxValue)
+                _at = 0;
             return sum;
         }
     }

@@ -7,16 +7,19 @@ public class ReverbZone : Component
 {
     public float Inner { get; set; } = 10;
     public float Outer { get; set; } = 15;
+
     /// <summary>How much of the sound comes back, 0 to 1.</summary>
     public float Strength { get; set; } = 0.3f;
 
     internal override void EngineEnable() => GameRun.Current.Sound.Zones.Join(this);
+
     internal override void EngineDisable() => GameRun.Current.Sound.Zones.Leave(this);
 
     internal float StrengthAt(Vector3 ear)
     {
         float distance = Vector3.Distance(Transform.Position, ear);
-        if (distance >= Outer) return 0;
+        if (distance >= Outer)
+            return 0;
         return distance <= Inner ? Strength : Strength * (Outer - distance) / (Outer - Inner);
     }
 }

@@ -6,20 +6,25 @@ namespace Ferrow;
 /// </summary>
 internal sealed class SoundData(ISoundReader reader) : IThreadPoolWorkItem
 {
-    private const int Piece = 16384;                    // samples that are unpacked in one go: about a third of a second
+    private const int Piece = 16384; // samples that are unpacked in one go: about a third of a second
     private const int SecondsAhead = 5;
 
     private readonly short[] _values = new short[checked(reader.Samples * reader.Channels)];
     private readonly Lock _reading = new();
-    private volatile int _unpacked;                     // how many of the values are there
+    private volatile int _unpacked; // how many of the values are there
     private int _isWorking;
 
     /// <summary>The values from the beginning to at least this sample.</summary>
     public ReadOnlySpan<short> UpTo(int sample)
     {
         int wanted = Math.Min(sample + 1, reader.Samples) * reader.Channels;
-        while (_unpacked < wanted) UnpackPiece();       // at the very beginning, and after a jump
-        if (_unpacked < _values.Length && _unpacked - wanted < reader.Rate * reader.Channels * SecondsAhead && Interlocked.Exchange(ref _isWorking, 1) == 0)
+        while (_unpacked < wanted)
+            UnpackPiece(); // at the very beginning, and after a jump
+        if (
+            _unpacked < _values.Length
+            && _unpacked - wanted < reader.Rate * reader.Channels * SecondsAhead
+            && Interlocked.Exchange(ref _isWorking, 1) == 0
+        )
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         return _values;
     }
@@ -27,7 +32,8 @@ internal sealed class SoundData(ISoundReader reader) : IThreadPoolWorkItem
     void IThreadPoolWorkItem.Execute()
     {
         int goal = Math.Min(_unpacked + reader.Rate * reader.Channels * SecondsAhead, _values.Length);
-        while (_unpacked < goal) UnpackPiece();
+        while (_unpacked < goal)
+            UnpackPiece();
         Volatile.Write(ref _isWorking, 0);
     }
 

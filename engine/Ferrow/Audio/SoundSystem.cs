@@ -10,7 +10,7 @@ namespace Ferrow;
 internal sealed class SoundSystem
 {
     public const int Rate = 48000;
-    public const int BlockLength = 1024;            // samples of each side
+    public const int BlockLength = 1024; // samples of each side
 
     private const float FullVolumeDistance = 1;
 
@@ -29,6 +29,7 @@ internal sealed class SoundSystem
     public ComponentSet<AudioListener> Listeners { get; } = new();
     public ComponentSet<ReverbZone> Zones { get; } = new();
     public bool IsPaused { get; set; }
+
     /// <summary>A device takes what it needs by itself; frames then mix nothing.</summary>
     public bool IsFedByDevice { get; set; }
     public double Now => (double)_mixed / Rate;
@@ -37,7 +38,8 @@ internal sealed class SoundSystem
     /// <summary>Opens the project's mixer, if there is one: whatever names no group of its own goes through the first group there.</summary>
     public void Begin()
     {
-        if (GameRun.Current.Project.Mixer is { } path && Assets.Find<Mixer>(path) is { Groups: [var first, ..] }) _commonGroup = first;
+        if (GameRun.Current.Project.Mixer is { } path && Assets.Find<Mixer>(path) is { Groups: [var first, ..] })
+            _commonGroup = first;
     }
 
     public void Add(Mixer mixer) => _mixers.Add(mixer);
@@ -45,12 +47,14 @@ internal sealed class SoundSystem
     /// <summary>Lets what was playing sound on for the time that has passed since the last frame.</summary>
     public void Frame(float seconds)
     {
-        if (IsFedByDevice) return;
+        if (IsFedByDevice)
+            return;
         _owed += (double)seconds * Rate;
         int count = (int)_owed;
         _owed -= count;
         _heardLength = count * 2;
-        if (_heard.Length < _heardLength) _heard = new float[_heardLength];
+        if (_heard.Length < _heardLength)
+            _heard = new float[_heardLength];
         Mix(_heard.AsSpan(0, _heardLength));
     }
 
@@ -67,7 +71,8 @@ internal sealed class SoundSystem
 
     public void PlayAt(AudioClip clip, Vector3 point, float volume)
     {
-        if (clip.Alive()) _passing.Add((new Voice(clip) { Volume = volume }, point));
+        if (clip.Alive())
+            _passing.Add((new Voice(clip) { Volume = volume }, point));
     }
 
     private void MixBlock(Span<float> output)
@@ -75,17 +80,22 @@ internal sealed class SoundSystem
         output.Clear();
         Span<float> toReverb = _toReverb.AsSpan(0, output.Length);
         toReverb.Clear();
-        foreach (Mixer mixer in _mixers) mixer.Begin(output.Length / 2 / (float)Rate);
+        foreach (Mixer mixer in _mixers)
+            mixer.Begin(output.Length / 2 / (float)Rate);
 
         AudioListener? listener = Listeners.Items is [var first, ..] ? first : null;
         float echo = 0;
         if (listener is not null)
-            foreach (ReverbZone zone in Zones.Items) echo = MathF.Max(echo, zone.StrengthAt(listener.Transform.Position));
+            foreach (ReverbZone zone in Zones.Items)
+                echo = MathF.Max(echo, zone.StrengthAt(listener.Transform.Position));
 
         foreach (AudioSource source in Sources.Items)
-            if (source.IsSounding && (!IsPaused || source.IgnoresPause)) AddSource(source, listener, echo, output, toReverb);
-        if (!IsPaused) AddPassing(listener, output);
-        foreach (Mixer mixer in _mixers) mixer.Finish(output, toReverb);
+            if (source.IsSounding && (!IsPaused || source.IgnoresPause))
+                AddSource(source, listener, echo, output, toReverb);
+        if (!IsPaused)
+            AddPassing(listener, output);
+        foreach (Mixer mixer in _mixers)
+            mixer.Finish(output, toReverb);
         _reverb.Process(toReverb, output);
     }
 
@@ -96,7 +106,8 @@ internal sealed class SoundSystem
         Vector2 sides = Vector2.Lerp(Vector2.One, SidesOf(source.Transform.Position, listener), Math.Clamp(source.Spatial, 0, 1));
         source.AddTo(sound, sides);
         Add(sound, GoalOf(source.Group, output), 1);
-        if (echo > 0 && !source.IgnoresReverb) Add(sound, toReverb, echo);
+        if (echo > 0 && !source.IgnoresReverb)
+            Add(sound, toReverb, echo);
     }
 
     private void AddPassing(AudioListener? listener, Span<float> output)
@@ -115,7 +126,8 @@ internal sealed class SoundSystem
     /// <summary>How loud a place is on the left and on the right; without a listener it is not heard.</summary>
     private static Vector2 SidesOf(Vector3 place, AudioListener? listener)
     {
-        if (listener is null) return Vector2.Zero;
+        if (listener is null)
+            return Vector2.Zero;
         Vector3 way = place - listener.Transform.Position;
         float distance = way.Length();
         float loudness = FullVolumeDistance / MathF.Max(distance, FullVolumeDistance);
@@ -126,6 +138,7 @@ internal sealed class SoundSystem
 
     internal static void Add(ReadOnlySpan<float> sound, Span<float> to, float loudness)
     {
-        for (int i = 0; i < sound.Length; i++) to[i] += sound[i] * loudness;
+        for (int i = 0; i < sound.Length; i++)
+            to[i] += sound[i] * loudness;
     }
 }

@@ -6,7 +6,9 @@ namespace Ferrow;
 /// <summary>Reads uncompressed WAV files of 8, 16, 24 or 32 bits, whole numbers or fractions.</summary>
 internal sealed class WavReader : ISoundReader
 {
-    private const int WholeNumbers = 1, Fractions = 3, Extended = 0xFFFE;
+    private const int WholeNumbers = 1,
+        Fractions = 3,
+        Extended = 0xFFFE;
 
     private readonly byte[] _file;
     private readonly int _end;
@@ -17,9 +19,16 @@ internal sealed class WavReader : ISoundReader
     public WavReader(byte[] file)
     {
         _file = file;
-        if (file.Length < 12 || !IsAt(0, "RIFF") || !IsAt(8, "WAVE")) throw new InvalidDataException("This is no WAV file.");
+        if (file.Length < 12 || !IsAt(0, "RIFF") || !IsAt(8, "WAVE"))
+            throw new InvalidDataException("This is no WAV file.");
         int length = FindSamples();
-        if (_bytes is < 1 or > 4 || Channels is < 1 or > 8 || Rate <= 0 || _format is not (WholeNumbers or Fractions) || (_format == Fractions && _bytes != 4))
+        if (
+            _bytes is < 1 or > 4
+            || Channels is < 1 or > 8
+            || Rate <= 0
+            || _format is not (WholeNumbers or Fractions)
+            || (_format == Fractions && _bytes != 4)
+        )
             throw new InvalidDataException($"Sounds of format {_format} with {_bytes * 8} bits cannot be read.");
         Samples = length / (_bytes * Channels);
         _end = _at + Samples * _bytes * Channels;
@@ -31,20 +40,24 @@ internal sealed class WavReader : ISoundReader
 
     public void Read(Span<short> into)
     {
-        for (int i = 0; i < into.Length && _at < _end; i++, _at += _bytes) into[i] = ValueAt(_file.AsSpan(_at, _bytes));
+        for (int i = 0; i < into.Length && _at < _end; i++, _at += _bytes)
+            into[i] = ValueAt(_file.AsSpan(_at, _bytes));
     }
 
-    private short ValueAt(ReadOnlySpan<byte> value) => _bytes switch
-    {
-        1 => (short)((value[0] - 128) << 8),
-        4 when _format == Fractions => (short)(Math.Clamp(BinaryPrimitives.ReadSingleLittleEndian(value), -1, 1) * short.MaxValue),
-        _ => BinaryPrimitives.ReadInt16LittleEndian(value[^2..]),      // the upper two bytes of longer numbers
-    };
+    private short ValueAt(ReadOnlySpan<byte> value) =>
+        _bytes switch
+        {
+            1 => (short)((value[0] - 128) << 8),
+            4 when _format == Fractions => (short)(
+                Math.Clamp(BinaryPrimitives.ReadSingleLittleEndian(value), -1, 1) * short.MaxValue
+            ),
+            _ => BinaryPrimitives.ReadInt16LittleEndian(value[^2..]), // the upper two bytes of longer numbers
+        };
 
     /// <summary>Walks the file's chunks up to the samples, and answers how many bytes of them there are.</summary>
     private int FindSamples()
     {
-        for (_at = 12; _at + 8 <= _file.Length;)
+        for (_at = 12; _at + 8 <= _file.Length; )
         {
             uint size = BinaryPrimitives.ReadUInt32LittleEndian(_file.AsSpan(_at + 4));
             int start = _at + 8;
@@ -53,8 +66,10 @@ internal sealed class WavReader : ISoundReader
                 _at = start;
                 return (int)Math.Min(size, (uint)(_file.Length - start));
             }
-            if (IsAt(_at, "fmt ") && start + 16 <= _file.Length) ReadFormat(_file.AsSpan(start));
-            if (size > _file.Length - start) break;
+            if (IsAt(_at, "fmt ") && start + 16 <= _file.Length)
+                ReadFormat(_file.AsSpan(start));
+            if (size > _file.Length - start)
+                break;
             _at = start + (int)size + (int)(size & 1);
         }
         throw new InvalidDataException("The WAV file holds no samples.");
@@ -66,7 +81,8 @@ internal sealed class WavReader : ISoundReader
         Channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
         Rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
         _bytes = BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]) / 8;
-        if (_format == Extended && chunk.Length >= 26) _format = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
+        if (_format == Extended && chunk.Length >= 26)
+            _format = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
     }
 
     private bool IsAt(int place, string mark) => _file.AsSpan(place, 4).SequenceEqual(Encoding.ASCII.GetBytes(mark));

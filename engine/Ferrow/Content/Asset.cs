@@ -5,6 +5,7 @@ internal sealed class Asset
 {
     public FerrowObject? Whole { get; set; }
     public List<FerrowObject> Parts { get; } = [];
+
     /// <summary>All its fields are set; before that it can be referred to, but not copied.</summary>
     public bool IsFinished { get; set; }
 }

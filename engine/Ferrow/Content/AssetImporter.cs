@@ -3,7 +3,12 @@ namespace Ferrow;
 /// <summary>How files with one ending become assets of one kind.</summary>
 /// <param name="Import">Makes the asset, on the main thread.</param>
 /// <param name="Read">For large files: takes in what is on the disk, on any thread; the importer gets it with <see cref="AssetFile.Take{T}"/>.</param>
-internal sealed record AssetImporter(string Ending, Type Kind, Func<AssetFile, FerrowObject?> Import, Func<string, object>? Read = null)
+internal sealed record AssetImporter(
+    string Ending,
+    Type Kind,
+    Func<AssetFile, FerrowObject?> Import,
+    Func<string, object>? Read = null
+)
 {
     /// <summary>Whether somebody who asks for this kind may be answered from here.</summary>
     public bool Fits(Type kind) => Kind.IsAssignableFrom(kind) || kind.IsAssignableFrom(Kind);

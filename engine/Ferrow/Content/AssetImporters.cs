@@ -42,17 +42,22 @@ internal static class AssetImporters
 
     /// <summary>The longest ending that a file has: "Managers/Menus.asset.json" is no text.</summary>
     public static string? EndingOf(string file) =>
-        All.Select(static importer => importer.Ending).Concat(_otherEndings)
-            .Where(ending => file.EndsWith(ending, StringComparison.Ordinal)).MaxBy(static ending => ending.Length);
+        All.Select(static importer => importer.Ending)
+            .Concat(_otherEndings)
+            .Where(ending => file.EndsWith(ending, StringComparison.Ordinal))
+            .MaxBy(static ending => ending.Length);
 
-    private static AssetImporter Json<T>(string ending) where T : FerrowObject => new(ending, typeof(T), static file => file.Read<T>());
+    private static AssetImporter Json<T>(string ending)
+        where T : FerrowObject => new(ending, typeof(T), static file => file.Read<T>());
 
-    private static AssetImporter Text(string ending) => new(ending, typeof(TextAsset), static file => new TextAsset(file.ReadText()));
+    private static AssetImporter Text(string ending) =>
+        new(ending, typeof(TextAsset), static file => new TextAsset(file.ReadText()));
 
     private static Texture ReadTexture(AssetFile file)
     {
         PictureFile picture = file.Take<PictureFile>();
-        if (GameRun.Current.Display is not PlainDisplay) picture.Prepare();
+        if (GameRun.Current.Display is not PlainDisplay)
+            picture.Prepare();
         return new Texture(picture);
     }
 
@@ -63,7 +68,8 @@ internal static class AssetImporters
     private static Mixer ReadMixer(AssetFile file)
     {
         var mixer = new Mixer(file.Title, file.Read<MixerFile>());
-        foreach (MixerGroup group in mixer.Groups) file.KeepPart(group);
+        foreach (MixerGroup group in mixer.Groups)
+            file.KeepPart(group);
         return mixer;
     }
 }

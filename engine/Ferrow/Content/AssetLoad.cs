@@ -16,8 +16,10 @@ public sealed class AssetLoad<T> : Loading
     {
         add
         {
-            if (IsDone) value.Raise(this);
-            else _done += value;
+            if (IsDone)
+                value.Raise(this);
+            else
+                _done += value;
         }
         remove => _done -= value;
     }
@@ -25,12 +27,14 @@ public sealed class AssetLoad<T> : Loading
     /// <summary>Waits on the spot.</summary>
     public void Finish()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         string path = PathOf(_key);
         try
         {
             Result = (T?)(object?)GameRun.Current.Assets.Find(path, typeof(T));
-            if (Result is null) Log.Error($"There is no {typeof(T).Name} \"{_key}\".");
+            if (Result is null)
+                Log.Error($"There is no {typeof(T).Name} \"{_key}\".");
         }
         catch (ContentException exception)
         {
@@ -58,7 +62,8 @@ public sealed class AssetLoad<T> : Loading
         store.Follow(() =>
         {
             Progress = Math.Max(Progress, 0.9f * preloader.Progress);
-            if (preloader.IsDone) Finish();
+            if (preloader.IsDone)
+                Finish();
             return IsDone;
         });
         return this;

@@ -6,8 +6,8 @@ namespace Ferrow;
 /// <summary>The assets of a run by their paths: each is made once, and everybody gets the same one.</summary>
 internal sealed class AssetStore
 {
-    private readonly OrderedDictionary<(string File, Type Kind), Asset> _assets = [];           // as they were read
-    private readonly Dictionary<(string Path, Type Kind), FerrowObject?> _answers = [];         // null: there is none
+    private readonly OrderedDictionary<(string File, Type Kind), Asset> _assets = []; // as they were read
+    private readonly Dictionary<(string Path, Type Kind), FerrowObject?> _answers = []; // null: there is none
     private readonly ConcurrentDictionary<string, object> _readAhead = new();
     private readonly List<Func<bool>> _loads = [];
 
@@ -16,9 +16,11 @@ internal sealed class AssetStore
     /// <summary>Ends the loads that have finished since the last frame.</summary>
     public void Update()
     {
-        if (_loads.Count == 0) return;
+        if (_loads.Count == 0)
+            return;
         foreach (Func<bool> hasEnded in _loads.ToArray())
-            if (hasEnded()) _loads.Remove(hasEnded);
+            if (hasEnded())
+                _loads.Remove(hasEnded);
     }
 
     /// <summary>Asks a load in every frame whether it has ended.</summary>
@@ -27,7 +29,8 @@ internal sealed class AssetStore
     /// <summary>The asset at this path; null when there is none of this kind. A component's kind finds it on a template.</summary>
     public FerrowObject? Find(string path, Type kind)
     {
-        if (FindKnown(path, kind, out FerrowObject? known)) return known;
+        if (FindKnown(path, kind, out FerrowObject? known))
+            return known;
         FerrowObject? found = typeof(Component).IsAssignableFrom(kind)
             ? (Find(path, typeof(GameObject)) as GameObject)?.Components.FirstOrDefault(kind.IsInstanceOfType)
             : Search(path, kind);
@@ -42,12 +45,16 @@ internal sealed class AssetStore
     /// <summary>The asset that a content file refers to. Only a damaged file reads as missing, for that has been reported.</summary>
     public FerrowObject? Need(string path, Type kind, ContentReader reader)
     {
-        if (Find(path, kind) is { } found) return found;
-        if (FilesOf(path, kind).Any(static file => file.Asset is { Whole: null })) return null;
+        if (Find(path, kind) is { } found)
+            return found;
+        if (FilesOf(path, kind).Any(static file => file.Asset is { Whole: null }))
+            return null;
         string wanted = kind == typeof(GameObject) ? "template" : kind.Name;
-        throw reader.Fail(Find(path, typeof(FerrowObject)) is { } other
-            ? $"\"{path}\" is a {other.GetType().Name}, not a {wanted}"
-            : $"there is no {wanted} \"{path}\"");
+        throw reader.Fail(
+            Find(path, typeof(FerrowObject)) is { } other
+                ? $"\"{path}\" is a {other.GetType().Name}, not a {wanted}"
+                : $"there is no {wanted} \"{path}\""
+        );
     }
 
     /// <summary>The template that an object of a content file is a copy of.</summary>
@@ -59,19 +66,27 @@ internal sealed class AssetStore
     }
 
     /// <summary>Replaces the list's content with all assets of this kind in a folder and those below it, in path order.</summary>
-    public void FindAll<T>(List<T> into, string folder) where T : FerrowObject
+    public void FindAll<T>(List<T> into, string folder)
+        where T : FerrowObject
     {
         into.Clear();
         string start = folder is "" or "/" ? "" : folder.TrimEnd('/') + "/";
-        foreach (string file in Folder.Files.Where(file => file.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (
+            string file in Folder
+                .Files.Where(file => file.StartsWith(start, StringComparison.Ordinal))
+                .Order(StringComparer.Ordinal)
+        )
         {
             string? ending = AssetImporters.EndingOf(file);
             foreach (AssetImporter importer in AssetImporters.All)
             {
-                if (importer.Ending != ending || !importer.Fits(typeof(T))) continue;
+                if (importer.Ending != ending || !importer.Fits(typeof(T)))
+                    continue;
                 Asset asset = Import(importer, file[..^ending.Length]);
-                if (asset.Parts.Count > 0) into.AddRange(asset.Parts.OfType<T>());
-                else if (asset.Whole is T fitting) into.Add(fitting);
+                if (asset.Parts.Count > 0)
+                    into.AddRange(asset.Parts.OfType<T>());
+                else if (asset.Whole is T fitting)
+                    into.Add(fitting);
             }
         }
     }
@@ -88,7 +103,8 @@ internal sealed class AssetStore
         List<((string, Type) Key, WeakReference<Asset> Asset)> loose = Loosen(owners);
         GC.Collect();
         foreach (((string, Type) key, WeakReference<Asset> held) in loose)
-            if (held.TryGetTarget(out Asset? asset)) _assets.Add(key, asset);
+            if (held.TryGetTarget(out Asset? asset))
+                _assets.Add(key, asset);
         GC.KeepAlive(owners);
     }
 
@@ -96,17 +112,21 @@ internal sealed class AssetStore
     public void MarkDamaged(FerrowObject asset)
     {
         foreach (Asset file in _assets.Values)
-            if (file.Whole == asset) file.Whole = null;
+            if (file.Whole == asset)
+                file.Whole = null;
         _answers.Clear();
     }
 
     /// <summary>The large files that are assets already.</summary>
-    public IEnumerable<string> InMemory => _assets.Keys.Where(static key => !AssetImporter.IsHandwritten(key.File)).Select(static key => key.File);
+    public IEnumerable<string> InMemory =>
+        _assets.Keys.Where(static key => !AssetImporter.IsHandwritten(key.File)).Select(static key => key.File);
 
     /// <summary>Has a worker read what the asset of this path needs.</summary>
-    public Preloader ReadAhead(string path, Type kind) => new(FilesOf(path, kind).Select(static file => file.Path + file.Importer.Ending));
+    public Preloader ReadAhead(string path, Type kind) =>
+        new(FilesOf(path, kind).Select(static file => file.Path + file.Importer.Ending));
 
     public void KeepReadAhead(string file, object data) => _readAhead[file] = data;
+
     public object? TakeReadAhead(string file) => _readAhead.TryRemove(file, out object? data) ? data : null;
 
     /// <summary>The files that may hold an asset of this path and kind, with what became of them so far.</summary>
@@ -115,8 +135,8 @@ internal sealed class AssetStore
         int colon = path.IndexOf(':');
         string whole = colon < 0 ? path : path[..colon];
         return from importer in AssetImporters.All
-               where (colon >= 0 || importer.Fits(kind)) && Folder.Has(whole + importer.Ending)
-               select (importer, whole, _assets.GetValueOrDefault((whole + importer.Ending, importer.Kind)));
+            where (colon >= 0 || importer.Fits(kind)) && Folder.Has(whole + importer.Ending)
+            select (importer, whole, _assets.GetValueOrDefault((whole + importer.Ending, importer.Kind)));
     }
 
     private FerrowObject? Search(string path, Type kind)
@@ -124,8 +144,10 @@ internal sealed class AssetStore
         foreach ((AssetImporter importer, string whole, _) in FilesOf(path, kind))
         {
             Asset asset = Import(importer, whole);
-            FerrowObject? found = path == whole ? asset.Whole : asset.Parts.Find(part => path.AsSpan(whole.Length + 1).SequenceEqual(part.Name));
-            if (kind.IsInstanceOfType(found)) return found;
+            FerrowObject? found =
+                path == whole ? asset.Whole : asset.Parts.Find(part => path.AsSpan(whole.Length + 1).SequenceEqual(part.Name));
+            if (kind.IsInstanceOfType(found))
+                return found;
         }
         return null;
     }
@@ -133,7 +155,8 @@ internal sealed class AssetStore
     private Asset Import(AssetImporter importer, string path)
     {
         string name = path + importer.Ending;
-        if (_assets.TryGetValue((name, importer.Kind), out Asset? known) && known.Whole is not { IsDestroyed: true }) return known;
+        if (_assets.TryGetValue((name, importer.Kind), out Asset? known) && known.Whole is not { IsDestroyed: true })
+            return known;
         _assets.Remove((name, importer.Kind));
         int alreadyThere = _assets.Count;
         var asset = new Asset();
@@ -141,8 +164,10 @@ internal sealed class AssetStore
         try
         {
             var file = new AssetFile(path, importer, this, asset);
-            if (importer.Import(file) is { } whole && !asset.Parts.Contains(whole)) file.Keep(whole);
-            else asset.Whole = asset.Parts.FirstOrDefault();
+            if (importer.Import(file) is { } whole && !asset.Parts.Contains(whole))
+                file.Keep(whole);
+            else
+                asset.Whole = asset.Parts.FirstOrDefault();
             asset.IsFinished = true;
         }
         catch (Exception exception) when (!AssetImporter.IsHandwritten(name) && exception is not ContentException)
@@ -152,9 +177,11 @@ internal sealed class AssetStore
         catch (Exception exception)
         {
             // What this file brought in may refer to what was never finished.
-            while (_assets.Count > alreadyThere) _assets.RemoveAt(_assets.Count - 1);
+            while (_assets.Count > alreadyThere)
+                _assets.RemoveAt(_assets.Count - 1);
             _answers.Clear();
-            if (exception is ContentException) throw;
+            if (exception is ContentException)
+                throw;
             throw new ContentException($"{name}: {exception.Message}");
         }
         return asset;
@@ -167,11 +194,14 @@ internal sealed class AssetStore
         List<((string File, Type Kind) Key, WeakReference<Asset>)> loose = [];
         foreach (((string File, Type Kind) key, Asset asset) in _assets)
         {
-            if (asset.Whole is null || AssetImporter.IsHandwritten(key.File)) continue;
-            foreach (FerrowObject part in asset.Parts.Append(asset.Whole)) owners.AddOrUpdate(part, asset);
+            if (asset.Whole is null || AssetImporter.IsHandwritten(key.File))
+                continue;
+            foreach (FerrowObject part in asset.Parts.Append(asset.Whole))
+                owners.AddOrUpdate(part, asset);
             loose.Add((key, new WeakReference<Asset>(asset)));
         }
-        foreach (((string File, Type Kind) key, _) in loose) _assets.Remove(key);
+        foreach (((string File, Type Kind) key, _) in loose)
+            _assets.Remove(key);
         return loose;
     }
 }

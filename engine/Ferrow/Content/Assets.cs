@@ -7,13 +7,16 @@ namespace Ferrow;
 public static class Assets
 {
     /// <summary>The asset at this path, or null; a <see cref="GameObject"/> is a template.</summary>
-    public static T? Find<T>(string path) where T : FerrowObject => (T?)GameRun.Current.Assets.Find(path, typeof(T));
+    public static T? Find<T>(string path)
+        where T : FerrowObject => (T?)GameRun.Current.Assets.Find(path, typeof(T));
 
     /// <summary>Replaces the list's content with all assets of this kind in a folder and those below it, in path order.</summary>
-    public static void FindAll<T>(List<T> into, string folder = "") where T : FerrowObject => GameRun.Current.Assets.FindAll(into, folder);
+    public static void FindAll<T>(List<T> into, string folder = "")
+        where T : FerrowObject => GameRun.Current.Assets.FindAll(into, folder);
 
     /// <summary>Has a worker read the asset of this path, or of this name in the project's table of keys.</summary>
-    public static AssetLoad<T> Load<T>(string key) where T : FerrowObject => new AssetLoad<T>(key).Begin();
+    public static AssetLoad<T> Load<T>(string key)
+        where T : FerrowObject => new AssetLoad<T>(key).Begin();
 
     /// <summary>Frees the memory of pictures, sounds and texts that nobody uses; takes a moment, so it is best done between scenes.</summary>
     public static void ReleaseUnused() => GameRun.Current.Assets.ReleaseUnused();

@@ -23,7 +23,8 @@ internal static class ContentFiles
     public static string ReadText(string path)
     {
         DateTime written = File.GetLastWriteTimeUtc(path);
-        if (_texts.TryGetValue(path, out var known) && known.Written == written) return known.Text;
+        if (_texts.TryGetValue(path, out var known) && known.Written == written)
+            return known.Text;
         string text = File.ReadAllText(path);
         _texts[path] = (written, text);
         return text;
@@ -33,11 +34,13 @@ internal static class ContentFiles
     public static JsonElement ReadJson(string path, string name)
     {
         DateTime written = File.GetLastWriteTimeUtc(path);
-        if (_jsons.TryGetValue(path, out var known) && known.Written == written) return known.Json;
+        if (_jsons.TryGetValue(path, out var known) && known.Written == written)
+            return known.Json;
         try
         {
             JsonElement json = JsonDocument.Parse(File.ReadAllBytes(path), _options).RootElement;
-            if (json.ValueKind != JsonValueKind.Object) throw new ContentException($"{name}: it must be an object in braces");
+            if (json.ValueKind != JsonValueKind.Object)
+                throw new ContentException($"{name}: it must be an object in braces");
             _jsons[path] = (written, json);
             return json;
         }

@@ -10,8 +10,10 @@ internal sealed class ContentFolder
     public ContentFolder(string root)
     {
         _root = root;
-        if (root == "") return;
-        if (!Directory.Exists(root)) throw new ContentException($"There is no content folder \"{root}\".");
+        if (root == "")
+            return;
+        if (!Directory.Exists(root))
+            throw new ContentException($"There is no content folder \"{root}\".");
         int start = Path.GetFullPath(root).TrimEnd(Path.DirectorySeparatorChar).Length + 1;
         foreach (string file in Directory.EnumerateFiles(Path.GetFullPath(root), "*", SearchOption.AllDirectories))
             _files.Add(file[start..].Replace(Path.DirectorySeparatorChar, '/'));

@@ -27,15 +27,20 @@ internal sealed class ContentMember
     /// <summary>The member as content sees it; null when it is none of content's business.</summary>
     public static ContentMember? Open(MemberInfo info)
     {
-        if (info is not (FieldInfo or PropertyInfo) || info.IsDefined(typeof(IgnoreDataMemberAttribute))) return null;
+        if (info is not (FieldInfo or PropertyInfo) || info.IsDefined(typeof(IgnoreDataMemberAttribute)))
+            return null;
         DataMemberAttribute? opened = info.GetCustomAttribute<DataMemberAttribute>();
         string name = opened?.Name ?? info.Name;
         bool isEngine = info.Module == typeof(ContentMember).Module;
         ContentMember? member = info switch
         {
             FieldInfo field when field.IsPublic || opened is not null => new ContentMember(name, field),
-            PropertyInfo { GetMethod: { } get, SetMethod: var set } property when opened is not null || (isEngine && get.IsPublic) =>
-                new ContentMember(name, property, isFixed: set is null || (opened is null && !set.IsPublic)),
+            PropertyInfo { GetMethod: { } get, SetMethod: var set } property
+                when opened is not null || (isEngine && get.IsPublic) => new ContentMember(
+                name,
+                property,
+                isFixed: set is null || (opened is null && !set.IsPublic)
+            ),
             _ => null,
         };
         return member switch
@@ -47,14 +52,17 @@ internal sealed class ContentMember
         };
     }
 
-    public object? Get(object owner) => _field is not null
-        ? _field.GetValue(owner)
-        : _property!.GetValue(owner, BindingFlags.DoNotWrapExceptions, null, null, null);
+    public object? Get(object owner) =>
+        _field is not null
+            ? _field.GetValue(owner)
+            : _property!.GetValue(owner, BindingFlags.DoNotWrapExceptions, null, null, null);
 
     public void Set(object owner, object? value)
     {
-        if (_field is not null) _field.SetValue(owner, value);
-        else _property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+        if (_field is not null)
+            _field.SetValue(owner, value);
+        else
+            _property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 
     /// <summary>True when the class says that there may be nothing here; slow, so asked once per class.</summary>

@@ -10,7 +10,7 @@ namespace Ferrow;
 /// </summary>
 internal sealed class ContentReader(string file, Func<string, Type, FerrowObject>? findInFile = null)
 {
-    private readonly List<(string Name, int Index)> _place = [];       // fields and, without a name, places in lists
+    private readonly List<(string Name, int Index)> _place = []; // fields and, without a name, places in lists
 
     /// <summary>The scene object that is being read; data assets have none.</summary>
     public string? Owner { get; set; }
@@ -23,18 +23,22 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         foreach (JsonProperty property in json.EnumerateObject())
         {
             string key = property.Name;
-            if (formatKeys.Contains(key)) continue;
-            if (type.Find(key) is not { } member) throw FailAt(key, $"{Describe(type.Type)} has no such field");
+            if (formatKeys.Contains(key))
+                continue;
+            if (type.Find(key) is not { } member)
+                throw FailAt(key, $"{Describe(type.Type)} has no such field");
             found.Add((member, property.Value));
         }
         found.Sort(static (a, b) => a.Member.Index.CompareTo(b.Member.Index));
         foreach ((ContentMember member, JsonElement value) in found)
         {
             Enter(member.Name);
-            if (value.ValueKind == JsonValueKind.Null && member.Type.Kind != ContentKind.Reference && !member.MayBeNull()) throw Fail("there must be a value");
+            if (value.ValueKind == JsonValueKind.Null && member.Type.Kind != ContentKind.Reference && !member.MayBeNull())
+                throw Fail("there must be a value");
             object? present = member.Type.Kind is ContentKind.Record || member.IsFixed ? member.Get(it) : null;
             object? read = Read(value, member.Type, present);
-            if (!member.IsFixed) member.Set(it, read);
+            if (!member.IsFixed)
+                member.Set(it, read);
             Leave();
         }
     }
@@ -43,9 +47,12 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     public object? Read(JsonElement json, ContentType type, object? present = null)
     {
         Type plain = Nullable.GetUnderlyingType(type.Type) ?? type.Type;
-        if (json.ValueKind == JsonValueKind.Null) return plain.IsValueType && plain == type.Type ? throw Fail("there must be a value") : null;
-        if (ContentReaders.Find(plain) is { } read) return read(json, this);
-        if (plain.IsEnum) return ReadChoice(json, plain);
+        if (json.ValueKind == JsonValueKind.Null)
+            return plain.IsValueType && plain == type.Type ? throw Fail("there must be a value") : null;
+        if (ContentReaders.Find(plain) is { } read)
+            return read(json, this);
+        if (plain.IsEnum)
+            return ReadChoice(json, plain);
         return type.Kind switch
         {
             ContentKind.Reference => ReadReference(json, type),
@@ -64,11 +71,13 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     /// </summary>
     public object ReadObject(JsonElement json, ContentType expected, object? present = null, Action<object>? keep = null)
     {
-        if (json.ValueKind != JsonValueKind.Object) throw Fail($"{Describe(expected.Type)} in braces is needed, not {json.GetRawText()}");
+        if (json.ValueKind != JsonValueKind.Object)
+            throw Fail($"{Describe(expected.Type)} in braces is needed, not {json.GetRawText()}");
         // Where the class has a field "type", that is what the file sets.
         bool namesType = json.TryGetProperty("type", out JsonElement name) && expected.Find("type") is null;
         Type type = namesType ? FindType(ReadText(name), expected.Type) : present?.GetType() ?? expected.Type;
-        if (typeof(Component).IsAssignableFrom(type)) throw Fail("components are made on scene objects only");
+        if (typeof(Component).IsAssignableFrom(type))
+            throw Fail("components are made on scene objects only");
         object it = present?.GetType() == type ? present : Create(ContentType.Of(type));
         keep?.Invoke(it);
         Fill(it, json, namesType ? ["type"] : []);
@@ -76,12 +85,19 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     }
 
     /// <summary>A new object with its class's defaults.</summary>
-    public object Create(ContentType type) => type.CanCreate ? type.Create() : throw Fail(type.Type.IsAbstract
-        ? $"it needs a \"type\", for there are several kinds of {type.Type.Name}"
-        : $"{Describe(type.Type)} cannot be written in a file");
+    public object Create(ContentType type) =>
+        type.CanCreate
+            ? type.Create()
+            : throw Fail(
+                type.Type.IsAbstract
+                    ? $"it needs a \"type\", for there are several kinds of {type.Type.Name}"
+                    : $"{Describe(type.Type)} cannot be written in a file"
+            );
 
     public JsonElement.ArrayEnumerator Items(JsonElement json) =>
-        json.ValueKind == JsonValueKind.Array ? json.EnumerateArray() : throw Fail($"a list in brackets is needed, not {json.GetRawText()}");
+        json.ValueKind == JsonValueKind.Array
+            ? json.EnumerateArray()
+            : throw Fail($"a list in brackets is needed, not {json.GetRawText()}");
 
     public string ReadText(JsonElement json) =>
         json.ValueKind == JsonValueKind.String ? json.GetString()! : throw Fail($"a text is needed, not {json.GetRawText()}");
@@ -92,26 +108,29 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         if (json.ValueKind != JsonValueKind.Array || json.GetArrayLength() != into.Length)
             throw Fail($"{into.Length} numbers in brackets are needed, not {json.GetRawText()}");
         int count = 0;
-        foreach (JsonElement number in json.EnumerateArray()) into[count++] = (float)ReadNumber(number);
+        foreach (JsonElement number in json.EnumerateArray())
+            into[count++] = (float)ReadNumber(number);
         return into;
     }
 
     public double ReadNumber(JsonElement json)
     {
-        if (json.ValueKind != JsonValueKind.Number) throw Fail($"a number is needed, not {json.GetRawText()}");
+        if (json.ValueKind != JsonValueKind.Number)
+            throw Fail($"a number is needed, not {json.GetRawText()}");
         double number = json.GetDouble();
         // An endless number spreads: one of them as a place, and everything near it has no place any more.
         return float.IsFinite((float)number) ? number : throw Fail($"{json.GetRawText()} is too large a number");
     }
 
     /// <summary>The only class of this name that fits the field.</summary>
-    public Type FindType(string name, Type kind) => Types.FindAll(name, kind) switch
-    {
-        [var type] => type,
-        [] when Types.Find(name) is { } other => throw Fail($"{Describe(other)} is no {kind.Name}"),
-        [] => throw Fail($"no class is called \"{name}\""),
-        [var first, ..] => throw Fail($"several classes are called \"{name}\": write \"{first.Namespace}.{first.Name}\""),
-    };
+    public Type FindType(string name, Type kind) =>
+        Types.FindAll(name, kind) switch
+        {
+            [var type] => type,
+            [] when Types.Find(name) is { } other => throw Fail($"{Describe(other)} is no {kind.Name}"),
+            [] => throw Fail($"no class is called \"{name}\""),
+            [var first, ..] => throw Fail($"several classes are called \"{name}\": write \"{first.Namespace}.{first.Name}\""),
+        };
 
     /// <summary>
     /// Reads the whole file. Whatever goes wrong in it, also in the setters of the game's own classes, the author is told where.
@@ -131,12 +150,16 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     /// <summary>An error at the present place.</summary>
     public ContentException Fail(string problem)
     {
-        string place = string.Concat(_place.Select(static step => step.Name == "" ? $"[{step.Index}]" : "." + step.Name)).TrimStart('.');
-        return new ContentException(string.Join(": ", new[] { file, Owner, place, problem }.Where(part => !string.IsNullOrEmpty(part))));
+        string place = string.Concat(_place.Select(static step => step.Name == "" ? $"[{step.Index}]" : "." + step.Name))
+            .TrimStart('.');
+        return new ContentException(
+            string.Join(": ", new[] { file, Owner, place, problem }.Where(part => !string.IsNullOrEmpty(part)))
+        );
     }
 
     /// <summary>Adds the name of a part to the place that errors tell, while the part is being read.</summary>
     public void Enter(string part, int index = -1) => _place.Add((part, index));
+
     public void Leave() => _place.RemoveAt(_place.Count - 1);
 
     public ContentException FailAt(string field, string problem)
@@ -160,10 +183,14 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     /// <summary>"#name" leads to an object of this file, any other text to an asset; an asset may also be written out in place.</summary>
     private FerrowObject? ReadReference(JsonElement json, ContentType type)
     {
-        if (json.ValueKind == JsonValueKind.Object) return (FerrowObject)ReadObject(json, type);
+        if (json.ValueKind == JsonValueKind.Object)
+            return (FerrowObject)ReadObject(json, type);
         string text = ReadText(json);
-        if (!text.StartsWith('#')) return GameRun.Current.Assets.Need(text, type.Type, this);
-        return findInFile is null ? throw Fail($"only scenes and templates hold objects: \"{text}\" leads nowhere") : findInFile(text, type.Type);
+        if (!text.StartsWith('#'))
+            return GameRun.Current.Assets.Need(text, type.Type, this);
+        return findInFile is null
+            ? throw Fail($"only scenes and templates hold objects: \"{text}\" leads nowhere")
+            : findInFile(text, type.Type);
     }
 
     private object ReadRecord(JsonElement json, ContentType type, object? present)
@@ -173,7 +200,8 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         {
             object list = present ?? type.Create();
             object? read = Read(json, only.Type, only.Get(list));
-            if (!only.IsFixed) only.Set(list, read);
+            if (!only.IsFixed)
+                only.Set(list, read);
             return list;
         }
         return ReadObject(json, type, present);
@@ -182,15 +210,20 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     private object ReadList(JsonElement json, ContentType type, IList? present)
     {
         JsonElement.ArrayEnumerator items = Items(json);
-        IList list = type.Type.IsArray ? Array.CreateInstance(type.Item!.Type, json.GetArrayLength()) : present ?? (IList)type.Create();
-        if (!type.Type.IsArray) list.Clear();
+        IList list = type.Type.IsArray
+            ? Array.CreateInstance(type.Item!.Type, json.GetArrayLength())
+            : present ?? (IList)type.Create();
+        if (!type.Type.IsArray)
+            list.Clear();
         int index = 0;
         foreach (JsonElement item in items)
         {
             Enter("", index++);
             object? value = ReadItem(item, type.Item!);
-            if (type.Type.IsArray) list[index - 1] = value;
-            else list.Add(value);
+            if (type.Type.IsArray)
+                list[index - 1] = value;
+            else
+                list.Add(value);
             Leave();
         }
         return list;
@@ -198,7 +231,8 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
 
     private object ReadDictionary(JsonElement json, ContentType type, IDictionary? present)
     {
-        if (json.ValueKind != JsonValueKind.Object) throw Fail($"values by name in braces are needed, not {json.GetRawText()}");
+        if (json.ValueKind != JsonValueKind.Object)
+            throw Fail($"values by name in braces are needed, not {json.GetRawText()}");
         IDictionary values = present ?? (IDictionary)type.Create();
         foreach (JsonProperty property in json.EnumerateObject())
         {
@@ -211,7 +245,10 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
 
     /// <summary>Only a reference may lead nowhere: whoever walks a list of records relies on each of them.</summary>
     private object? ReadItem(JsonElement json, ContentType type) =>
-        json.ValueKind == JsonValueKind.Null && type.Kind != ContentKind.Reference ? throw Fail("there must be a value") : Read(json, type);
+        json.ValueKind == JsonValueKind.Null && type.Kind != ContentKind.Reference
+            ? throw Fail("there must be a value")
+            : Read(json, type);
 
-    private static string Describe(Type type) => type.Name.StartsWith('A') || type.Name.StartsWith('I') ? $"an {type.Name}" : $"a {type.Name}";
+    private static string Describe(Type type) =>
+        type.Name.StartsWith('A') || type.Name.StartsWith('I') ? $"an {type.Name}" : $"a {type.Name}";
 }

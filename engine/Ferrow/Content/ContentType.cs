@@ -11,7 +11,8 @@ namespace Ferrow;
 /// </summary>
 internal sealed class ContentType
 {
-    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, ContentType> _types = new();
 
@@ -23,7 +24,10 @@ internal sealed class ContentType
     private ContentType(Type type)
     {
         Type = type;
-        Item = type.IsArray ? Of(type.GetElementType()!) : type.IsGenericType ? Of(type.GetGenericArguments()[^1]) : null;
+        Item =
+            type.IsArray ? Of(type.GetElementType()!)
+            : type.IsGenericType ? Of(type.GetGenericArguments()[^1])
+            : null;
         Kind = FindKind();
         IsValue = type == typeof(string) || (type.IsValueType && !HoldsReferences(type));
         CanCreate = type.IsValueType || (!type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null);
@@ -31,8 +35,10 @@ internal sealed class ContentType
 
     public Type Type { get; }
     public ContentKind Kind { get; }
+
     /// <summary>Of a list or dictionary: what it holds.</summary>
     public ContentType? Item { get; }
+
     /// <summary>Nothing in it can be changed through another owner: a copy takes it over as it is.</summary>
     public bool IsValue { get; }
     public bool CanCreate { get; }
@@ -41,15 +47,19 @@ internal sealed class ContentType
     {
         get
         {
-            if (_members is not null) return _members;
-            lock (_byName) return _members ??= FindMembers();
+            if (_members is not null)
+                return _members;
+            lock (_byName)
+                return _members ??= FindMembers();
         }
     }
 
-    public static ContentType Of(Type type) => _types.TryGetValue(type, out ContentType? it) ? it : _types.GetOrAdd(type, new ContentType(type));
+    public static ContentType Of(Type type) =>
+        _types.TryGetValue(type, out ContentType? it) ? it : _types.GetOrAdd(type, new ContentType(type));
 
     /// <summary>The member of this name, ignoring case.</summary>
-    public ContentMember? Find(string name) => Members.Length > 0 && _byName.TryGetValue(name, out ContentMember? member) ? member : null;
+    public ContentMember? Find(string name) =>
+        Members.Length > 0 && _byName.TryGetValue(name, out ContentMember? member) ? member : null;
 
     /// <summary>
     /// A new object with the defaults that its class sets. What the class leaves null, although it says that something is
@@ -58,43 +68,64 @@ internal sealed class ContentType
     public object Create()
     {
         object it = Activator.CreateInstance(Type)!;
-        foreach (ContentMember member in _leftEmpty ?? FindLeftEmpty(it)) member.Set(it, member.Type.CreateEmpty());
+        foreach (ContentMember member in _leftEmpty ?? FindLeftEmpty(it))
+            member.Set(it, member.Type.CreateEmpty());
         return it;
     }
 
-    private object CreateEmpty() => Type == typeof(string) ? "" : Type.IsArray ? Array.CreateInstance(Item!.Type, 0) : Create();
+    private object CreateEmpty() =>
+        Type == typeof(string) ? ""
+        : Type.IsArray ? Array.CreateInstance(Item!.Type, 0)
+        : Create();
 
     private ContentKind FindKind()
     {
-        if (typeof(FerrowObject).IsAssignableFrom(Type)) return ContentKind.Reference;
-        if (Type == typeof(object)) return ContentKind.Any;
-        if (Nullable.GetUnderlyingType(Type) is { } value) return Of(value).Kind;
-        if (Type == typeof(string) || Type.IsPrimitive || Type.IsEnum) return ContentKind.Plain;
+        if (typeof(FerrowObject).IsAssignableFrom(Type))
+            return ContentKind.Reference;
+        if (Type == typeof(object))
+            return ContentKind.Any;
+        if (Nullable.GetUnderlyingType(Type) is { } value)
+            return Of(value).Kind;
+        if (Type == typeof(string) || Type.IsPrimitive || Type.IsEnum)
+            return ContentKind.Plain;
         bool canHoldItems = Item is { Kind: not ContentKind.None };
-        if (Type.IsArray) return canHoldItems ? ContentKind.List : ContentKind.None;
-        if (Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>)) return canHoldItems ? ContentKind.List : ContentKind.None;
+        if (Type.IsArray)
+            return canHoldItems ? ContentKind.List : ContentKind.None;
+        if (Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>))
+            return canHoldItems ? ContentKind.List : ContentKind.None;
         if (Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
             return canHoldItems && Type.GetGenericArguments()[0] == typeof(string) ? ContentKind.Dictionary : ContentKind.None;
-        if (Types.IsOurs(Type)) return Type.IsInterface || typeof(Delegate).IsAssignableFrom(Type) ? ContentKind.None : ContentKind.Record;
+        if (Types.IsOurs(Type))
+            return Type.IsInterface || typeof(Delegate).IsAssignableFrom(Type) ? ContentKind.None : ContentKind.Record;
         return Type.IsValueType ? ContentKind.Plain : ContentKind.None;
     }
 
-    private static bool HoldsReferences(Type value) => value.GetFields(Declared).Any(static field => field.FieldType switch
-    {
-        { IsPrimitive: true } or { IsEnum: true } => false,
-        { IsValueType: true } type => HoldsReferences(type),
-        var type => type != typeof(string),
-    });
+    private static bool HoldsReferences(Type value) =>
+        value
+            .GetFields(Declared)
+            .Any(static field =>
+                field.FieldType switch
+                {
+                    { IsPrimitive: true } or { IsEnum: true } => false,
+                    { IsValueType: true } type => HoldsReferences(type),
+                    var type => type != typeof(string),
+                }
+            );
 
     private ContentMember[] FindMembers()
     {
         List<ContentMember> members = [];
         // Names, switches and places of scene objects belong to the file's format, not to their classes.
-        for (Type? at = Type; at is not null && Types.IsOurs(at) && at != typeof(Component) && at != typeof(Transform); at = at.BaseType)
+        for (
+            Type? at = Type;
+            at is not null && Types.IsOurs(at) && at != typeof(Component) && at != typeof(Transform);
+            at = at.BaseType
+        )
         {
             foreach (MemberInfo info in at.GetMembers(Declared))
             {
-                if (ContentMember.Open(info) is not { } member || !_byName.TryAdd(member.Name, member)) continue;
+                if (ContentMember.Open(info) is not { } member || !_byName.TryAdd(member.Name, member))
+                    continue;
                 member.Index = members.Count;
                 members.Add(member);
             }
@@ -105,11 +136,17 @@ internal sealed class ContentType
     /// <summary>Finds out, on the first object of a class, what its constructor leaves empty against the class's own word.</summary>
     private ContentMember[] FindLeftEmpty(object first)
     {
-        if (Kind is not (ContentKind.Record or ContentKind.Reference)) return _leftEmpty = [];
+        if (Kind is not (ContentKind.Record or ContentKind.Reference))
+            return _leftEmpty = [];
         _isExploring = true;
         ContentMember[] found = Array.FindAll(Members, member =>
-            !member.IsFixed && member.Type.Kind != ContentKind.Reference && !member.Type.Type.IsValueType
-            && member.Get(first) is null && !member.MayBeNull() && member.Type.CanBeginEmpty());
+            !member.IsFixed
+            && member.Type.Kind != ContentKind.Reference
+            && !member.Type.Type.IsValueType
+            && member.Get(first) is null
+            && !member.MayBeNull()
+            && member.Type.CanBeginEmpty()
+        );
         _isExploring = false;
         return _leftEmpty = found;
     }
@@ -117,8 +154,10 @@ internal sealed class ContentType
     /// <summary>False for a record that holds, at whatever depth, one of its own kind: an empty one would never end.</summary>
     private bool CanBeginEmpty()
     {
-        if (Kind != ContentKind.Record) return true;
-        if (!CanCreate || _isExploring) return false;
+        if (Kind != ContentKind.Record)
+            return true;
+        if (!CanCreate || _isExploring)
+            return false;
         Create();
         return true;
     }

@@ -21,8 +21,10 @@ internal sealed class Copier
             transform.LocalPosition = parent is null ? at.Position : parent.PointToLocal(at.Position);
             transform.LocalRotation = parent is null ? at.Rotation : Quaternion.Conjugate(parent.Rotation) * at.Rotation;
         }
-        if (parent is null) GameRun.Current.World.Enter(copy, original.Scene ?? Scenes.Active);
-        else transform.SetParent(parent, keepWorld: false);
+        if (parent is null)
+            GameRun.Current.World.Enter(copy, original.Scene ?? Scenes.Active);
+        else
+            transform.SetParent(parent, keepWorld: false);
         return copy;
     }
 
@@ -36,7 +38,8 @@ internal sealed class Copier
     }
 
     /// <summary>Copies a record or a data asset with its records and lists; objects and assets that it refers to are shared.</summary>
-    public static T Clone<T>(T original) where T : class
+    public static T Clone<T>(T original)
+        where T : class
     {
         var copier = new Copier();
         return (T)copier.CopyRecord(original, ContentType.Of(original.GetType()));
@@ -51,22 +54,27 @@ internal sealed class Copier
             IsActive = original.IsActive,
         };
         foreach (Component component in original.Components)
-            if (component is not Transform) copy.Add((Component)ContentType.Of(component.GetType()).Create()).Enabled = component.Enabled;
-        for (int i = 0; i < original.Components.Count; i++) _copies.Add(original.Components[i], copy.Components[i]);
+            if (component is not Transform)
+                copy.Add((Component)ContentType.Of(component.GetType()).Create()).Enabled = component.Enabled;
+        for (int i = 0; i < original.Components.Count; i++)
+            _copies.Add(original.Components[i], copy.Components[i]);
         _copies.Add(original, copy);
-        foreach (Transform child in original.Transform.ChildList) CopyTree(child.GameObject).Transform.SetParent(copy.Transform, keepWorld: false);
+        foreach (Transform child in original.Transform.ChildList)
+            CopyTree(child.GameObject).Transform.SetParent(copy.Transform, keepWorld: false);
         return copy;
     }
 
     private void Fill(GameObject original, GameObject copy)
     {
-        Transform from = original.Transform, to = copy.Transform;
+        Transform from = original.Transform,
+            to = copy.Transform;
         to.LocalPosition = from.LocalPosition;
         to.LocalRotation = from.LocalRotation;
         to.LocalScale = from.LocalScale;
         for (int i = 0; i < original.Components.Count; i++)
             FillMembers(original.Components[i], copy.Components[i], ContentType.Of(original.Components[i].GetType()));
-        for (int i = 0; i < from.ChildList.Count; i++) Fill(from.ChildList[i].GameObject, to.ChildList[i].GameObject);
+        for (int i = 0; i < from.ChildList.Count; i++)
+            Fill(from.ChildList[i].GameObject, to.ChildList[i].GameObject);
     }
 
     private void FillMembers(object original, object copy, ContentType type)
@@ -74,15 +82,19 @@ internal sealed class Copier
         foreach (ContentMember member in type.Members)
         {
             object? value = member.Get(original);
-            if (member.IsFixed) FillItems(value, member.Get(copy), member.Type);
-            else member.Set(copy, member.Type.IsValue ? value : CopyValue(value));
+            if (member.IsFixed)
+                FillItems(value, member.Get(copy), member.Type);
+            else
+                member.Set(copy, member.Type.IsValue ? value : CopyValue(value));
         }
     }
 
     private object? CopyValue(object? value)
     {
-        if (value is null) return null;
-        if (_copies.TryGetValue(value, out object? copy)) return copy;
+        if (value is null)
+            return null;
+        if (_copies.TryGetValue(value, out object? copy))
+            return copy;
         ContentType type = ContentType.Of(value.GetType());
         return type.Kind switch
         {
@@ -95,9 +107,10 @@ internal sealed class Copier
 
     private object CopyRecord(object original, ContentType type)
     {
-        if (!type.CanCreate) return original;                       // it has no content, only what its maker gave it
+        if (!type.CanCreate)
+            return original; // it has no content, only what its maker gave it
         object copy = type.Create();
-        _copies.TryAdd(original, copy);                             // records may refer to each other, in circles too
+        _copies.TryAdd(original, copy); // records may refer to each other, in circles too
         FillMembers(original, copy, type);
         return copy;
     }
@@ -114,15 +127,18 @@ internal sealed class Copier
         switch (original, copy)
         {
             case (Array from, Array to):
-                for (int i = 0; i < from.Length; i++) to.SetValue(CopyValue(from.GetValue(i)), i);
+                for (int i = 0; i < from.Length; i++)
+                    to.SetValue(CopyValue(from.GetValue(i)), i);
                 break;
             case (IList from, IList to):
                 to.Clear();
-                foreach (object? item in from) to.Add(type.Item!.IsValue ? item : CopyValue(item));
+                foreach (object? item in from)
+                    to.Add(type.Item!.IsValue ? item : CopyValue(item));
                 break;
             case (IDictionary from, IDictionary to):
                 to.Clear();
-                foreach (DictionaryEntry entry in from) to.Add(entry.Key, CopyValue(entry.Value));
+                foreach (DictionaryEntry entry in from)
+                    to.Add(entry.Key, CopyValue(entry.Value));
                 break;
         }
     }

@@ -32,8 +32,10 @@ internal sealed class ObjectBuilder
             List<GameObject> roots = [];
             foreach (JsonProperty property in json.EnumerateObject())
             {
-                if (property.Name != "objects") throw builder._reader.FailAt(property.Name, "a scene has nothing but its \"objects\"");
-                foreach (JsonElement it in builder._reader.Items(property.Value)) roots.Add(builder.Make(it, null, null));
+                if (property.Name != "objects")
+                    throw builder._reader.FailAt(property.Name, "a scene has nothing but its \"objects\"");
+                foreach (JsonElement it in builder._reader.Items(property.Value))
+                    roots.Add(builder.Make(it, null, null));
             }
             builder.Fill();
             return roots;
@@ -57,17 +59,22 @@ internal sealed class ObjectBuilder
     {
         _reader.Owner = name ?? ReadKey(json, "name") ?? known?.Name;
         string? template = ReadKey(json, "template");
-        if (template is not null) known = Copier.Copy(GameRun.Current.Assets.NeedTemplate(template, _reader));
+        if (template is not null)
+            known = Copier.Copy(GameRun.Current.Assets.NeedTemplate(template, _reader));
         bool isRect = json.TryGetProperty("rect", out _);
         GameObject it = known ?? new GameObject("Object", isRect || parent is RectTransform);
-        if (isRect && it.Transform is not RectTransform) it.Add(new RectTransform());
+        if (isRect && it.Transform is not RectTransform)
+            it.Add(new RectTransform());
         it.Name = _reader.Owner ??= it.Name;
-        if (it.Transform.Parent != parent) it.Transform.SetParent(parent, keepWorld: false);
+        if (it.Transform.Parent != parent)
+            it.Transform.SetParent(parent, keepWorld: false);
 
         _names.Add(it, ReadKey(json, "id"));
         _objects.Add((it, json));
-        if (json.TryGetProperty("components", out JsonElement components)) MakeComponents(it, components, known is null ? [] : [.. it.Components]);
-        if (json.TryGetProperty("children", out JsonElement children)) MakeChildren(it, children, known is null ? [] : [.. it.Transform.Children]);
+        if (json.TryGetProperty("components", out JsonElement components))
+            MakeComponents(it, components, known is null ? [] : [.. it.Components]);
+        if (json.TryGetProperty("children", out JsonElement children))
+            MakeChildren(it, children, known is null ? [] : [.. it.Transform.Children]);
         return it;
     }
 
@@ -75,12 +82,16 @@ internal sealed class ObjectBuilder
     {
         foreach (JsonElement entry in _reader.Items(json))
         {
-            if (ReadKey(entry, "type") is not { } name) throw _reader.Fail("a component needs a \"type\"");
+            if (ReadKey(entry, "type") is not { } name)
+                throw _reader.Fail("a component needs a \"type\"");
             Type type = _reader.FindType(name, typeof(Component));
-            if (typeof(Transform).IsAssignableFrom(type)) throw _reader.Fail($"write \"position\" or \"rect\" on the object, not a {name}");
+            if (typeof(Transform).IsAssignableFrom(type))
+                throw _reader.Fail($"write \"position\" or \"rect\" on the object, not a {name}");
             Component? component = known.Find(other => other.GetType() == type);
-            if (component is null) component = it.Add((Component)_reader.Create(ContentType.Of(type)));
-            else known.Remove(component);
+            if (component is null)
+                component = it.Add((Component)_reader.Create(ContentType.Of(type)));
+            else
+                known.Remove(component);
             _components.Add((component, entry));
         }
     }
@@ -91,7 +102,8 @@ internal sealed class ObjectBuilder
         {
             string? name = ReadKey(entry, "name");
             Transform? child = known.Find(other => other.Name == name);
-            if (child is not null) known.Remove(child);
+            if (child is not null)
+                known.Remove(child);
             Make(entry, it.Transform, child?.GameObject);
         }
     }
@@ -107,7 +119,8 @@ internal sealed class ObjectBuilder
         {
             _reader.Owner = component.Name;
             _reader.Enter(component.GetType().Name);
-            if (json.TryGetProperty("enabled", out JsonElement enabled)) component.Enabled = _reader.Read<bool>(enabled);
+            if (json.TryGetProperty("enabled", out JsonElement enabled))
+                component.Enabled = _reader.Read<bool>(enabled);
             _reader.Fill(component, json, "type", "enabled");
             _reader.Leave();
         }
@@ -121,30 +134,48 @@ internal sealed class ObjectBuilder
             _reader.Enter(property.Name);
             switch (property.Name)
             {
-                case "name" or "id" or "template" or "components" or "children" or "rect": break;   // read before or after
-                case "active": it.IsActive = _reader.Read<bool>(value); break;
-                case "layer": it.Layer = ContentReaders.ReadLayer(value, _reader); break;
-                case "tag": it.Tag = ReadTag(value); break;
-                case "position": it.Transform.LocalPosition = _reader.Read<Vector3>(value); break;
-                case "rotation": it.Transform.LocalRotation = _reader.Read<Quaternion>(value); break;
-                case "scale": it.Transform.LocalScale = _reader.Read<Vector3>(value); break;
-                default: throw _reader.Fail("scene objects have no such key");
+                case "name" or "id" or "template" or "components" or "children" or "rect":
+                    break; // read before or after
+                case "active":
+                    it.IsActive = _reader.Read<bool>(value);
+                    break;
+                case "layer":
+                    it.Layer = ContentReaders.ReadLayer(value, _reader);
+                    break;
+                case "tag":
+                    it.Tag = ReadTag(value);
+                    break;
+                case "position":
+                    it.Transform.LocalPosition = _reader.Read<Vector3>(value);
+                    break;
+                case "rotation":
+                    it.Transform.LocalRotation = _reader.Read<Quaternion>(value);
+                    break;
+                case "scale":
+                    it.Transform.LocalScale = _reader.Read<Vector3>(value);
+                    break;
+                default:
+                    throw _reader.Fail("scene objects have no such key");
             }
             _reader.Leave();
         }
         // A rectangle has the last word on its place, wherever it stands in the file; "position" can still give its depth.
-        if (!json.TryGetProperty("rect", out JsonElement rect)) return;
+        if (!json.TryGetProperty("rect", out JsonElement rect))
+            return;
         _reader.Enter("rect");
         _reader.Fill(it.Transform, rect);
         _reader.Leave();
     }
 
-    private string ReadTag(JsonElement json) => _reader.ReadText(json) is var tag && GameRun.Current.Project.HasTag(tag)
-        ? tag : throw _reader.Fail($"the project knows no tag \"{tag}\"");
+    private string ReadTag(JsonElement json) =>
+        _reader.ReadText(json) is var tag && GameRun.Current.Project.HasTag(tag)
+            ? tag
+            : throw _reader.Fail($"the project knows no tag \"{tag}\"");
 
     private string? ReadKey(JsonElement json, string key)
     {
-        if (json.ValueKind != JsonValueKind.Object) throw _reader.Fail($"braces are needed, not {json.GetRawText()}");
+        if (json.ValueKind != JsonValueKind.Object)
+            throw _reader.Fail($"braces are needed, not {json.GetRawText()}");
         return json.TryGetProperty(key, out JsonElement value) ? _reader.ReadText(value) : null;
     }
 
@@ -152,9 +183,11 @@ internal sealed class ObjectBuilder
     private FerrowObject FindReference(string text, Type kind)
     {
         (GameObject it, Type? part) = _names.Find(text);
-        if (part is null && kind.IsInstanceOfType(it)) return it;
+        if (part is null && kind.IsInstanceOfType(it))
+            return it;
         foreach (Component component in it.Components)
-            if (kind.IsInstanceOfType(component) && part?.IsInstanceOfType(component) != false) return component;
+            if (kind.IsInstanceOfType(component) && part?.IsInstanceOfType(component) != false)
+                return component;
         throw _reader.Fail($"\"{text}\" has no {(part ?? kind).Name}");
     }
 }

@@ -21,7 +21,8 @@ internal sealed class Preloader
     public Preloader(params IEnumerable<string> files)
     {
         _known = [.. _assets.InMemory];
-        foreach (string file in files) Expect(file);
+        foreach (string file in files)
+            Expect(file);
         _work = Task.Run(ReadAll);
     }
 
@@ -55,9 +56,16 @@ internal sealed class Preloader
             Follow(ContentFiles.ReadJson(_folder.FullPath(file), file));
             return;
         }
-        if (Array.Find(AssetImporters.All, importer => importer.Read is not null && file.EndsWith(importer.Ending, StringComparison.Ordinal)) is not { } found) return;
+        if (
+            Array.Find(AssetImporters.All, importer =>
+                importer.Read is not null && file.EndsWith(importer.Ending, StringComparison.Ordinal)
+            )
+            is not { } found
+        )
+            return;
         object data = found.Read!(_folder.FullPath(file));
-        if (_needsPixels && data is PictureFile picture) _unpacking.Add(picture.Prepare());
+        if (_needsPixels && data is PictureFile picture)
+            _unpacking.Add(picture.Prepare());
         _assets.KeepReadAhead(file, data);
     }
 
@@ -67,20 +75,24 @@ internal sealed class Preloader
         switch (json.ValueKind)
         {
             case JsonValueKind.Object:
-                foreach (JsonProperty property in json.EnumerateObject()) Follow(property.Value);
+                foreach (JsonProperty property in json.EnumerateObject())
+                    Follow(property.Value);
                 break;
             case JsonValueKind.Array:
-                foreach (JsonElement item in json.EnumerateArray()) Follow(item);
+                foreach (JsonElement item in json.EnumerateArray())
+                    Follow(item);
                 break;
             case JsonValueKind.String:
                 string path = json.GetString()!.Split(':')[0];
-                foreach (AssetImporter importer in AssetImporters.All) Expect(path + importer.Ending);
+                foreach (AssetImporter importer in AssetImporters.All)
+                    Expect(path + importer.Ending);
                 break;
         }
     }
 
     private void Expect(string file)
     {
-        if (_folder.Has(file) && _known.Add(file)) _waiting.Enqueue(file);
+        if (_folder.Has(file) && _known.Add(file))
+            _waiting.Enqueue(file);
     }
 }

@@ -14,30 +14,40 @@ internal sealed class Project
 
     public string Product = "";
     public string Version = "";
+
     /// <summary>The scenes by path, in the order of their numbers; a run begins with the first.</summary>
     public string[] Scenes = [];
+
     /// <summary>The layers' names in the order of their numbers; "" leaves one out.</summary>
     public string[] Layers = ["Default"];
+
     /// <summary>From the farthest to the nearest.</summary>
     public string[] SortingLayers = ["Default"];
+
     /// <summary>What objects may be tagged with, besides "Untagged" and "MainCamera".</summary>
     public string[] Tags = [];
     public Vector2 Gravity = new(0, -9.81f);
+
     /// <summary>Seconds of a physics step.</summary>
     public float Step = 0.02f;
     public string? InputMap;
+
     /// <summary>The mixer whose first group every sound goes through that names none.</summary>
     public string? Mixer;
+
     /// <summary>The font of every text that names none.</summary>
     public string? Font;
+
     /// <summary>Other names under which assets and scenes are loaded.</summary>
     public Dictionary<string, string> Keys = [];
 
     /// <summary>Reads the folder's project file; without a folder everything has its default.</summary>
     public static Project Read(ContentFolder folder)
     {
-        if (folder.IsNone) return new Project();
-        if (!folder.Has(File)) throw new ContentException($"{File}: the file is missing in \"{folder.FullPath("")}\"");
+        if (folder.IsNone)
+            return new Project();
+        if (!folder.Has(File))
+            throw new ContentException($"{File}: the file is missing in \"{folder.FullPath("")}\"");
         JsonElement json = ContentFiles.ReadJson(folder.FullPath(File), File);
         var reader = new ContentReader(File);
         return reader.Guard(() =>
@@ -53,15 +63,19 @@ internal sealed class Project
 
     private void Check(ContentReader reader, ContentFolder folder)
     {
-        if (Layers.Length > MostLayers) throw reader.FailAt("layers", $"there can be {MostLayers} layers, not {Layers.Length}");
-        if (Step <= 0) throw reader.FailAt("step", "it must be above 0");
-        foreach (string scene in Scenes) CheckFile("scenes", scene, ObjectBuilder.SceneEnding);
+        if (Layers.Length > MostLayers)
+            throw reader.FailAt("layers", $"there can be {MostLayers} layers, not {Layers.Length}");
+        if (Step <= 0)
+            throw reader.FailAt("step", "it must be above 0");
+        foreach (string scene in Scenes)
+            CheckFile("scenes", scene, ObjectBuilder.SceneEnding);
         CheckFile("inputMap", InputMap, ".input.json");
         CheckFile("mixer", Mixer, ".mixer.json");
 
         void CheckFile(string key, string? path, string ending)
         {
-            if (path is not null && !folder.Has(path + ending)) throw reader.FailAt(key, $"there is no \"{path}{ending}\"");
+            if (path is not null && !folder.Has(path + ending))
+                throw reader.FailAt(key, $"there is no \"{path}{ending}\"");
         }
     }
 }

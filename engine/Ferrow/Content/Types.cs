@@ -33,20 +33,24 @@ public static class Types
     public static Type? Find(string name) => _named.TryGetValue(name, out Type[]? types) && types.Length == 1 ? types[0] : null;
 
     /// <summary>A new object of the class of this name, or null when there is none that can be made without arguments.</summary>
-    public static object? Create(string name) => Find(name) is { } type && ContentType.Of(type) is { CanCreate: true } it ? it.Create() : null;
+    public static object? Create(string name) =>
+        Find(name) is { } type && ContentType.Of(type) is { CanCreate: true } it ? it.Create() : null;
 
     /// <summary>Gives a class another name; false when the name is taken.</summary>
     public static bool Register(string name, Type type) => _named.TryAdd(name, [type]);
 
     /// <summary>A new record or data asset with the same content: nested records and lists are copied, references are kept.</summary>
-    public static T Clone<T>(T record) where T : class => Copier.Clone(record);
+    public static T Clone<T>(T record)
+        where T : class => Copier.Clone(record);
 
     /// <summary>Runs the module initialisers of all our assemblies, lower floors first: they register names and resets.</summary>
     internal static void LoadAssemblies()
     {
-        if (_haveAwoken) return;
+        if (_haveAwoken)
+            return;
         _haveAwoken = true;
-        foreach (Assembly assembly in _assemblies) RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
+        foreach (Assembly assembly in _assemblies)
+            RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
     }
 
     /// <summary>All classes of this name that fit where a <paramref name="kind"/> is wanted: usually the kind settles a shared name.</summary>
@@ -63,17 +67,21 @@ public static class Types
     {
         Dictionary<string, List<string>> references = [];
         foreach (string file in Directory.EnumerateFiles(AppContext.BaseDirectory, "*.dll"))
-            if (ReadReferences(file) is { } names) references[Path.GetFileNameWithoutExtension(file)] = names;
+            if (ReadReferences(file) is { } names)
+                references[Path.GetFileNameWithoutExtension(file)] = names;
 
         List<string> ours = [];
-        foreach (string name in references.Keys.Order(StringComparer.Ordinal)) Visit(name);
+        foreach (string name in references.Keys.Order(StringComparer.Ordinal))
+            Visit(name);
         return ours.ConvertAll(Assembly.Load);
 
         void Visit(string name)
         {
-            if (!references.Remove(name, out List<string>? below)) return;
+            if (!references.Remove(name, out List<string>? below))
+                return;
             below.ForEach(Visit);
-            if (name == "Ferrow" || below.Exists(ours.Contains)) ours.Add(name);
+            if (name == "Ferrow" || below.Exists(ours.Contains))
+                ours.Add(name);
         }
     }
 
@@ -81,7 +89,8 @@ public static class Types
     private static List<string>? ReadReferences(string file)
     {
         using var image = new PEReader(File.OpenRead(file));
-        if (!image.HasMetadata) return null;
+        if (!image.HasMetadata)
+            return null;
         MetadataReader reader = image.GetMetadataReader();
         return [.. reader.AssemblyReferences.Select(handle => reader.GetString(reader.GetAssemblyReference(handle).Name))];
     }

@@ -15,14 +15,17 @@ public class Camera : Component
         get
         {
             foreach (Camera camera in GameRun.Current.Painter.Cameras.Items)
-                if (camera.GameObject.Tag == "MainCamera") return camera;
+                if (camera.GameObject.Tag == "MainCamera")
+                    return camera;
             return null;
         }
     }
 
     public bool IsOrthographic { get; set; } = true;
+
     /// <summary>Half the view's height in world units.</summary>
     public float OrthographicSize { get; set; } = 5;
+
     /// <summary>The angle from the view's lower edge to its upper one, for a camera with perspective.</summary>
     public float FieldOfView { get; set; } = 60;
     public float Near { get; set; } = 0.3f;
@@ -34,8 +37,20 @@ public class Camera : Component
     /// <summary>Its part of the window, in pixels.</summary>
     public Rect PixelRect
     {
-        get => new(Viewport.X * Screen.Width, Viewport.Y * Screen.Height, Viewport.Width * Screen.Width, Viewport.Height * Screen.Height);
-        set => Viewport = new Rect(value.X / Screen.Width, value.Y / Screen.Height, value.Width / Screen.Width, value.Height / Screen.Height);
+        get =>
+            new(
+                Viewport.X * Screen.Width,
+                Viewport.Y * Screen.Height,
+                Viewport.Width * Screen.Width,
+                Viewport.Height * Screen.Height
+            );
+        set =>
+            Viewport = new Rect(
+                value.X / Screen.Width,
+                value.Y / Screen.Height,
+                value.Width / Screen.Width,
+                value.Height / Screen.Height
+            );
     }
 
     /// <summary>The view's width for a height of 1.</summary>
@@ -44,6 +59,7 @@ public class Camera : Component
     /// <summary>Cameras with a lower one draw first.</summary>
     public int Order { get; set; }
     public Color Background { get; set; } = new(0, 0, 0);
+
     /// <summary>Mask of the layers that it draws.</summary>
     public int Layers { get; set; } = -1;
     public ClearMode Clear { get; set; }
@@ -54,10 +70,16 @@ public class Camera : Component
     /// -1 to 1. Once it has been set, the lens counts again only after <see cref="ResetProjection"/>.
     /// </summary>
     [IgnoreDataMember]
-    public Matrix4x4 Projection { get => FrozenProjection ?? FindProjection(); set => FrozenProjection = value; }
+    public Matrix4x4 Projection
+    {
+        get => FrozenProjection ?? FindProjection();
+        set => FrozenProjection = value;
+    }
+
     public void ResetProjection() => FrozenProjection = null;
 
     internal Matrix4x4? FrozenProjection { get; private set; }
+
     /// <summary>Half the view's height in world units, for a camera with perspective at distance 1.</summary>
     internal float HalfHeight => IsOrthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
     internal View View => new(this);
@@ -95,13 +117,17 @@ public class Camera : Component
 
     private Matrix4x4 FindProjection()
     {
-        float depth = Far - Near, up = 1 / HalfHeight;
+        float depth = Far - Near,
+            up = 1 / HalfHeight;
         var projection = new Matrix4x4 { M11 = up / Aspect, M22 = up };
-        if (IsOrthographic) (projection.M33, projection.M34, projection.M44) = (-2 / depth, -(Far + Near) / depth, 1);
-        else (projection.M33, projection.M34, projection.M43) = (-(Far + Near) / depth, -2 * Far * Near / depth, -1);
+        if (IsOrthographic)
+            (projection.M33, projection.M34, projection.M44) = (-2 / depth, -(Far + Near) / depth, 1);
+        else
+            (projection.M33, projection.M34, projection.M43) = (-(Far + Near) / depth, -2 * Far * Near / depth, -1);
         return projection;
     }
 
     internal override void EngineEnable() => GameRun.Current.Painter.Cameras.Join(this);
+
     internal override void EngineDisable() => GameRun.Current.Painter.Cameras.Leave(this);
 }

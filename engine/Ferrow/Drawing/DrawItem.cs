@@ -11,15 +11,19 @@ public readonly struct DrawItem
 
     /// <summary>The component that drew it; none for the immediate GUI.</summary>
     public FerrowObject? Source { get; }
+
     /// <summary>Without one the triangles have plain colours.</summary>
     public Texture? Texture { get; }
+
     /// <summary>The pixels it covers, counted from the window's bottom left.</summary>
     public Rect Area { get; }
+
     /// <summary>What it says, for a piece of text.</summary>
     public string? Text { get; }
 
     internal int FirstIndex { get; init; }
     internal int IndexCount { get; }
+
     /// <summary>Nothing is drawn outside this part of the window.</summary>
     internal Rect? Clip { get; }
 }

@@ -6,7 +6,7 @@ namespace Ferrow;
 /// <summary>A frame's picture as triangles, from the farthest to the nearest. A display only has to draw it; tests read it.</summary>
 public sealed class DrawList
 {
-    private static int[] _quads = [0, 1, 2, 0, 2, 3];         // the corners' order, for as many quads as were ever added at once
+    private static int[] _quads = [0, 1, 2, 0, 2, 3]; // the corners' order, for as many quads as were ever added at once
 
     private readonly List<DrawItem> _items = [];
     private readonly List<DrawVertex> _vertices = [];
@@ -28,14 +28,24 @@ public sealed class DrawList
     }
 
     /// <summary>Adds triangles; the indices count from the first of these vertices.</summary>
-    internal void Add(FerrowObject? source, Texture? texture, ReadOnlySpan<DrawVertex> vertices, ReadOnlySpan<int> indices, Rect? clip = null, string? text = null)
+    internal void Add(
+        FerrowObject? source,
+        Texture? texture,
+        ReadOnlySpan<DrawVertex> vertices,
+        ReadOnlySpan<int> indices,
+        Rect? clip = null,
+        string? text = null
+    )
     {
-        if (indices.IsEmpty) return;
-        int firstVertex = _vertices.Count, firstIndex = _indices.Count;
+        if (indices.IsEmpty)
+            return;
+        int firstVertex = _vertices.Count,
+            firstIndex = _indices.Count;
         _vertices.AddRange(vertices);
         CollectionsMarshal.SetCount(_indices, firstIndex + indices.Length);
         Span<int> added = CollectionsMarshal.AsSpan(_indices)[firstIndex..];
-        for (int i = 0; i < indices.Length; i++) added[i] = firstVertex + indices[i];
+        for (int i = 0; i < indices.Length; i++)
+            added[i] = firstVertex + indices[i];
         _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, Overlap(Clip, clip)));
     }
 
@@ -44,19 +54,31 @@ public sealed class DrawList
     {
         ReadOnlySpan<int> indices = other.Indices.Slice(item.FirstIndex, item.IndexCount);
         (int first, int last) = (int.MaxValue, 0);
-        foreach (int index in indices) (first, last) = (Math.Min(first, index), Math.Max(last, index));
+        foreach (int index in indices)
+            (first, last) = (Math.Min(first, index), Math.Max(last, index));
 
-        int firstIndex = _indices.Count, offset = _vertices.Count - first;
+        int firstIndex = _indices.Count,
+            offset = _vertices.Count - first;
         _vertices.AddRange(other.Vertices[first..(last + 1)]);
-        foreach (int index in indices) _indices.Add(index + offset);
+        foreach (int index in indices)
+            _indices.Add(index + offset);
         _items.Add(item with { FirstIndex = firstIndex });
     }
 
     /// <summary>Adds an upright area of one colour.</summary>
-    internal void AddArea(FerrowObject? source, Rect area, Color color) => AddQuad(source, null, area, Matrix3x2.Identity, default, color);
+    internal void AddArea(FerrowObject? source, Rect area, Color color) =>
+        AddQuad(source, null, area, Matrix3x2.Identity, default, color);
 
     /// <summary>Adds an area that shows a part of a texture: see <see cref="DrawVertex.WriteQuad"/>.</summary>
-    internal void AddQuad(FerrowObject? source, Texture? texture, Rect area, in Matrix3x2 toWindow, Rect part, Color color, Rect? clip = null)
+    internal void AddQuad(
+        FerrowObject? source,
+        Texture? texture,
+        Rect area,
+        in Matrix3x2 toWindow,
+        Rect part,
+        Color color,
+        Rect? clip = null
+    )
     {
         Span<DrawVertex> corners = stackalloc DrawVertex[4];
         DrawVertex.WriteQuad(corners, area, toWindow, part, Pack(color));
@@ -64,10 +86,17 @@ public sealed class DrawList
     }
 
     /// <summary>Adds any number of four-cornered pieces with one texture.</summary>
-    internal void AddQuads(FerrowObject? source, Texture? texture, ReadOnlySpan<DrawVertex> vertices, Rect? clip = null, string? text = null)
+    internal void AddQuads(
+        FerrowObject? source,
+        Texture? texture,
+        ReadOnlySpan<DrawVertex> vertices,
+        Rect? clip = null,
+        string? text = null
+    )
     {
         int count = vertices.Length / 4 * 6;
-        if (_quads.Length < count) _quads = [.. Enumerable.Range(0, count * 2).Select(static i => _quads[i % 6] + i / 6 * 4)];
+        if (_quads.Length < count)
+            _quads = [.. Enumerable.Range(0, count * 2).Select(static i => _quads[i % 6] + i / 6 * 4)];
         Add(source, texture, vertices, _quads.AsSpan(0, count), clip, text);
     }
 
@@ -81,16 +110,20 @@ public sealed class DrawList
     /// <summary>The part of the window that both clips leave; none when neither is set.</summary>
     internal static Rect? Overlap(Rect? a, Rect? b)
     {
-        if (a is not { } first || b is not { } second) return a ?? b;
-        float left = MathF.Max(first.X, second.X), low = MathF.Max(first.Y, second.Y);
-        float right = MathF.Min(first.X + first.Width, second.X + second.Width), high = MathF.Min(first.Y + first.Height, second.Y + second.Height);
+        if (a is not { } first || b is not { } second)
+            return a ?? b;
+        float left = MathF.Max(first.X, second.X),
+            low = MathF.Max(first.Y, second.Y);
+        float right = MathF.Min(first.X + first.Width, second.X + second.Width),
+            high = MathF.Min(first.Y + first.Height, second.Y + second.Height);
         return new Rect(left, low, MathF.Max(right - left, 0), MathF.Max(high - low, 0));
     }
 
     /// <summary>The upright area around these corners.</summary>
     internal static Rect Around(ReadOnlySpan<DrawVertex> vertices)
     {
-        Vector2 low = vertices[0].Position, high = low;
+        Vector2 low = vertices[0].Position,
+            high = low;
         foreach (DrawVertex vertex in vertices)
         {
             low = Vector2.Min(low, vertex.Position);

@@ -30,13 +30,17 @@ internal sealed class DrawOrder
         _entries.Clear();
     }
 
-    private readonly record struct Entry(int Layer, int Order, float Depth, long Sequence, IDrawable? Drawable, DrawOrder? Group) : IComparable<Entry>
+    private readonly record struct Entry(int Layer, int Order, float Depth, long Sequence, IDrawable? Drawable, DrawOrder? Group)
+        : IComparable<Entry>
     {
         public int CompareTo(Entry other)
         {
-            if (Layer != other.Layer) return Layer.CompareTo(other.Layer);
-            if (Order != other.Order) return Order.CompareTo(other.Order);
-            if (Depth != other.Depth) return other.Depth.CompareTo(Depth);
+            if (Layer != other.Layer)
+                return Layer.CompareTo(other.Layer);
+            if (Order != other.Order)
+                return Order.CompareTo(other.Order);
+            if (Depth != other.Depth)
+                return other.Depth.CompareTo(Depth);
             return Sequence.CompareTo(other.Sequence);
         }
     }

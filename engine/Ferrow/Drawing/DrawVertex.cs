@@ -13,7 +13,10 @@ internal readonly record struct DrawVertex(Vector2 Position, Vector2 Coordinate,
     /// <param name="part">What the area shows of a texture, in fractions.</param>
     public static void WriteQuad(Span<DrawVertex> into, Rect area, in Matrix3x2 toWindow, Rect part, uint color)
     {
-        float right = area.X + area.Width, top = area.Y + area.Height, partRight = part.X + part.Width, partTop = part.Y + part.Height;
+        float right = area.X + area.Width,
+            top = area.Y + area.Height,
+            partRight = part.X + part.Width,
+            partTop = part.Y + part.Height;
         into[0] = new DrawVertex(Vector2.Transform(new Vector2(area.X, area.Y), toWindow), new Vector2(part.X, part.Y), color);
         into[1] = new DrawVertex(Vector2.Transform(new Vector2(area.X, top), toWindow), new Vector2(part.X, partTop), color);
         into[2] = new DrawVertex(Vector2.Transform(new Vector2(right, top), toWindow), new Vector2(partRight, partTop), color);

@@ -8,8 +8,10 @@ internal interface IDrawable
 {
     /// <summary>The place of its sorting layer; <see cref="SortingLayer.DefaultIndex"/> for what has none.</summary>
     int LayerIndex { get; }
+
     /// <summary>Within the sorting layer a lower one is drawn first.</summary>
     int Order { get; }
+
     /// <summary>The box around it in the world: a camera leaves out what lies outside its view.</summary>
     Bounds Bounds { get; }
 

@@ -19,7 +19,8 @@ public static class Layers
     public static int Mask(params ReadOnlySpan<string> names)
     {
         int mask = 0;
-        foreach (string name in names) mask |= Mask(Find(name));
+        foreach (string name in names)
+            mask |= Mask(Find(name));
         return mask;
     }
 

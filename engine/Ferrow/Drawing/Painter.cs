@@ -15,10 +15,13 @@ internal sealed class Painter
     public DrawList Picture { get; } = new();
     public GuiPainter Gui { get; } = new();
     public ComponentSet<Camera> Cameras { get; } = new();
+
     /// <summary>The components that are on and drawn among each other: all are <see cref="IDrawable"/>s.</summary>
     public ComponentSet<Component> Drawables { get; } = new();
+
     /// <summary>How many sorting groups are on; without any, nobody has to be asked for his.</summary>
     public int GroupCount { get; set; }
+
     /// <summary>How many pictures the run has made, the one in the making included.</summary>
     public long PictureCount { get; private set; }
 
@@ -30,7 +33,8 @@ internal sealed class Painter
         _cameras.Clear();
         _cameras.AddRange(Cameras.Items);
         _cameras.Sort(_byOrder);
-        foreach (Camera camera in _cameras) Paint(camera);
+        foreach (Camera camera in _cameras)
+            Paint(camera);
         Picture.Clip = null;
         GameRun.Current.Interface.Paint(Picture, null);
         GameRun.Current.World.RunGuis();
@@ -41,9 +45,11 @@ internal sealed class Painter
     private void Paint(Camera camera)
     {
         Rect window = camera.PixelRect;
-        if (window.Width <= 0 || window.Height <= 0) return;
+        if (window.Width <= 0 || window.Height <= 0)
+            return;
         Picture.Clip = camera.Viewport == new Rect(0, 0, 1, 1) ? null : window;
-        if (camera.Clear == ClearMode.Color) Picture.AddArea(camera, window, camera.Background with { A = 1 });
+        if (camera.Clear == ClearMode.Color)
+            Picture.AddArea(camera, window, camera.Background with { A = 1 });
 
         Collect(camera);
         _order.Paint(Picture, camera);
@@ -56,17 +62,21 @@ internal sealed class Painter
         bool byDistance = camera.SortMode == SortMode.Distance || camera.SortMode == SortMode.Default && !camera.IsOrthographic;
         foreach (Component it in Drawables.Items)
         {
-            if ((camera.Layers & 1 << it.GameObject.Layer) == 0) continue;
+            if ((camera.Layers & 1 << it.GameObject.Layer) == 0)
+                continue;
             var drawable = (IDrawable)it;
-            if (view.Sees(drawable.Bounds)) OrderAround(it.Transform, view, byDistance).Add(drawable, Depth(it, view, byDistance), it.Sequence);
+            if (view.Sees(drawable.Bounds))
+                OrderAround(it.Transform, view, byDistance).Add(drawable, Depth(it, view, byDistance), it.Sequence);
         }
     }
 
     /// <summary>The order that things at this place belong to: their sorting group's, which takes its own place with its first member.</summary>
     private DrawOrder OrderAround(Transform? place, in View view, bool byDistance)
     {
-        if (GroupCount == 0 || SortingGroup.Around(place) is not { } group) return _order;
-        if (group.Members.IsEmpty) OrderAround(group.Transform.Parent, view, byDistance).Add(group, Depth(group, view, byDistance));
+        if (GroupCount == 0 || SortingGroup.Around(place) is not { } group)
+            return _order;
+        if (group.Members.IsEmpty)
+            OrderAround(group.Transform.Parent, view, byDistance).Add(group, Depth(group, view, byDistance));
         return group.Members;
     }
 

@@ -4,9 +4,12 @@ namespace Ferrow;
 public class ParticleSystem : Renderer
 {
     public bool IsPlaying { get; private set; }
+
     public void Play() => IsPlaying = true;
+
     public void Stop() => IsPlaying = false;
 
     internal override Bounds LocalBounds => default;
+
     internal override void Paint(DrawList list, Camera camera) { }
 }

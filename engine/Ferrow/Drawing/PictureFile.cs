@@ -19,7 +19,8 @@ internal sealed class PictureFile
         using FileStream file = File.OpenRead(path);
         (Width, Height) = PictureHeader.Read(file);
         // A file that breaks off can still tell its size: one without its proper end is unpacked here, to see what it is worth.
-        if (!HasEnd(file)) _unpacking = Task.FromResult(Unpack());
+        if (!HasEnd(file))
+            _unpacking = Task.FromResult(Unpack());
     }
 
     public int Width { get; }
@@ -41,7 +42,8 @@ internal sealed class PictureFile
     {
         using var stream = new WholeFile(file);
         PictureHeader.Read(stream);
-        if (PngReader.Unpack(file, out int width) is { } plain) return (width, plain);
+        if (PngReader.Unpack(file, out int width) is { } plain)
+            return (width, plain);
         stream.Position = 0;
         ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
         var pixels = new uint[image.Width * image.Height];
@@ -52,7 +54,9 @@ internal sealed class PictureFile
     private uint[] Unpack()
     {
         (int width, uint[] pixels) = Unpack(File.ReadAllBytes(_path));
-        return width == Width && pixels.Length == Width * Height ? pixels : throw new InvalidDataException("the file was exchanged for another size meanwhile");
+        return width == Width && pixels.Length == Width * Height
+            ? pixels
+            : throw new InvalidDataException("the file was exchanged for another size meanwhile");
     }
 
     private static bool HasEnd(FileStream file)
@@ -66,7 +70,12 @@ internal sealed class PictureFile
     /// <summary>The picture library skips parts of a file by the length they claim, and past the end looks for the next one for ever.</summary>
     private sealed class WholeFile(byte[] data) : MemoryStream(data)
     {
-        public override long Position { get => base.Position; set => base.Position = WithinFile(value); }
+        public override long Position
+        {
+            get => base.Position;
+            set => base.Position = WithinFile(value);
+        }
+
         public override long Seek(long offset, SeekOrigin loc) => WithinFile(base.Seek(offset, loc));
 
         private long WithinFile(long place) => place <= Length ? place : throw new EndOfStreamException("the file breaks off");

@@ -8,9 +8,9 @@ namespace Ferrow;
 /// </summary>
 internal static class PictureHeader
 {
-    private const int LargestSide = 16384;              // graphics cards take no more
-    private const int PngHeaderEnd = 33;                // signature, length, "IHDR", 13 bytes, checksum
-    private const int MostJpegPixelsInAByte = 512;      // each block of 64 takes a bit at least
+    private const int LargestSide = 16384; // graphics cards take no more
+    private const int PngHeaderEnd = 33; // signature, length, "IHDR", 13 bytes, checksum
+    private const int MostJpegPixelsInAByte = 512; // each block of 64 takes a bit at least
 
     public static (int Width, int Height) Read(Stream file)
     {
@@ -22,30 +22,39 @@ internal static class PictureHeader
             [0xFF, 0xD8, ..] => ReadJpeg(file),
             _ => throw new InvalidDataException("this is neither PNG nor JPEG"),
         };
-        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) throw new InvalidDataException($"a picture cannot have {width} by {height} pixels");
+        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
+            throw new InvalidDataException($"a picture cannot have {width} by {height} pixels");
         return (width, height);
     }
 
     private static (int, int) ReadPng(ReadOnlySpan<byte> start)
     {
-        if (Checksum(start[12..29]) != BinaryPrimitives.ReadUInt32BigEndian(start[29..])) throw new InvalidDataException("its size has been damaged");
+        if (Checksum(start[12..29]) != BinaryPrimitives.ReadUInt32BigEndian(start[29..]))
+            throw new InvalidDataException("its size has been damaged");
         return (BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]));
     }
 
     /// <summary>Goes from part to part up to the one that begins the picture.</summary>
     private static (int, int) ReadJpeg(Stream file)
     {
-        Span<byte> part = stackalloc byte[9];           // mark, kind, length, bits, height, width
-        for (long at = 2; ;)
+        Span<byte> part = stackalloc byte[9]; // mark, kind, length, bits, height, width
+        for (long at = 2; ; )
         {
             file.Position = at;
             file.ReadExactly(part);
-            if (part[0] != 0xFF) throw new InvalidDataException("one of its parts is damaged");
-            if (part[1] is >= 0xC0 and <= 0xCF and not (0xC4 or 0xC8 or 0xCC)) break;
-            at += part[1] == 0xFF ? 1 : 2 + BinaryPrimitives.ReadUInt16BigEndian(part[2..]);        // marks may be drawn out
+            if (part[0] != 0xFF)
+                throw new InvalidDataException("one of its parts is damaged");
+            if (part[1] is >= 0xC0 and <= 0xCF and not (0xC4 or 0xC8 or 0xCC))
+                break;
+            at += part[1] == 0xFF ? 1 : 2 + BinaryPrimitives.ReadUInt16BigEndian(part[2..]); // marks may be drawn out
         }
-        (int width, int height) = (BinaryPrimitives.ReadUInt16BigEndian(part[7..]), BinaryPrimitives.ReadUInt16BigEndian(part[5..]));
-        return (long)width * height <= file.Length * MostJpegPixelsInAByte ? (width, height) : throw new InvalidDataException("most of it is missing");
+        (int width, int height) = (
+            BinaryPrimitives.ReadUInt16BigEndian(part[7..]),
+            BinaryPrimitives.ReadUInt16BigEndian(part[5..])
+        );
+        return (long)width * height <= file.Length * MostJpegPixelsInAByte
+            ? (width, height)
+            : throw new InvalidDataException("most of it is missing");
     }
 
     private static uint Checksum(ReadOnlySpan<byte> data)
@@ -54,7 +63,8 @@ internal static class PictureHeader
         foreach (byte value in data)
         {
             sum ^= value;
-            for (int bit = 0; bit < 8; bit++) sum = sum >> 1 ^ ((sum & 1) == 0 ? 0 : 0xEDB88320);
+            for (int bit = 0; bit < 8; bit++)
+                sum = sum >> 1 ^ ((sum & 1) == 0 ? 0 : 0xEDB88320);
         }
         return ~sum;
     }

@@ -12,7 +12,8 @@ namespace Ferrow;
 /// </summary>
 internal static class PngReader
 {
-    private const int Colors = 2, ColorsWithOpacity = 6;
+    private const int Colors = 2,
+        ColorsWithOpacity = 6;
 
     private static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
@@ -20,19 +21,28 @@ internal static class PngReader
     public static uint[]? Unpack(byte[] file, out int width)
     {
         width = 0;
-        if (file.Length < 33 || !file.AsSpan(0, 8).SequenceEqual(Signature)) return null;
+        if (file.Length < 33 || !file.AsSpan(0, 8).SequenceEqual(Signature))
+            return null;
         ReadOnlySpan<byte> header = file.AsSpan(16, 13);
         width = BinaryPrimitives.ReadInt32BigEndian(header);
         int height = BinaryPrimitives.ReadInt32BigEndian(header[4..]);
-        int channels = header[9] switch { Colors => 3, ColorsWithOpacity => 4, _ => 0 };
-        bool isPlain = header[8] == 8 && header[12] == 0;           // 8 bits, rows one after the other
-        if (channels == 0 || !isPlain || width <= 0 || height <= 0) return null;
+        int channels = header[9] switch
+        {
+            Colors => 3,
+            ColorsWithOpacity => 4,
+            _ => 0,
+        };
+        bool isPlain = header[8] == 8 && header[12] == 0; // 8 bits, rows one after the other
+        if (channels == 0 || !isPlain || width <= 0 || height <= 0)
+            return null;
 
         using MemoryStream? packed = FindPixels(file);
-        if (packed is null) return null;
+        if (packed is null)
+            return null;
         using var stream = new ZLibStream(packed, CompressionMode.Decompress);
         int length = width * channels;
-        byte[] row = new byte[length + 1], above = new byte[length + 1];
+        byte[] row = new byte[length + 1],
+            above = new byte[length + 1];
         var pixels = new uint[checked(width * height)];
         for (int y = height - 1; y >= 0; y--)
         {
@@ -48,14 +58,18 @@ internal static class PngReader
     private static MemoryStream? FindPixels(byte[] file)
     {
         var packed = new MemoryStream(file.Length);
-        for (int at = 8; at + 12 <= file.Length;)
+        for (int at = 8; at + 12 <= file.Length; )
         {
             uint length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(at));
-            if (length > file.Length - at - 12) throw new InvalidDataException("The picture breaks off.");
+            if (length > file.Length - at - 12)
+                throw new InvalidDataException("The picture breaks off.");
             ReadOnlySpan<byte> kind = file.AsSpan(at + 4, 4);
-            if (kind.SequenceEqual("tRNS"u8)) return null;
-            if (kind.SequenceEqual("IDAT"u8)) packed.Write(file, at + 8, (int)length);
-            if (kind.SequenceEqual("IEND"u8)) break;
+            if (kind.SequenceEqual("tRNS"u8))
+                return null;
+            if (kind.SequenceEqual("IDAT"u8))
+                packed.Write(file, at + 8, (int)length);
+            if (kind.SequenceEqual("IEND"u8))
+                break;
             at += (int)length + 12;
         }
         packed.Position = 0;
@@ -70,21 +84,26 @@ internal static class PngReader
             case 0:
                 break;
             case 1:
-                for (int i = channels; i < row.Length; i++) row[i] += row[i - channels];
+                for (int i = channels; i < row.Length; i++)
+                    row[i] += row[i - channels];
                 break;
             case 2:
                 Add(row, above);
                 break;
             case 3:
-                for (int i = 0; i < channels; i++) row[i] += (byte)(above[i] >> 1);
-                for (int i = channels; i < row.Length; i++) row[i] += (byte)((row[i - channels] + above[i]) >> 1);
+                for (int i = 0; i < channels; i++)
+                    row[i] += (byte)(above[i] >> 1);
+                for (int i = channels; i < row.Length; i++)
+                    row[i] += (byte)((row[i - channels] + above[i]) >> 1);
                 break;
             case 4 when channels == 4:
                 AddNearest(MemoryMarshal.Cast<byte, uint>(row), MemoryMarshal.Cast<byte, uint>(above));
                 break;
             case 4:
-                for (int i = 0; i < channels; i++) row[i] += above[i];
-                for (int i = channels; i < row.Length; i++) row[i] += Nearest(row[i - channels], above[i], above[i - channels]);
+                for (int i = 0; i < channels; i++)
+                    row[i] += above[i];
+                for (int i = channels; i < row.Length; i++)
+                    row[i] += Nearest(row[i - channels], above[i], above[i - channels]);
                 break;
             default:
                 throw new InvalidDataException($"A row of the picture is written in an unknown way ({filter}).");
@@ -94,15 +113,22 @@ internal static class PngReader
     /// <summary>Adds to each pixel the <see cref="Nearest"/> of its neighbours, all four channels at once.</summary>
     private static void AddNearest(Span<uint> row, ReadOnlySpan<uint> above)
     {
-        Vector128<short> left = default, corner = default;
+        Vector128<short> left = default,
+            corner = default;
         for (int i = 0; i < row.Length; i++)
         {
             Vector128<short> over = Widen(above[i]);
-            Vector128<short> fromCorner = over - corner, leftFromCorner = left - corner;
-            Vector128<short> toLeft = Vector128.Abs(fromCorner), toAbove = Vector128.Abs(leftFromCorner), toCorner = Vector128.Abs(fromCorner + leftFromCorner);
+            Vector128<short> fromCorner = over - corner,
+                leftFromCorner = left - corner;
+            Vector128<short> toLeft = Vector128.Abs(fromCorner),
+                toAbove = Vector128.Abs(leftFromCorner),
+                toCorner = Vector128.Abs(fromCorner + leftFromCorner);
             Vector128<short> least = Vector128.Min(toCorner, Vector128.Min(toLeft, toAbove));
-            Vector128<short> nearest = Vector128.ConditionalSelect(Vector128.Equals(least, toLeft), left,
-                Vector128.ConditionalSelect(Vector128.Equals(least, toAbove), over, corner));
+            Vector128<short> nearest = Vector128.ConditionalSelect(
+                Vector128.Equals(least, toLeft),
+                left,
+                Vector128.ConditionalSelect(Vector128.Equals(least, toAbove), over, corner)
+            );
             left = (Widen(row[i]) + nearest) & Vector128.Create((short)0xFF);
             corner = over;
             row[i] = Vector128.Narrow(left.AsUInt16(), left.AsUInt16()).AsUInt32()[0];
@@ -115,15 +141,21 @@ internal static class PngReader
     {
         Span<Vector<byte>> wide = MemoryMarshal.Cast<byte, Vector<byte>>(row);
         ReadOnlySpan<Vector<byte>> wideAbove = MemoryMarshal.Cast<byte, Vector<byte>>(above);
-        for (int i = 0; i < wide.Length; i++) wide[i] += wideAbove[i];
-        for (int i = wide.Length * Vector<byte>.Count; i < row.Length; i++) row[i] += above[i];
+        for (int i = 0; i < wide.Length; i++)
+            wide[i] += wideAbove[i];
+        for (int i = wide.Length * Vector<byte>.Count; i < row.Length; i++)
+            row[i] += above[i];
     }
 
     /// <summary>Of the three neighbours the one nearest to left + above - corner.</summary>
     private static byte Nearest(byte left, byte above, byte corner)
     {
-        int toLeft = Math.Abs(above - corner), toAbove = Math.Abs(left - corner), toCorner = Math.Abs(left + above - 2 * corner);
-        return toLeft <= toAbove && toLeft <= toCorner ? left : toAbove <= toCorner ? above : corner;
+        int toLeft = Math.Abs(above - corner),
+            toAbove = Math.Abs(left - corner),
+            toCorner = Math.Abs(left + above - 2 * corner);
+        return toLeft <= toAbove && toLeft <= toCorner ? left
+            : toAbove <= toCorner ? above
+            : corner;
     }
 
     private static void Copy(ReadOnlySpan<byte> row, Span<uint> pixels, int channels)

@@ -12,7 +12,12 @@ public abstract class Renderer : Component, IDrawable
     private long _seenIn = -1;
 
     /// <summary>One of the project's sorting layers.</summary>
-    public string SortingLayer { get => _layer.Name; set => _layer.Name = value; }
+    public string SortingLayer
+    {
+        get => _layer.Name;
+        set => _layer.Name = value;
+    }
+
     /// <summary>Within the sorting layer a higher one lies in front.</summary>
     public int Order { get; set; }
 
@@ -23,7 +28,8 @@ public abstract class Renderer : Component, IDrawable
         {
             ref readonly Matrix4x4 toWorld = ref Transform.ToWorld;
             Bounds local = LocalBounds;
-            Vector3 extents = Vector3.Abs(new Vector3(toWorld.M11, toWorld.M12, toWorld.M13)) * local.Extents.X
+            Vector3 extents =
+                Vector3.Abs(new Vector3(toWorld.M11, toWorld.M12, toWorld.M13)) * local.Extents.X
                 + Vector3.Abs(new Vector3(toWorld.M21, toWorld.M22, toWorld.M23)) * local.Extents.Y
                 + Vector3.Abs(new Vector3(toWorld.M31, toWorld.M32, toWorld.M33)) * local.Extents.Z;
             return new Bounds(Vector3.Transform(local.Center, toWorld), extents);
@@ -51,5 +57,6 @@ public abstract class Renderer : Component, IDrawable
     }
 
     internal override void EngineEnable() => GameRun.Current.Painter.Drawables.Join(this);
+
     internal override void EngineDisable() => GameRun.Current.Painter.Drawables.Leave(this);
 }

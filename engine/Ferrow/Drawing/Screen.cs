@@ -3,7 +3,8 @@ namespace Ferrow;
 /// <summary>The window that the game is shown in.</summary>
 public static class Screen
 {
-    private static int _width, _height;
+    private static int _width,
+        _height;
 
     static Screen() => GameRun.RegisterReset(Reset);
 
@@ -15,6 +16,7 @@ public static class Screen
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     public static bool IsFullScreen { get; set; }
+
     /// <summary>1: a frame waits for the display; 0: it does not.</summary>
     public static int VSync { get; set; } = 1;
 
@@ -22,7 +24,8 @@ public static class Screen
     public static Texture Capture(Rect? area = null)
     {
         Rect wanted = area ?? SafeArea;
-        int left = Math.Clamp((int)MathF.Round(wanted.X), 0, Width - 1), low = Math.Clamp((int)MathF.Round(wanted.Y), 0, Height - 1);
+        int left = Math.Clamp((int)MathF.Round(wanted.X), 0, Width - 1),
+            low = Math.Clamp((int)MathF.Round(wanted.Y), 0, Height - 1);
         int right = Math.Clamp((int)MathF.Round(wanted.X + wanted.Width), left + 1, Width);
         int high = Math.Clamp((int)MathF.Round(wanted.Y + wanted.Height), low + 1, Height);
 
@@ -34,7 +37,8 @@ public static class Screen
 
     private static int Latest(int size, ref int last)
     {
-        if (size > 0) last = size;
+        if (size > 0)
+            last = size;
         return Math.Max(last, 1);
     }
 

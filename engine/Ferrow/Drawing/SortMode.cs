@@ -4,4 +4,9 @@ namespace Ferrow;
 /// What "farther away" means for a camera: along its line of sight, or as the crow flies. By default the first for
 /// orthographic cameras and the second for others.
 /// </summary>
-public enum SortMode { Default, Distance, Depth }
+public enum SortMode
+{
+    Default,
+    Distance,
+    Depth,
+}

@@ -8,7 +8,11 @@ public sealed class SortingGroup : Component
 {
     private SortingLayer _layer;
 
-    public string SortingLayer { get => _layer.Name; set => _layer.Name = value; }
+    public string SortingLayer
+    {
+        get => _layer.Name;
+        set => _layer.Name = value;
+    }
     public int Order { get; set; }
 
     internal int LayerIndex => _layer.Index;
@@ -20,10 +24,12 @@ public sealed class SortingGroup : Component
     internal static SortingGroup? Around(Transform? at)
     {
         for (; at is not null; at = at.Parent)
-            if (at.GameObject.Get<SortingGroup>() is { IsOn: true } group) return group;
+            if (at.GameObject.Get<SortingGroup>() is { IsOn: true } group)
+                return group;
         return null;
     }
 
     internal override void EngineEnable() => GameRun.Current.Painter.GroupCount++;
+
     internal override void EngineDisable() => GameRun.Current.Painter.GroupCount--;
 }

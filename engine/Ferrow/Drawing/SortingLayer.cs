@@ -16,7 +16,8 @@ internal struct SortingLayer
         readonly get => _name ?? DefaultName;
         set
         {
-            if (_name == value) return;
+            if (_name == value)
+                return;
             _name = value;
             _index = null;
         }
@@ -29,7 +30,8 @@ internal struct SortingLayer
     {
         IReadOnlyList<string> names = Layers.Sorting;
         for (int i = 0; i < names.Count; i++)
-            if (names[i] == name) return i;
+            if (names[i] == name)
+                return i;
         return -1;
     }
 }

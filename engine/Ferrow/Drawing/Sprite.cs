@@ -6,8 +6,10 @@ namespace Ferrow;
 public sealed class Sprite(Texture texture, Rect area) : FerrowObject
 {
     public Texture Texture { get; } = texture;
+
     /// <summary>The part in pixels, from the texture's bottom left.</summary>
     public Rect Area { get; } = area;
+
     /// <summary>The point that lies at the object's place, in fractions of the area.</summary>
     public Vector2 Pivot { get; internal init; } = new(0.5f, 0.5f);
     public float PixelsPerUnit { get; internal init; } = 100;

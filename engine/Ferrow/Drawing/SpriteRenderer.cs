@@ -6,10 +6,13 @@ namespace Ferrow;
 public class SpriteRenderer : Renderer
 {
     public Sprite? Sprite { get; set; }
+
     /// <summary>Multiplies the sprite's colours and its opacity.</summary>
     public Color Color { get; set; } = new(1, 1, 1);
+
     /// <summary>Size in the object's units; zero for the sprite's own.</summary>
     public Vector2 Size { get; set; }
+
     /// <summary>Shows the sprite's mirror image, turned about its pivot.</summary>
     public bool FlipX { get; set; }
 
@@ -17,7 +20,8 @@ public class SpriteRenderer : Renderer
     {
         get
         {
-            if (!Sprite.Alive()) return default;
+            if (!Sprite.Alive())
+                return default;
             Rect area = Area(Sprite);
             var half = new Vector3(area.Width, area.Height, 0) / 2;
             return new Bounds(new Vector3(area.X, area.Y, 0) + half, half);
@@ -26,9 +30,11 @@ public class SpriteRenderer : Renderer
 
     internal override void Paint(DrawList list, Camera camera)
     {
-        if (!Sprite.Alive() || !Sprite.Texture.Alive() || Color.A <= 0) return;
+        if (!Sprite.Alive() || !Sprite.Texture.Alive() || Color.A <= 0)
+            return;
         Rect part = Sprite.Texture.ToFractions(Sprite.Area);
-        if (FlipX) part = part with { X = part.X + part.Width, Width = -part.Width };
+        if (FlipX)
+            part = part with { X = part.X + part.Width, Width = -part.Width };
         list.AddQuad(this, Sprite.Texture, Area(Sprite), camera.PlaneToWindow(Transform), part, Color);
     }
 

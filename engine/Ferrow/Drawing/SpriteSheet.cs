@@ -17,24 +17,33 @@ internal sealed class SpriteSheet
     public int Columns = 1;
     public int Rows = 1;
     public Dictionary<string, Rect> Frames = [];
+
     /// <summary>The point that lies at the object's place, in fractions of a frame from its bottom left.</summary>
     public Vector2 Pivot = new(0.5f, 0.5f);
     public float PixelsPerUnit = 100;
 
     public static Sprite? Read(AssetFile file)
     {
-        if (GameRun.Current.Assets.Find(file.Path, typeof(Texture)) is not Texture texture) return null;
+        if (GameRun.Current.Assets.Find(file.Path, typeof(Texture)) is not Texture texture)
+            return null;
         SpriteSheet sheet = file.ReadBeside<SpriteSheet>(Ending);
         if (sheet.Columns < 1 || sheet.Rows < 1 || sheet.PixelsPerUnit <= 0)
             throw new ContentException($"{file.Path}{Ending}: columns, rows and pixelsPerUnit must be above 0");
         if (sheet.Columns > texture.Width || sheet.Rows > texture.Height)
-            throw new ContentException($"{file.Path}{Ending}: a picture of {texture.Width} by {texture.Height} pixels has no {sheet.Columns} columns and {sheet.Rows} rows");
-        if (sheet is { Columns: 1, Rows: 1, Frames.Count: 0 }) return sheet.Cut(texture, 0, 0);
+            throw new ContentException(
+                $"{file.Path}{Ending}: a picture of {texture.Width} by {texture.Height} pixels has no {sheet.Columns} columns and {sheet.Rows} rows"
+            );
+        if (sheet is { Columns: 1, Rows: 1, Frames.Count: 0 })
+            return sheet.Cut(texture, 0, 0);
 
         Sprite? first = null;
         foreach ((string name, Rect area) in sheet.Frames)
         {
-            if (area is not { X: >= 0, Y: >= 0, Width: > 0, Height: > 0 } || area.X + area.Width > texture.Width || area.Y + area.Height > texture.Height)
+            if (
+                area is not { X: >= 0, Y: >= 0, Width: > 0, Height: > 0 }
+                || area.X + area.Width > texture.Width
+                || area.Y + area.Height > texture.Height
+            )
                 throw new ContentException($"{file.Path}{Ending}: the frame \"{name}\" is empty or reaches beyond the picture");
             Keep(sheet.Cut(texture, area), name);
         }
@@ -52,7 +61,8 @@ internal sealed class SpriteSheet
 
     private Sprite Cut(Texture texture, int column, int row)
     {
-        float width = (float)texture.Width / Columns, height = (float)texture.Height / Rows;
+        float width = (float)texture.Width / Columns,
+            height = (float)texture.Height / Rows;
         return Cut(texture, new Rect(column * width, texture.Height - (row + 1) * height, width, height));
     }
 

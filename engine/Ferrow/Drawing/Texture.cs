@@ -8,7 +8,7 @@ namespace Ferrow;
 public class Texture : FerrowObject
 {
     private readonly PictureFile? _file;
-    private uint[]? _pixels;                // none while nobody has touched what is in the file
+    private uint[]? _pixels; // none while nobody has touched what is in the file
 
     public Texture(int width, int height)
     {
@@ -55,11 +55,16 @@ public class Texture : FerrowObject
     {
         Vector2 last = new(Width - 1, Height - 1);
         Vector2 place = Vector2.Clamp(at * (last + Vector2.One) - new Vector2(0.5f), Vector2.Zero, last);
-        int left = (int)place.X, low = (int)place.Y, right = Math.Min(left + 1, Width - 1), high = Math.Min(low + 1, Height - 1);
+        int left = (int)place.X,
+            low = (int)place.Y,
+            right = Math.Min(left + 1, Width - 1),
+            high = Math.Min(low + 1, Height - 1);
         float across = place.X - left;
         Vector4 color = Vector4.Lerp(
             Vector4.Lerp(ColorAt(left, low), ColorAt(right, low), across),
-            Vector4.Lerp(ColorAt(left, high), ColorAt(right, high), across), place.Y - low);
+            Vector4.Lerp(ColorAt(left, high), ColorAt(right, high), across),
+            place.Y - low
+        );
         return new Color(color.X, color.Y, color.Z, color.W);
     }
 
@@ -70,10 +75,12 @@ public class Texture : FerrowObject
         ReadOnlySpan<uint> source = Pixels;
         for (int y = 0; y < height; y++)
         {
-            int low = y * Height / height, high = Math.Max(low + 1, (y + 1) * Height / height);
+            int low = y * Height / height,
+                high = Math.Max(low + 1, (y + 1) * Height / height);
             for (int x = 0; x < width; x++)
             {
-                int left = x * Width / width, right = Math.Max(left + 1, (x + 1) * Width / width);
+                int left = x * Width / width,
+                    right = Math.Max(left + 1, (x + 1) * Width / width);
                 resized._pixels![y * width + x] = Mean(source, left, right, low, high);
             }
         }
@@ -93,11 +100,13 @@ public class Texture : FerrowObject
     /// <summary>Copies pixels with their rows in the opposite order: files, cursors and graphics cards count them from the top.</summary>
     internal static void TurnOver(ReadOnlySpan<uint> pixels, int width, Span<uint> into)
     {
-        for (int at = 0; at < pixels.Length; at += width) pixels.Slice(at, width).CopyTo(into[(pixels.Length - width - at)..]);
+        for (int at = 0; at < pixels.Length; at += width)
+            pixels.Slice(at, width).CopyTo(into[(pixels.Length - width - at)..]);
     }
 
     /// <summary>A part of it that is given in pixels, in fractions as <see cref="DrawVertex"/> takes them.</summary>
-    internal Rect ToFractions(Rect pixels) => new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
+    internal Rect ToFractions(Rect pixels) =>
+        new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
 
     private uint[] Unpack()
     {
@@ -122,19 +131,23 @@ public class Texture : FerrowObject
 
     private uint Mean(ReadOnlySpan<uint> pixels, int left, int right, int low, int high)
     {
-        ulong red = 0, green = 0, blue = 0, opacity = 0;
+        ulong red = 0,
+            green = 0,
+            blue = 0,
+            opacity = 0;
         for (int y = low; y < high; y++)
         {
             foreach (uint pixel in pixels[(y * Width + left)..(y * Width + right)])
             {
-                uint a = pixel >> 24;                               // what cannot be seen must not colour the rest
+                uint a = pixel >> 24; // what cannot be seen must not colour the rest
                 red += (pixel & 0xFF) * a;
                 green += (pixel >> 8 & 0xFF) * a;
                 blue += (pixel >> 16 & 0xFF) * a;
                 opacity += a;
             }
         }
-        if (opacity == 0) return 0;
+        if (opacity == 0)
+            return 0;
         ulong count = (ulong)((right - left) * (high - low));
         return (uint)(red / opacity | green / opacity << 8 | blue / opacity << 16 | opacity / count << 24);
     }

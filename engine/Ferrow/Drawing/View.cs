@@ -12,10 +12,10 @@ internal readonly struct View
     private readonly Vector3 _right;
     private readonly Vector3 _up;
     private readonly Vector3 _forward;
-    private readonly Vector2 _sight;            // the pixel that the line of sight goes through
-    private readonly Vector2 _shift;            // how far that is from the middle of the view
+    private readonly Vector2 _sight; // the pixel that the line of sight goes through
+    private readonly Vector2 _shift; // how far that is from the middle of the view
     private readonly Vector2 _halfSize;
-    private readonly Vector2 _pixelsPerUnit;    // for a perspective camera at distance 1
+    private readonly Vector2 _pixelsPerUnit; // for a perspective camera at distance 1
     private readonly float _near;
     private readonly float _far;
     private readonly bool _isFlat;
@@ -35,7 +35,9 @@ internal readonly struct View
         {
             _isFlat = projection.M43 == 0;
             _pixelsPerUnit = new Vector2(projection.M11, projection.M22) * _halfSize;
-            _shift = _halfSize * (_isFlat ? new Vector2(projection.M14, projection.M24) : new Vector2(-projection.M13, -projection.M23));
+            _shift =
+                _halfSize
+                * (_isFlat ? new Vector2(projection.M14, projection.M24) : new Vector2(-projection.M13, -projection.M23));
         }
         else
         {
@@ -77,18 +79,25 @@ internal readonly struct View
         var x = new Vector3(plane.M11, plane.M12, plane.M13);
         var y = new Vector3(plane.M21, plane.M22, plane.M23);
         return new Matrix3x2(
-            Vector3.Dot(x, _right) * scale.X, Vector3.Dot(x, _up) * scale.Y,
-            Vector3.Dot(y, _right) * scale.X, Vector3.Dot(y, _up) * scale.Y,
-            origin.X, origin.Y);
+            Vector3.Dot(x, _right) * scale.X,
+            Vector3.Dot(x, _up) * scale.Y,
+            Vector3.Dot(y, _right) * scale.X,
+            Vector3.Dot(y, _up) * scale.Y,
+            origin.X,
+            origin.Y
+        );
     }
 
     /// <summary>False when nothing in the box can show.</summary>
     public bool Sees(in Bounds box)
     {
         Vector3 away = box.Center - _eye;
-        float depth = Vector3.Dot(away, _forward), thickness = Reach(box.Extents, _forward);
-        if (depth + thickness < _near || depth - thickness > _far) return false;
-        if (!_isFlat && depth <= 0) return false;
+        float depth = Vector3.Dot(away, _forward),
+            thickness = Reach(box.Extents, _forward);
+        if (depth + thickness < _near || depth - thickness > _far)
+            return false;
+        if (!_isFlat && depth <= 0)
+            return false;
 
         Vector2 scale = ScaleAt(_isFlat ? depth : depth + thickness);
         return MathF.Abs(_shift.X + Vector3.Dot(away, _right) * scale.X) <= _halfSize.X + Reach(box.Extents, _right) * scale.X
@@ -99,7 +108,8 @@ internal readonly struct View
 
     private Vector2 ScaleAt(float depth)
     {
-        if (_isFlat) return _pixelsPerUnit;
+        if (_isFlat)
+            return _pixelsPerUnit;
         return _pixelsPerUnit / (MathF.Abs(depth) < SmallestDepth ? SmallestDepth : depth);
     }
 }

@@ -5,12 +5,16 @@ namespace Ferrow;
 /// <summary>Lays out labels and buttons from top to bottom, for a window that tells a developer what goes on.</summary>
 internal sealed class GuiColumn(GuiPainter painter)
 {
-    private const float Margin = 6, TitleHeight = 21;
-    private static readonly Color _white = new(1, 1, 1), _window = new(0.1f, 0.1f, 0.12f, 0.85f), _button = new(0.3f, 0.3f, 0.35f), _lit = new(0.4f, 0.4f, 0.5f);
+    private const float Margin = 6,
+        TitleHeight = 21;
+    private static readonly Color _white = new(1, 1, 1),
+        _window = new(0.1f, 0.1f, 0.12f, 0.85f),
+        _button = new(0.3f, 0.3f, 0.35f),
+        _lit = new(0.4f, 0.4f, 0.5f);
     private static readonly TextStyle _label = new(null, 13, _white, HasTags: false);
     private static readonly TextStyle _heading = _label with { Align = TextAlign.Top, Marks = TextMarks.Bold };
 
-    private Rect _room;          // what is left, from the next line's top
+    private Rect _room; // what is left, from the next line's top
     private Vector2 _pressedAt;
 
     public void Begin(Rect room) => _room = room;
@@ -39,7 +43,8 @@ internal sealed class GuiColumn(GuiPainter painter)
         painter.Text(area, text, _label with { Align = TextAlign.Middle });
         painter.Fill(area, null, default, isOver ? _lit : _button, call);
 
-        if (Input.Mouse.WasPressed(0)) _pressedAt = Input.Mouse.Position;
+        if (Input.Mouse.WasPressed(0))
+            _pressedAt = Input.Mouse.Position;
         return Input.Mouse.WasReleased(0) && isOver && pixels.Contains(_pressedAt);
     }
 

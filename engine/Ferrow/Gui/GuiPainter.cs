@@ -9,7 +9,7 @@ internal sealed class GuiPainter
     private readonly DrawList _drawn = new();
     private readonly List<Entry> _entries = [];
     private readonly List<(Vector2 Corner, Rect? Clip)> _outerGroups = [];
-    private readonly List<TextBlock> _texts = [];          // kept from frame to frame: the n-th text is mostly the same again
+    private readonly List<TextBlock> _texts = []; // kept from frame to frame: the n-th text is mostly the same again
     private Vector2 _corner;
     private int _textCount;
     private int _callCount;
@@ -34,7 +34,8 @@ internal sealed class GuiPainter
     {
         Span<Entry> entries = CollectionsMarshal.AsSpan(_entries);
         entries.Sort();
-        foreach (Entry entry in entries) picture.Add(_drawn, _drawn.Items[entry.Item]);
+        foreach (Entry entry in entries)
+            picture.Add(_drawn, _drawn.Items[entry.Item]);
         _entries.Clear();
         _drawn.Clear();
         _textCount = _callCount = 0;
@@ -42,20 +43,26 @@ internal sealed class GuiPainter
 
     public void Draw(Texture texture, Rect area, Fit fit, Rect part)
     {
-        if (!texture.Alive() || Color.A <= 0) return;
+        if (!texture.Alive() || Color.A <= 0)
+            return;
         Vector2 size = new(MathF.Abs(part.Width) * texture.Width, MathF.Abs(part.Height) * texture.Height);
-        if (size.X * size.Y == 0 || area.Width * area.Height == 0) return;
+        if (size.X * size.Y == 0 || area.Width * area.Height == 0)
+            return;
         // How far the picture is too wide for the area (above 1) or too narrow.
         float excess = size.X / size.Y / MathF.Abs(area.Width / area.Height);
-        if (fit == Fit.Inside) area = Shrink(area, MathF.Min(excess, 1), MathF.Min(1 / excess, 1));
-        if (fit == Fit.Crop) part = Shrink(part, MathF.Min(1 / excess, 1), MathF.Min(excess, 1));
+        if (fit == Fit.Inside)
+            area = Shrink(area, MathF.Min(excess, 1), MathF.Min(1 / excess, 1));
+        if (fit == Fit.Crop)
+            part = Shrink(part, MathF.Min(1 / excess, 1), MathF.Min(excess, 1));
         Fill(area, texture, part, Color, NextCall());
     }
 
     public void Text(Rect area, string text, in TextStyle style)
     {
-        if (Color.A <= 0) return;
-        if (_textCount == _texts.Count) _texts.Add(new TextBlock());
+        if (Color.A <= 0)
+            return;
+        if (_textCount == _texts.Count)
+            _texts.Add(new TextBlock());
         TextBlock block = _texts[_textCount++];
         block.Set(text, style, new Vector2(area.Width, area.Height));
         block.Paint(_drawn, null, new Matrix3x2(1, 0, 0, -1, area.X, area.Y + area.Height) * ToWindow, Color);
@@ -71,7 +78,8 @@ internal sealed class GuiPainter
 
     public void EndGroup()
     {
-        if (_outerGroups.Count == 0) throw new InvalidOperationException("No GUI group has begun.");
+        if (_outerGroups.Count == 0)
+            throw new InvalidOperationException("No GUI group has begun.");
         (_corner, _drawn.Clip) = _outerGroups[^1];
         _outerGroups.RemoveAt(_outerGroups.Count - 1);
     }
@@ -96,7 +104,8 @@ internal sealed class GuiPainter
     /// <summary>Enters what was drawn since the last entry.</summary>
     private void Note(int call)
     {
-        while (_entries.Count < _drawn.Items.Length) _entries.Add(new Entry(Depth, call, _entries.Count));
+        while (_entries.Count < _drawn.Items.Length)
+            _entries.Add(new Entry(Depth, call, _entries.Count));
     }
 
     private static Rect Shrink(Rect area, float x, float y) =>
@@ -106,7 +115,8 @@ internal sealed class GuiPainter
     {
         public int CompareTo(Entry other)
         {
-            if (Depth != other.Depth) return other.Depth.CompareTo(Depth);
+            if (Depth != other.Depth)
+                return other.Depth.CompareTo(Depth);
             return Call != other.Call ? Call.CompareTo(other.Call) : Item.CompareTo(other.Item);
         }
     }

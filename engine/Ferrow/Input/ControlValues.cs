@@ -24,7 +24,8 @@ internal sealed class ControlValues(int count)
 
     public void Feed(int control, float value)
     {
-        if (_fed[control] == value) return;
+        if (_fed[control] == value)
+            return;
         _passing[control] = _isNew[control] ? _fed[control] : _now[control];
         _isNew[control] = true;
         _fed[control] = value;
@@ -33,19 +34,22 @@ internal sealed class ControlValues(int count)
 
     public void ReleaseAll()
     {
-        for (int i = 0; i < _fed.Length; i++) Feed(i, 0);
+        for (int i = 0; i < _fed.Length; i++)
+            Feed(i, 0);
     }
 
     /// <summary>Takes over what was fed since the last frame.</summary>
     public void BeginFrame()
     {
-        if (!_wasFed && _isSettled) return;
+        if (!_wasFed && _isSettled)
+            return;
         _isSettled = !_wasFed;
         _wasFed = HasPassing = IsAnyHeld = WasAnyPressed = false;
         for (int i = 0; i < _now.Length; i++)
         {
             _before[i] = _now[i];
-            if (!_isNew[i]) _passing[i] = _now[i];
+            if (!_isNew[i])
+                _passing[i] = _now[i];
             _now[i] = _fed[i];
             _isNew[i] = false;
             HasPassing |= WasPressed(i) && WasReleased(i);
@@ -58,11 +62,18 @@ internal sealed class ControlValues(int count)
     public bool IsDown(int control) => IsHeld(_fed[control]);
 
     public float Get(int control, bool inPassing = false) => inPassing ? _passing[control] : _now[control];
+
     public bool IsHeld(int control) => IsHeld(_now[control]);
+
     public bool WasPressed(int control) =>
-        IsHeld(_now[control]) ? !IsHeld(_passing[control]) || !IsHeld(_before[control]) : IsHeld(_passing[control]) && !IsHeld(_before[control]);
+        IsHeld(_now[control])
+            ? !IsHeld(_passing[control]) || !IsHeld(_before[control])
+            : IsHeld(_passing[control]) && !IsHeld(_before[control]);
+
     public bool WasReleased(int control) =>
-        !IsHeld(_now[control]) ? IsHeld(_passing[control]) || IsHeld(_before[control]) : !IsHeld(_passing[control]) && IsHeld(_before[control]);
+        !IsHeld(_now[control])
+            ? IsHeld(_passing[control]) || IsHeld(_before[control])
+            : !IsHeld(_passing[control]) && IsHeld(_before[control]);
 
     private static bool IsHeld(float value) => MathF.Abs(value) >= PressPoint;
 }

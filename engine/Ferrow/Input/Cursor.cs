@@ -8,6 +8,7 @@ public static class Cursor
     static Cursor() => GameRun.RegisterReset(Reset);
 
     public static bool IsVisible { get; set; } = true;
+
     /// <summary>Holds the cursor in the middle of the window; the mouse's movement still arrives.</summary>
     public static bool IsLocked { get; set; }
 

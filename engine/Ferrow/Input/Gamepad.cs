@@ -13,9 +13,27 @@ public sealed class Gamepad : IInputDevice
 
     private static readonly string[] _controls =
     [
-        "leftStick/x", "leftStick/y", "rightStick/x", "rightStick/y", "dpad/left", "dpad/right", "dpad/down", "dpad/up",
-        "buttonSouth", "buttonEast", "buttonWest", "buttonNorth", "leftShoulder", "rightShoulder", "leftTrigger", "rightTrigger",
-        "leftStickPress", "rightStickPress", "start", "select", "guide",
+        "leftStick/x",
+        "leftStick/y",
+        "rightStick/x",
+        "rightStick/y",
+        "dpad/left",
+        "dpad/right",
+        "dpad/down",
+        "dpad/up",
+        "buttonSouth",
+        "buttonEast",
+        "buttonWest",
+        "buttonNorth",
+        "leftShoulder",
+        "rightShoulder",
+        "leftTrigger",
+        "rightTrigger",
+        "leftStickPress",
+        "rightStickPress",
+        "start",
+        "select",
+        "guide",
     ];
     private static readonly string[] _pairs = ["leftStick", "rightStick", "dpad"];
 
@@ -33,7 +51,8 @@ public sealed class Gamepad : IInputDevice
     public void Set(string control, float value)
     {
         int index = Array.IndexOf(_controls, control);
-        if (index < 0) throw new ArgumentException($"A gamepad has no control \"{control}\".", nameof(control));
+        if (index < 0)
+            throw new ArgumentException($"A gamepad has no control \"{control}\".", nameof(control));
         IsConnected = true;
         _values.Feed(index, value);
     }
@@ -46,25 +65,28 @@ public sealed class Gamepad : IInputDevice
     }
 
     internal void ReleaseAll() => _values.ReleaseAll();
+
     internal void BeginFrame() => _values.BeginFrame();
 
     int IInputDevice.Find(string control) =>
         Array.IndexOf(_pairs, control) is var pair and >= 0 ? _controls.Length + pair : Array.IndexOf(_controls, control);
 
-    Vector2 IInputDevice.Read(int control, bool inPassing) => (control - _controls.Length) switch
-    {
-        0 => Stick(0, inPassing),
-        1 => Stick(2, inPassing),
-        2 => new Vector2(Get(5, inPassing) - Get(4, inPassing), Get(7, inPassing) - Get(6, inPassing)),
-        _ => new Vector2(Get(control, inPassing), 0),
-    };
+    Vector2 IInputDevice.Read(int control, bool inPassing) =>
+        (control - _controls.Length) switch
+        {
+            0 => Stick(0, inPassing),
+            1 => Stick(2, inPassing),
+            2 => new Vector2(Get(5, inPassing) - Get(4, inPassing), Get(7, inPassing) - Get(6, inPassing)),
+            _ => new Vector2(Get(control, inPassing), 0),
+        };
 
-    private float Get(int control, bool inPassing) => control switch
-    {
-        0 or 1 => Stick(0, inPassing)[control],
-        2 or 3 => Stick(2, inPassing)[control - 2],
-        _ => _values.Get(control, inPassing),
-    };
+    private float Get(int control, bool inPassing) =>
+        control switch
+        {
+            0 or 1 => Stick(0, inPassing)[control],
+            2 or 3 => Stick(2, inPassing)[control - 2],
+            _ => _values.Get(control, inPassing),
+        };
 
     private Vector2 Stick(int first, bool inPassing)
     {

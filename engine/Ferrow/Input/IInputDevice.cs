@@ -7,6 +7,7 @@ internal interface IInputDevice
 {
     /// <summary>How map files call it.</summary>
     string Name { get; }
+
     /// <summary>True when something was pressed and let go again, or the other way round, within this frame.</summary>
     bool HasPassing { get; }
 

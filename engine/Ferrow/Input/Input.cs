@@ -26,9 +26,13 @@ public static class Input
     }
 
     public static bool Has(string action) => Current.Map.Find(action) is not null;
+
     public static bool IsHeld(string action) => Current.Map.Find(action) is { IsHeld: true };
+
     public static bool WasPressed(string action) => Current.Map.Find(action) is { WasPressed: true };
+
     public static bool WasReleased(string action) => Current.Map.Find(action) is { WasReleased: true };
+
     /// <summary>The action's value as one number.</summary>
     public static float Axis(string action) => Current.Map.Find(action)?.Value ?? 0;
 

@@ -14,24 +14,35 @@ public sealed class InputAction
     private Vector2 _plainValue;
     private InputControl _plainControl = new("", "");
 
-    [DataMember] public string Name { get; internal set; } = "";
+    [DataMember]
+    public string Name { get; internal set; } = "";
     public InputMap Map { get; internal set; } = null!;
 
-    [DataMember] internal InputActionKind Kind { get; set; }
-    [DataMember] internal List<InputBinding> Bindings { get; set; } = [];
+    [DataMember]
+    internal InputActionKind Kind { get; set; }
+
+    [DataMember]
+    internal List<InputBinding> Bindings { get; set; } = [];
 
     /// <summary>True while the value's size is at least 0.5.</summary>
     public bool IsHeld => Value2.Length() >= ControlValues.PressPoint;
+
     /// <summary>True for the whole frame in which it performed; the return to zero does not count.</summary>
     public bool WasPerformed { get; private set; }
     public bool WasReleased { get; private set; }
+
     /// <summary>The value as one number.</summary>
     public float Value => InputContext.AsNumber(Value2);
+
     /// <summary>The value of the control that is used the most.</summary>
     public Vector2 Value2 { get; private set; }
 
     /// <summary>For a value: it came to be held in this frame. For a button that is what performing means.</summary>
-    internal bool WasPressed { get => Kind == InputActionKind.Button ? WasPerformed : field; private set; }
+    internal bool WasPressed
+    {
+        get => Kind == InputActionKind.Button ? WasPerformed : field;
+        private set;
+    }
 
     public event Action<InputContext>? Started;
     public event Action<InputContext>? Performed;
@@ -48,20 +59,25 @@ public sealed class InputAction
         foreach (InputBinding binding in Bindings)
         {
             binding.Update(inPassing);
-            if (binding.Value.LengthSquared() > Value2.LengthSquared()) Value2 = binding.Value;
-            if (binding.Interaction is null && !(plain?.Value.LengthSquared() >= binding.Value.LengthSquared())) plain = binding;
+            if (binding.Value.LengthSquared() > Value2.LengthSquared())
+                Value2 = binding.Value;
+            if (binding.Interaction is null && !(plain?.Value.LengthSquared() >= binding.Value.LengthSquared()))
+                plain = binding;
         }
         WasPressed |= IsHeld && !wasHeld;
         WasReleased |= wasHeld && !IsHeld;
 
-        if (plain is not null) Follow(plain);
+        if (plain is not null)
+            Follow(plain);
         foreach (InputBinding binding in Bindings)
-            if (binding is { Interaction: { } interaction, HasChanged: true }) interaction.Process(binding.Context!);
+            if (binding is { Interaction: { } interaction, HasChanged: true })
+                interaction.Process(binding.Context!);
     }
 
     internal void SwitchOn()
     {
-        foreach (InputBinding binding in Bindings) binding.SwitchOn(this);
+        foreach (InputBinding binding in Bindings)
+            binding.SwitchOn(this);
     }
 
     /// <summary>Comes to rest, and cancels what is under way.</summary>
@@ -69,8 +85,10 @@ public sealed class InputAction
     {
         BeginFrame();
         Value2 = _plainValue = Vector2.Zero;
-        foreach (InputBinding binding in Bindings) binding.SwitchOff();
-        if (!_isStarted) return;
+        foreach (InputBinding binding in Bindings)
+            binding.SwitchOff();
+        if (!_isStarted)
+            return;
         _isStarted = false;
         RaiseCanceled(new InputContext(_plainControl, Vector2.Zero));
     }
@@ -91,15 +109,21 @@ public sealed class InputAction
         Vector2 value = binding.Value;
         bool isButton = Kind == InputActionKind.Button;
         bool isActive = isButton ? value.Length() >= ControlValues.PressPoint : value != Vector2.Zero;
-        bool begins = isActive && !_isStarted, ends = !isActive && _isStarted;
+        bool begins = isActive && !_isStarted,
+            ends = !isActive && _isStarted;
         bool performs = isButton ? begins : ends || (isActive && (binding.HasChanged || value != _plainValue));
-        if (isActive) _plainControl = binding.Control;
+        if (isActive)
+            _plainControl = binding.Control;
         (_plainValue, _isStarted) = (value, isActive);
 
         var context = new InputContext(_plainControl, value);
-        if (begins) RaiseStarted(context);
-        if (begins && !_isStarted) return;              // a handler has switched the map off
-        if (performs) RaisePerformed(context, isReturn: ends);
-        if (ends) RaiseCanceled(context);
+        if (begins)
+            RaiseStarted(context);
+        if (begins && !_isStarted)
+            return; // a handler has switched the map off
+        if (performs)
+            RaisePerformed(context, isReturn: ends);
+        if (ends)
+            RaiseCanceled(context);
     }
 }

@@ -12,20 +12,58 @@ internal sealed class InputBinding
 {
     private static readonly InputControl _nothing = new("", "");
 
-    private (IInputDevice Device, int Index, InputControl Name)? _control, _left, _right, _down, _up;
+    private (IInputDevice Device, int Index, InputControl Name)? _control,
+        _left,
+        _right,
+        _down,
+        _up;
 
-    [DataMember(Name = "control")] public string Path { get => NameOf(_control); set => _control = Resolve(value); }
-    [DataMember] public string Left { get => NameOf(_left); set => _left = Resolve(value); }
-    [DataMember] public string Right { get => NameOf(_right); set => _right = Resolve(value); }
-    [DataMember] public string Down { get => NameOf(_down); set => _down = Resolve(value); }
-    [DataMember] public string Up { get => NameOf(_up); set => _up = Resolve(value); }
-    [DataMember] public List<InputProcessor> Processors { get; set; } = [];
-    [DataMember] public InputInteraction? Interaction { get; set; }
+    [DataMember(Name = "control")]
+    public string Path
+    {
+        get => NameOf(_control);
+        set => _control = Resolve(value);
+    }
+
+    [DataMember]
+    public string Left
+    {
+        get => NameOf(_left);
+        set => _left = Resolve(value);
+    }
+
+    [DataMember]
+    public string Right
+    {
+        get => NameOf(_right);
+        set => _right = Resolve(value);
+    }
+
+    [DataMember]
+    public string Down
+    {
+        get => NameOf(_down);
+        set => _down = Resolve(value);
+    }
+
+    [DataMember]
+    public string Up
+    {
+        get => NameOf(_up);
+        set => _up = Resolve(value);
+    }
+
+    [DataMember]
+    public List<InputProcessor> Processors { get; set; } = [];
+
+    [DataMember]
+    public InputInteraction? Interaction { get; set; }
 
     /// <summary>The control in use, or used last.</summary>
     public InputControl Control { get; private set; } = _nothing;
     public Vector2 Value { get; private set; }
     public bool HasChanged { get; private set; }
+
     /// <summary>What the interaction has been told; none without one.</summary>
     public InteractionContext? Context { get; private set; }
 
@@ -33,13 +71,15 @@ internal sealed class InputBinding
     private bool IsCountedAnew => _control is { } control && control.Device.IsCountedAnew(control.Index);
 
     /// <summary>A binding to a single control may be written as plain text.</summary>
-    public static object Read(JsonElement json, ContentReader reader) => json.ValueKind == JsonValueKind.String
-        ? new InputBinding { Path = reader.ReadText(json) }
-        : reader.ReadObject(json, ContentType.Of(typeof(InputBinding)));
+    public static object Read(JsonElement json, ContentReader reader) =>
+        json.ValueKind == JsonValueKind.String
+            ? new InputBinding { Path = reader.ReadText(json) }
+            : reader.ReadObject(json, ContentType.Of(typeof(InputBinding)));
 
     public void SwitchOn(InputAction action)
     {
-        if (Interaction is not null) Context ??= new InteractionContext(action, this);
+        if (Interaction is not null)
+            Context ??= new InteractionContext(action, this);
         Context?.SwitchOn();
     }
 
@@ -54,19 +94,23 @@ internal sealed class InputBinding
     public void Update(bool inPassing)
     {
         HasChanged = false;
-        if (inPassing && IsCountedAnew) return;
+        if (inPassing && IsCountedAnew)
+            return;
         Vector2 value = Read(_control, inPassing) + Read(_right, inPassing) - Read(_left, inPassing);
         value.Y += Read(_up, inPassing).X - Read(_down, inPassing).X;
-        foreach (InputProcessor processor in Processors) value = processor.Process(value, Control);
+        foreach (InputProcessor processor in Processors)
+            value = processor.Process(value, Control);
         HasChanged = value != Value || (IsCountedAnew && value != Vector2.Zero);
         Value = value;
     }
 
     private Vector2 Read((IInputDevice Device, int Index, InputControl Name)? control, bool inPassing)
     {
-        if (control is not { } it) return Vector2.Zero;
+        if (control is not { } it)
+            return Vector2.Zero;
         Vector2 value = it.Device.Read(it.Index, inPassing);
-        if (value != Vector2.Zero || Control == _nothing) Control = it.Name;
+        if (value != Vector2.Zero || Control == _nothing)
+            Control = it.Name;
         return value;
     }
 
@@ -75,9 +119,14 @@ internal sealed class InputBinding
 
     private static (IInputDevice, int, InputControl)? Resolve(string path)
     {
-        if (path.Length == 0) return null;
+        if (path.Length == 0)
+            return null;
         string[] parts = path.Split('/', 2);
-        if (parts.Length == 2 && GameRun.Current.Input.FindDevice(parts[0]) is { } device && device.Find(parts[1]) is var index and >= 0)
+        if (
+            parts.Length == 2
+            && GameRun.Current.Input.FindDevice(parts[0]) is { } device
+            && device.Find(parts[1]) is var index and >= 0
+        )
             return (device, index, new InputControl(parts[0], parts[1]));
         throw new ArgumentException($"no device has a control \"{path}\"");
     }

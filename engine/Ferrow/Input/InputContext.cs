@@ -9,6 +9,7 @@ public readonly struct InputContext
 
     /// <summary>The control that the player used; at the return to rest, the one used last.</summary>
     public InputControl Control { get; }
+
     /// <summary>The value as one number.</summary>
     public float Value => AsNumber(Value2);
     public Vector2 Value2 { get; }

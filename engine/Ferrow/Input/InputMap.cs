@@ -18,7 +18,8 @@ public sealed class InputMap : FerrowObject
 {
     private bool _isOn;
 
-    [DataMember] internal List<InputAction> Actions { get; set; } = [];
+    [DataMember]
+    internal List<InputAction> Actions { get; set; } = [];
 
     /// <summary>Whether its actions follow the devices. Switching it off cancels what is under way in them.</summary>
     [IgnoreDataMember]
@@ -27,13 +28,16 @@ public sealed class InputMap : FerrowObject
         get => _isOn;
         set
         {
-            if (_isOn == value) return;
+            if (_isOn == value)
+                return;
             _isOn = value;
             foreach (InputAction action in Actions)
             {
                 action.Map = this;
-                if (value) action.SwitchOn();
-                else action.SwitchOff();
+                if (value)
+                    action.SwitchOn();
+                else
+                    action.SwitchOff();
             }
             GameRun.Current.Input.Follow(this, value);
         }
@@ -42,25 +46,28 @@ public sealed class InputMap : FerrowObject
     public InputAction? Find(string name)
     {
         foreach (InputAction action in Actions)
-            if (action.Name == name) return action;
+            if (action.Name == name)
+                return action;
         return null;
     }
 
     internal void BeginFrame()
     {
-        foreach (InputAction action in Actions) action.BeginFrame();
+        foreach (InputAction action in Actions)
+            action.BeginFrame();
     }
 
     internal void Update(bool inPassing)
     {
         foreach (InputAction action in Actions)
         {
-            if (!_isOn) return;
+            if (!_isOn)
+                return;
             try
             {
                 action.Update(inPassing);
             }
-            catch (Exception exception)             // of a processor or an interaction: the other actions go on
+            catch (Exception exception) // of a processor or an interaction: the other actions go on
             {
                 Log.Error(exception, this);
             }
@@ -68,25 +75,40 @@ public sealed class InputMap : FerrowObject
     }
 
     /// <summary>What a game without a map of its own gets: enough for its menus.</summary>
-    internal static InputMap Basic() => new()
-    {
-        Name = "Basic",
-        Actions =
-        [
-            new InputAction { Name = "Point", Kind = InputActionKind.Value, Bindings = [new InputBinding { Path = "mouse/position" }] },
-            new InputAction
-            {
-                Name = "Navigate", Kind = InputActionKind.Value, Bindings =
-                [
-                    new InputBinding { Path = "gamepad/leftStick" },
-                    new InputBinding { Path = "gamepad/dpad" },
-                    new InputBinding { Left = "keyboard/leftArrow", Right = "keyboard/rightArrow", Down = "keyboard/downArrow", Up = "keyboard/upArrow" },
-                ],
-            },
-            new InputAction
-            {
-                Name = "Submit", Bindings = [new InputBinding { Path = "keyboard/return" }, new InputBinding { Path = "gamepad/buttonSouth" }],
-            },
-        ],
-    };
+    internal static InputMap Basic() =>
+        new()
+        {
+            Name = "Basic",
+            Actions =
+            [
+                new InputAction
+                {
+                    Name = "Point",
+                    Kind = InputActionKind.Value,
+                    Bindings = [new InputBinding { Path = "mouse/position" }],
+                },
+                new InputAction
+                {
+                    Name = "Navigate",
+                    Kind = InputActionKind.Value,
+                    Bindings =
+                    [
+                        new InputBinding { Path = "gamepad/leftStick" },
+                        new InputBinding { Path = "gamepad/dpad" },
+                        new InputBinding
+                        {
+                            Left = "keyboard/leftArrow",
+                            Right = "keyboard/rightArrow",
+                            Down = "keyboard/downArrow",
+                            Up = "keyboard/upArrow",
+                        },
+                    ],
+                },
+                new InputAction
+                {
+                    Name = "Submit",
+                    Bindings = [new InputBinding { Path = "keyboard/return" }, new InputBinding { Path = "gamepad/buttonSouth" }],
+                },
+            ],
+        };
 }

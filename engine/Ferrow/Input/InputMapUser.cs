@@ -14,21 +14,26 @@ public class InputMapUser : Component
         get => _map;
         set
         {
-            if (value == _given || value == _map) return;
-            if (_map is not null) _map.Enabled = false;
+            if (value == _given || value == _map)
+                return;
+            if (_map is not null)
+                _map.Enabled = false;
             _given = value;
             _map = value is null ? null : Types.Clone(value);
-            if (_map is not null) _map.Enabled = IsOn;
+            if (_map is not null)
+                _map.Enabled = IsOn;
         }
     }
 
     internal override void EngineEnable()
     {
-        if (_map is not null) _map.Enabled = true;
+        if (_map is not null)
+            _map.Enabled = true;
     }
 
     internal override void EngineDisable()
     {
-        if (_map is not null) _map.Enabled = false;
+        if (_map is not null)
+            _map.Enabled = false;
     }
 }

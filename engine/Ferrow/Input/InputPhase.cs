@@ -1,4 +1,11 @@
 namespace Ferrow;
 
 /// <summary>How far an interaction has come.</summary>
-public enum InputPhase { Disabled, Waiting, Started, Performed, Canceled }
+public enum InputPhase
+{
+    Disabled,
+    Waiting,
+    Started,
+    Performed,
+    Canceled,
+}

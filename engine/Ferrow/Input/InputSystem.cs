@@ -56,15 +56,18 @@ internal sealed class InputSystem
     public IInputDevice? FindDevice(string name)
     {
         foreach (IInputDevice device in _devices)
-            if (device.Name == name) return device;
+            if (device.Name == name)
+                return device;
         return null;
     }
 
     /// <summary>A map was switched on or off.</summary>
     public void Follow(InputMap map, bool isOn)
     {
-        if (isOn) _maps.Add(map);
-        else _maps.Remove(map);
+        if (isOn)
+            _maps.Add(map);
+        else
+            _maps.Remove(map);
     }
 
     /// <summary>A copy, for the asset may also be somebody's own map, who switches it on and off.</summary>
@@ -74,12 +77,17 @@ internal sealed class InputSystem
     private void UpdateMaps()
     {
         bool hasPassing = false;
-        foreach (IInputDevice device in _devices) hasPassing |= device.HasPassing;
+        foreach (IInputDevice device in _devices)
+            hasPassing |= device.HasPassing;
 
         _walked.Clear();
-        _walked.AddRange(_maps);                // handlers may switch maps on and off
-        foreach (InputMap map in _walked) map.BeginFrame();
-        if (hasPassing) foreach (InputMap map in _walked) map.Update(inPassing: true);
-        foreach (InputMap map in _walked) map.Update(inPassing: false);
+        _walked.AddRange(_maps); // handlers may switch maps on and off
+        foreach (InputMap map in _walked)
+            map.BeginFrame();
+        if (hasPassing)
+            foreach (InputMap map in _walked)
+                map.Update(inPassing: true);
+        foreach (InputMap map in _walked)
+            map.Update(inPassing: false);
     }
 }

@@ -16,7 +16,8 @@ public sealed class InteractionContext
 
     public void Start()
     {
-        if (Phase != InputPhase.Waiting) return;
+        if (Phase != InputPhase.Waiting)
+            return;
         Phase = InputPhase.Started;
         Action.RaiseStarted(Now);
     }
@@ -25,16 +26,19 @@ public sealed class InteractionContext
     public void Perform(bool stays = false)
     {
         Start();
-        if (Phase is not (InputPhase.Started or InputPhase.Performed)) return;
+        if (Phase is not (InputPhase.Started or InputPhase.Performed))
+            return;
         Phase = InputPhase.Performed;
         Action.RaisePerformed(Now);
-        if (!stays && Phase == InputPhase.Performed) Phase = InputPhase.Waiting;
+        if (!stays && Phase == InputPhase.Performed)
+            Phase = InputPhase.Waiting;
     }
 
     /// <summary>Ends what was started or performed, and waits for the next gesture.</summary>
     public void Cancel()
     {
-        if (Phase is not (InputPhase.Started or InputPhase.Performed)) return;
+        if (Phase is not (InputPhase.Started or InputPhase.Performed))
+            return;
         Phase = InputPhase.Canceled;
         Action.RaiseCanceled(Now);
         Phase = InputPhase.Waiting;

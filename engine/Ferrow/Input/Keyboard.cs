@@ -22,7 +22,9 @@ public sealed class Keyboard : IInputDevice
     bool IInputDevice.HasPassing => _keys.HasPassing;
 
     public bool IsHeld(Key key) => _keys.IsHeld((int)key);
+
     public bool WasPressed(Key key) => _keys.WasPressed((int)key);
+
     public bool WasReleased(Key key) => _keys.WasReleased((int)key);
 
     /// <summary>A key goes down. For one that is down already this is its repetition, which shows only where text is typed.</summary>
@@ -37,10 +39,13 @@ public sealed class Keyboard : IInputDevice
     /// <summary>Text arrives, as the keys pressed before mean it on the player's keyboard.</summary>
     public void Type(string text)
     {
-        foreach (char character in text) _fedStrokes.Add(new KeyStroke(nameof(Key.None), character, IsShiftDown));
+        foreach (char character in text)
+            _fedStrokes.Add(new KeyStroke(nameof(Key.None), character, IsShiftDown));
     }
 
-    int IInputDevice.Find(string control) => Array.FindIndex(_names, name => name.Equals(control, StringComparison.OrdinalIgnoreCase));
+    int IInputDevice.Find(string control) =>
+        Array.FindIndex(_names, name => name.Equals(control, StringComparison.OrdinalIgnoreCase));
+
     Vector2 IInputDevice.Read(int control, bool inPassing) => new(_keys.Get(control, inPassing), 0);
 
     internal void ReleaseAll() => _keys.ReleaseAll();

@@ -7,16 +7,31 @@ public sealed class Mouse : IInputDevice
 {
     private const int ButtonCount = 8;
     private static readonly string[] _controls =
-        ["leftButton", "rightButton", "middleButton", "position", "delta", "delta/x", "delta/y", "scroll", "scroll/x", "scroll/y"];
+    [
+        "leftButton",
+        "rightButton",
+        "middleButton",
+        "position",
+        "delta",
+        "delta/x",
+        "delta/y",
+        "scroll",
+        "scroll/x",
+        "scroll/y",
+    ];
 
     private readonly ControlValues _buttons = new(ButtonCount);
-    private Vector2 _fedPosition, _fedDelta, _fedScroll;
+    private Vector2 _fedPosition,
+        _fedDelta,
+        _fedScroll;
     private Vector2 _position;
 
     /// <summary>Where it points; while the cursor is locked, the middle of the window.</summary>
     public Vector2 Position => Cursor.IsLocked ? new Vector2(Screen.Width, Screen.Height) / 2 : _position;
+
     /// <summary>How far it moved in this frame, also while the cursor is locked.</summary>
     public Vector2 Delta { get; private set; }
+
     /// <summary>How far the wheel turned in this frame; a notch is 120.</summary>
     public Vector2 Scroll { get; private set; }
 
@@ -24,7 +39,9 @@ public sealed class Mouse : IInputDevice
     bool IInputDevice.HasPassing => _buttons.HasPassing;
 
     public bool IsHeld(int button) => IsButton(button) && _buttons.IsHeld(button);
+
     public bool WasPressed(int button) => IsButton(button) && _buttons.WasPressed(button);
+
     public bool WasReleased(int button) => IsButton(button) && _buttons.WasReleased(button);
 
     public void MoveTo(Vector2 position)
@@ -35,12 +52,14 @@ public sealed class Mouse : IInputDevice
 
     public void Press(int button)
     {
-        if (IsButton(button)) _buttons.Feed(button, 1);
+        if (IsButton(button))
+            _buttons.Feed(button, 1);
     }
 
     public void Release(int button)
     {
-        if (IsButton(button)) _buttons.Feed(button, 0);
+        if (IsButton(button))
+            _buttons.Feed(button, 0);
     }
 
     public void Turn(Vector2 scroll) => _fedScroll += scroll;
@@ -59,17 +78,18 @@ public sealed class Mouse : IInputDevice
 
     int IInputDevice.Find(string control) => Array.IndexOf(_controls, control);
 
-    Vector2 IInputDevice.Read(int control, bool inPassing) => _controls[control] switch
-    {
-        "position" => Position,
-        "delta" => Delta,
-        "delta/x" => new Vector2(Delta.X, 0),
-        "delta/y" => new Vector2(Delta.Y, 0),
-        "scroll" => Scroll,
-        "scroll/x" => new Vector2(Scroll.X, 0),
-        "scroll/y" => new Vector2(Scroll.Y, 0),
-        _ => new Vector2(_buttons.Get(control, inPassing), 0),
-    };
+    Vector2 IInputDevice.Read(int control, bool inPassing) =>
+        _controls[control] switch
+        {
+            "position" => Position,
+            "delta" => Delta,
+            "delta/x" => new Vector2(Delta.X, 0),
+            "delta/y" => new Vector2(Delta.Y, 0),
+            "scroll" => Scroll,
+            "scroll/x" => new Vector2(Scroll.X, 0),
+            "scroll/y" => new Vector2(Scroll.Y, 0),
+            _ => new Vector2(_buttons.Get(control, inPassing), 0),
+        };
 
     bool IInputDevice.IsCountedAnew(int control) => control > Array.IndexOf(_controls, "position");
 

@@ -22,30 +22,35 @@ public sealed class Touchscreen
 
     public void MoveTo(int finger, Vector2 position)
     {
-        if (Find(finger) is { } contact) contact.Position = position;
+        if (Find(finger) is { } contact)
+            contact.Position = position;
     }
 
     public void Release(int finger, bool isCanceled = false)
     {
-        if (Find(finger) is { } contact) contact.End = isCanceled ? TouchPhase.Canceled : TouchPhase.Ended;
+        if (Find(finger) is { } contact)
+            contact.End = isCanceled ? TouchPhase.Canceled : TouchPhase.Ended;
     }
 
     internal void CancelAll()
     {
-        foreach (Contact contact in _contacts) contact.End ??= TouchPhase.Canceled;
+        foreach (Contact contact in _contacts)
+            contact.End ??= TouchPhase.Canceled;
     }
 
     internal void BeginFrame()
     {
         _contacts.RemoveAll(static contact => contact.HasEnded);
         _touches.Clear();
-        foreach (Contact contact in _contacts) _touches.Add(contact.Show());
+        foreach (Contact contact in _contacts)
+            _touches.Add(contact.Show());
     }
 
     private Contact? Find(int finger)
     {
         foreach (Contact contact in _contacts)
-            if (contact.Finger == finger && contact.End is null) return contact;
+            if (contact.Finger == finger && contact.End is null)
+                return contact;
         return null;
     }
 
@@ -63,7 +68,8 @@ public sealed class Touchscreen
         public Touch Show()
         {
             Vector2 delta = _hasBegun ? Position - _shownPosition : Vector2.Zero;
-            TouchPhase phase = !_hasBegun ? TouchPhase.Began
+            TouchPhase phase = !_hasBegun
+                ? TouchPhase.Began
                 : End ?? (delta == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved);
             HasEnded = _hasBegun && End is not null;
             _hasBegun = true;

@@ -14,20 +14,31 @@ public class Canvas : Component, IDrawable
     private float _scale;
     private bool _isInWorld;
 
-    public CanvasMode Mode { get; set => Change(ref field, value); }
+    public CanvasMode Mode
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     /// <summary>The camera whose canvas it is. Without one, that of a camera is drawn as an overlay.</summary>
-    public Camera? Camera { get; set => Change(ref field, value); }
+    public Camera? Camera
+    {
+        get;
+        set => Change(ref field, value);
+    }
     public int Order { get; set; }
+
     /// <summary>Among canvases of one camera and order, the nearer one lies in front.</summary>
     public float PlaneDistance { get; set; } = 100;
 
     /// <summary>Pixels of the window for one unit on the canvas.</summary>
-    public float ScaleFactor => Above(Transform) switch
-    {
-        { IsFlat: false } => 1,
-        { } root when root != this => root.ScaleFactor,
-        _ => GameObject.Get<CanvasScaler>() is { Enabled: true } scaler ? scaler.ScaleFor(Window) : 1,
-    };
+    public float ScaleFactor =>
+        Above(Transform) switch
+        {
+            { IsFlat: false } => 1,
+            { } root when root != this => root.ScaleFactor,
+            _ => GameObject.Get<CanvasScaler>() is { Enabled: true } scaler ? scaler.ScaleFor(Window) : 1,
+        };
 
     internal override bool NeedsRectangle => true;
 
@@ -47,6 +58,7 @@ public class Canvas : Component, IDrawable
     internal Camera? WorldCamera => Mode == CanvasMode.World ? Camera.OrNull() ?? Camera.Main : null;
 
     int IDrawable.LayerIndex => SortingLayer.DefaultIndex;
+
     // Its parts may lie anywhere around it, and there are few canvases: a camera always looks at them.
     Bounds IDrawable.Bounds => new(Transform.Position, new Vector3(1e6f));
 
@@ -55,7 +67,8 @@ public class Canvas : Component, IDrawable
     {
         Canvas? found = null;
         for (; it is not null; it = it.Parent)
-            if (it.GameObject.Get<Canvas>() is { } canvas) found = canvas;
+            if (it.GameObject.Get<Canvas>() is { } canvas)
+                found = canvas;
         return found;
     }
 
@@ -64,7 +77,8 @@ public class Canvas : Component, IDrawable
     /// <summary>Has everything on it laid out anew when the window, the camera's part of it or the scale has changed.</summary>
     internal void FollowWindow()
     {
-        if (!IsFlat || (_window == Window && _scale == ScaleFactor)) return;
+        if (!IsFlat || (_window == Window && _scale == ScaleFactor))
+            return;
         (_window, _scale) = (Window, ScaleFactor);
         Transform.MarkMoved();
     }
@@ -84,17 +98,22 @@ public class Canvas : Component, IDrawable
 
     private void ShowInWorld(bool isShown)
     {
-        if (_isInWorld == isShown) return;
+        if (_isInWorld == isShown)
+            return;
         _isInWorld = isShown;
-        if (isShown) GameRun.Current.Painter.Drawables.Join(this);
-        else GameRun.Current.Painter.Drawables.Leave(this);
+        if (isShown)
+            GameRun.Current.Painter.Drawables.Join(this);
+        else
+            GameRun.Current.Painter.Drawables.Leave(this);
     }
 
     private void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         GameObject?.Transform.MarkMoved();
-        if (IsOn) ShowInWorld(!IsFlat);
+        if (IsOn)
+            ShowInWorld(!IsFlat);
     }
 }

@@ -12,7 +12,8 @@ public class CanvasGroup : Component
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             RefreshControls();
         }
@@ -24,13 +25,15 @@ public class CanvasGroup : Component
     internal override bool NeedsRectangle => true;
 
     internal override void EngineEnable() => RefreshControls();
+
     internal override void EngineDisable() => RefreshControls();
 
     private void RefreshControls()
     {
         GameObject?.GetAll(_controls, Scope.Children);
         // By number: what a control does in its new state may lead back here.
-        for (int i = 0; i < _controls.Count; i++) _controls[i].Refresh();
+        for (int i = 0; i < _controls.Count; i++)
+            _controls[i].Refresh();
         _controls.Clear();
     }
 }

@@ -9,25 +9,28 @@ internal static class CanvasOrder
     public static readonly Comparison<Canvas> BackToFront = static (a, b) =>
     {
         (Canvas first, Canvas second) = (Canvas.Above(a.Transform)!, Canvas.Above(b.Transform)!);
-        int order = first == second
-            ? (a == first ? 0 : a.Order).CompareTo(b == second ? 0 : b.Order)
-            : CompareOutermost(first, second);
+        int order =
+            first == second ? (a == first ? 0 : a.Order).CompareTo(b == second ? 0 : b.Order) : CompareOutermost(first, second);
         return order != 0 ? order : a.Sequence.CompareTo(b.Sequence);
     };
 
     private static int CompareOutermost(Canvas a, Canvas b)
     {
         int order = Depth(a).CompareTo(Depth(b));
-        if (order == 0 && a.OwnCamera is { } first && b.OwnCamera is { } second) order = first.Order.CompareTo(second.Order);
-        if (order == 0) order = a.Order.CompareTo(b.Order);
-        if (order == 0 && a.OwnCamera is not null) order = b.PlaneDistance.CompareTo(a.PlaneDistance);
+        if (order == 0 && a.OwnCamera is { } first && b.OwnCamera is { } second)
+            order = first.Order.CompareTo(second.Order);
+        if (order == 0)
+            order = a.Order.CompareTo(b.Order);
+        if (order == 0 && a.OwnCamera is not null)
+            order = b.PlaneDistance.CompareTo(a.PlaneDistance);
         return order != 0 ? order : a.Sequence.CompareTo(b.Sequence);
     }
 
-    private static int Depth(Canvas canvas) => canvas switch
-    {
-        { IsFlat: false } => 0,
-        { OwnCamera: not null } => 1,
-        _ => 2,
-    };
+    private static int Depth(Canvas canvas) =>
+        canvas switch
+        {
+            { IsFlat: false } => 0,
+            { OwnCamera: not null } => 1,
+            _ => 2,
+        };
 }

@@ -9,10 +9,23 @@ namespace Ferrow;
 public class CanvasScaler : Component
 {
     /// <summary>The window's size that the canvas was designed for.</summary>
-    public Vector2 Reference { get; set => RectTransform.ChangeLayout(this, ref field, value); } = new(1280, 720);
-    public ScaleMatch Match { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    public Vector2 Reference
+    {
+        get;
+        set => RectTransform.ChangeLayout(this, ref field, value);
+    } = new(1280, 720);
+    public ScaleMatch Match
+    {
+        get;
+        set => RectTransform.ChangeLayout(this, ref field, value);
+    }
+
     /// <summary>For a blend: 0 follows the width, 1 the height.</summary>
-    public float Weight { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    public float Weight
+    {
+        get;
+        set => RectTransform.ChangeLayout(this, ref field, value);
+    }
 
     internal override bool NeedsRectangle => true;
 
@@ -20,7 +33,8 @@ public class CanvasScaler : Component
 
     internal float ScaleFor(Rect window)
     {
-        float width = window.Width / Reference.X, height = window.Height / Reference.Y;
+        float width = window.Width / Reference.X,
+            height = window.Height / Reference.Y;
         float scale = Match switch
         {
             ScaleMatch.Expand => MathF.Min(width, height),

@@ -14,7 +14,8 @@ internal static class CanvasWalk
     {
         float alpha = 1;
         for (Transform? at = canvas.Transform.Parent; at is not null; at = at.Parent)
-            if (at.GameObject.Get<CanvasGroup>() is { IsOn: true } group) alpha *= group.Alpha;
+            if (at.GameObject.Get<CanvasGroup>() is { IsOn: true } group)
+                alpha *= group.Alpha;
         Paint(list, canvas, canvas.Transform, camera, alpha, null);
     }
 
@@ -22,7 +23,8 @@ internal static class CanvasWalk
     public static UiGraphic? Find(Canvas canvas, Vector2 point)
     {
         for (Transform? at = canvas.Transform.Parent; at is not null; at = at.Parent)
-            if (at.GameObject.Get<CanvasGroup>() is { IsOn: true, BlocksPointer: false }) return null;
+            if (at.GameObject.Get<CanvasGroup>() is { IsOn: true, BlocksPointer: false })
+                return null;
         return Find(canvas, canvas.Transform, canvas.WorldCamera, point);
     }
 
@@ -31,16 +33,22 @@ internal static class CanvasWalk
         List<Component> components = at.GameObject.Components;
         foreach (Component component in components)
         {
-            if (component is Canvas other && LiesElsewhere(other, canvas)) return;
-            if (component is CanvasGroup { IsOn: true } group) alpha *= group.Alpha;
+            if (component is Canvas other && LiesElsewhere(other, canvas))
+                return;
+            if (component is CanvasGroup { IsOn: true } group)
+                alpha *= group.Alpha;
         }
-        if (alpha <= 0) return;
-        if (at is RectTransform { IsClipped: true, Parent: RectTransform frame }) clip = DrawList.Overlap(clip, frame.ScreenArea(camera));
+        if (alpha <= 0)
+            return;
+        if (at is RectTransform { IsClipped: true, Parent: RectTransform frame })
+            clip = DrawList.Overlap(clip, frame.ScreenArea(camera));
 
         foreach (Component component in components)
-            if (component is UiGraphic { IsOn: true } graphic) graphic.Paint(list, ((RectTransform)at).ToWindow(camera), alpha, clip);
+            if (component is UiGraphic { IsOn: true } graphic)
+                graphic.Paint(list, ((RectTransform)at).ToWindow(camera), alpha, clip);
         foreach (Transform child in at.ChildList)
-            if (child.GameObject.IsActiveInScene) Paint(list, canvas, child, camera, alpha, clip);
+            if (child.GameObject.IsActiveInScene)
+                Paint(list, canvas, child, camera, alpha, clip);
     }
 
     private static UiGraphic? Find(Canvas canvas, Transform at, Camera? camera, Vector2 point)
@@ -48,15 +56,20 @@ internal static class CanvasWalk
         List<Component> components = at.GameObject.Components;
         foreach (Component component in components)
         {
-            if (component is Canvas other && LiesElsewhere(other, canvas)) return null;
-            if (component is CanvasGroup { IsOn: true, BlocksPointer: false }) return null;
+            if (component is Canvas other && LiesElsewhere(other, canvas))
+                return null;
+            if (component is CanvasGroup { IsOn: true, BlocksPointer: false })
+                return null;
         }
-        if (at is RectTransform { IsClipped: true, Parent: RectTransform frame } && !frame.Contains(point, camera)) return null;
+        if (at is RectTransform { IsClipped: true, Parent: RectTransform frame } && !frame.Contains(point, camera))
+            return null;
 
         for (int i = at.ChildList.Count - 1; i >= 0; i--)
-            if (at.ChildList[i].GameObject.IsActiveInScene && Find(canvas, at.ChildList[i], camera, point) is { } found) return found;
+            if (at.ChildList[i].GameObject.IsActiveInScene && Find(canvas, at.ChildList[i], camera, point) is { } found)
+                return found;
         foreach (Component component in components)
-            if (component is UiGraphic { IsOn: true, IsTarget: true } graphic && ((RectTransform)at).Contains(point, camera)) return graphic;
+            if (component is UiGraphic { IsOn: true, IsTarget: true } graphic && ((RectTransform)at).Contains(point, camera))
+                return graphic;
         return null;
     }
 

@@ -9,9 +9,12 @@ internal sealed class ColorFades
     public void Begin(UiControl owner, UiGraphic? graphic, Color to, float seconds)
     {
         _fades.RemoveAll(fade => fade.Owner == owner);
-        if (graphic is null) return;
-        if (seconds > 0 && graphic.Tint != to) _fades.Add(new Fade(owner, graphic, graphic.Tint, to, seconds, 0));
-        else graphic.Tint = to;
+        if (graphic is null)
+            return;
+        if (seconds > 0 && graphic.Tint != to)
+            _fades.Add(new Fade(owner, graphic, graphic.Tint, to, seconds, 0));
+        else
+            graphic.Tint = to;
     }
 
     public void Advance(float seconds)
@@ -21,10 +24,15 @@ internal sealed class ColorFades
             Fade fade = _fades[i] with { Passed = _fades[i].Passed + seconds };
             float share = MathF.Min(fade.Passed / fade.Seconds, 1);
             fade.Graphic.Tint = new Color(
-                Maths.Lerp(fade.From.R, fade.To.R, share), Maths.Lerp(fade.From.G, fade.To.G, share),
-                Maths.Lerp(fade.From.B, fade.To.B, share), Maths.Lerp(fade.From.A, fade.To.A, share));
-            if (share < 1) _fades[i] = fade;
-            else _fades.RemoveAt(i);
+                Maths.Lerp(fade.From.R, fade.To.R, share),
+                Maths.Lerp(fade.From.G, fade.To.G, share),
+                Maths.Lerp(fade.From.B, fade.To.B, share),
+                Maths.Lerp(fade.From.A, fade.To.A, share)
+            );
+            if (share < 1)
+                _fades[i] = fade;
+            else
+                _fades.RemoveAt(i);
         }
     }
 

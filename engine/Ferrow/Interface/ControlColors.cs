@@ -3,10 +3,26 @@ namespace Ferrow;
 /// <summary>What a control colours its graphic with in each state.</summary>
 /// <param name="Strength">All colours are multiplied by it.</param>
 /// <param name="Fade">Seconds from one colour to the next.</param>
-public record struct ControlColors(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled, float Strength, float Fade)
+public record struct ControlColors(
+    Color Normal,
+    Color Highlighted,
+    Color Pressed,
+    Color Selected,
+    Color Disabled,
+    float Strength,
+    float Fade
+)
 {
-    internal static ControlColors Default { get; } = new(
-        new Color(1, 1, 1), new Color(0.9f, 0.9f, 0.9f), new Color(0.7f, 0.7f, 0.7f), new Color(0.9f, 0.9f, 0.9f), new Color(0.7f, 0.7f, 0.7f, 0.5f), 1, 0.1f);
+    internal static ControlColors Default { get; } =
+        new(
+            new Color(1, 1, 1),
+            new Color(0.9f, 0.9f, 0.9f),
+            new Color(0.7f, 0.7f, 0.7f),
+            new Color(0.9f, 0.9f, 0.9f),
+            new Color(0.7f, 0.7f, 0.7f, 0.5f),
+            1,
+            0.1f
+        );
 
     internal readonly Color For(ControlState state)
     {

@@ -8,7 +8,8 @@ namespace Ferrow;
 /// </summary>
 public class EventSystem : Component
 {
-    private const float FirstRepeat = 0.5f, NextRepeat = 0.12f;
+    private const float FirstRepeat = 0.5f,
+        NextRepeat = 0.12f;
 
     private static readonly PointerEvent _noPointer = new();
 
@@ -33,34 +34,53 @@ public class EventSystem : Component
         get => _selected.OrNull();
         set
         {
-            if (_selected == value) return;
+            if (_selected == value)
+                return;
             GameObject? old = Selected;
             _selected = value;
-            if (old is not null) Send(old, UiEvent.Deselect, _noPointer);
-            if (value is not null && Selected == value) Send(value, UiEvent.Select, _noPointer);
+            if (old is not null)
+                Send(old, UiEvent.Deselect, _noPointer);
+            if (value is not null && Selected == value)
+                Send(value, UiEvent.Select, _noPointer);
             Refresh(old);
             Refresh(value);
         }
     }
 
     /// <summary>Where the pointer's place and buttons come from, if not from the mouse: else the one on the same object.</summary>
-    public UiPointer? Pointer { get => _pointer.OrNull() ?? GameObject.Get<UiPointer>(); set => _pointer = value; }
+    public UiPointer? Pointer
+    {
+        get => _pointer.OrNull() ?? GameObject.Get<UiPointer>();
+        set => _pointer = value;
+    }
 
     /// <summary>Whether the pointer, or the touch of this number in the list, is over something that it can meet.</summary>
     public bool IsPointerOver(int touch = -1)
     {
-        if (touch < 0) return _hasPointer && GameRun.Current.Interface.Find(_events[0].Position) is not null;
+        if (touch < 0)
+            return _hasPointer && GameRun.Current.Interface.Find(_events[0].Position) is not null;
         ReadOnlySpan<Touch> touches = Input.Touchscreen.Touches;
         return touch < touches.Length && GameRun.Current.Interface.Find(touches[touch].Position) is not null;
     }
 
     /// <summary>What a click at this point would reach: what handles clicks there, or else what only is in their way.</summary>
     public GameObject? HitAt(Vector2 screenPoint) =>
-        GameRun.Current.Interface.Find(screenPoint) is { } hit ? HandlerOf(UiEvent.PointerClick, hit.GameObject) ?? hit.GameObject : null;
+        GameRun.Current.Interface.Find(screenPoint) is { } hit
+            ? HandlerOf(UiEvent.PointerClick, hit.GameObject) ?? hit.GameObject
+            : null;
 
     /// <summary>Clicks an object with the left button, wherever the pointer is.</summary>
     public void Click(GameObject target) =>
-        Send(target, UiEvent.PointerClick, new PointerEvent { Position = _events[0].Position, WasPressed = true, WasReleased = true });
+        Send(
+            target,
+            UiEvent.PointerClick,
+            new PointerEvent
+            {
+                Position = _events[0].Position,
+                WasPressed = true,
+                WasReleased = true,
+            }
+        );
 
     internal bool IsOver(GameObject it) => _over == it;
 
@@ -73,8 +93,10 @@ public class EventSystem : Component
         UiInputField? typedTo = Selected?.Get<UiInputField>() is { IsEditing: true } field ? field : null;
         HandlePointer();
         HandleMoves();
-        if (Selected is { } selected && Input.WasPressed("Submit")) Send(selected, UiEvent.Submit, _noPointer);
-        if (typedTo is { IsEditing: true }) typedTo.Type(Input.Keyboard.Strokes);
+        if (Selected is { } selected && Input.WasPressed("Submit"))
+            Send(selected, UiEvent.Submit, _noPointer);
+        if (typedTo is { IsEditing: true })
+            typedTo.Type(Input.Keyboard.Strokes);
     }
 
     /// <summary>The object itself or the first one above it that handles the event.</summary>
@@ -82,7 +104,8 @@ public class EventSystem : Component
     {
         for (Transform? at = it?.Transform; at is not null; at = at.Parent)
             foreach (Component component in at.GameObject.Components)
-                if (component is UiComponent { IsOn: true } part && part.Handles(kind)) return at.GameObject;
+                if (component is UiComponent { IsOn: true } part && part.Handles(kind))
+                    return at.GameObject;
         return null;
     }
 
@@ -91,7 +114,8 @@ public class EventSystem : Component
     {
         List<Component> components = target.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is UiComponent part && part.Handles(kind) && part.Accepts(kind)) part.Receive(kind, e, direction);
+            if (components[i] is UiComponent part && part.Handles(kind) && part.Accepts(kind))
+                part.Receive(kind, e, direction);
     }
 
     internal static void Refresh(GameObject? it) => it.OrNull()?.Get<UiControl>()?.Refresh();
@@ -99,14 +123,16 @@ public class EventSystem : Component
     internal override void EngineEnable()
     {
         GameRun.Current.Interface.EventSystems.Join(this);
-        if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate) navigate.Performed += OnNavigate;
+        if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate)
+            navigate.Performed += OnNavigate;
     }
 
     internal override void EngineDisable()
     {
         GameRun.Current.Interface.EventSystems.Leave(this);
         LoseTouch();
-        if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate) navigate.Performed -= OnNavigate;
+        if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate)
+            navigate.Performed -= OnNavigate;
     }
 
     private void HandlePointer()
@@ -125,12 +151,15 @@ public class EventSystem : Component
             LoseTouch();
             return;
         }
-        foreach (PointerEvent e in _events) e.Delta = e.Position - last;
+        foreach (PointerEvent e in _events)
+            e.Delta = e.Position - last;
 
         GameObject? hit = GameRun.Current.Interface.Find(_events[0].Position)?.GameObject;
         MoveOver(HandlerOf(UiEvent.PointerEnter, hit) ?? HandlerOf(UiEvent.PointerExit, hit));
-        foreach (PointerEvent e in _events) _buttons[e.Button].Handle(e, hit);
-        if (_events[0].Scroll != Vector2.Zero && HandlerOf(UiEvent.Scroll, hit) is { } scrolled) Send(scrolled, UiEvent.Scroll, _events[0]);
+        foreach (PointerEvent e in _events)
+            _buttons[e.Button].Handle(e, hit);
+        if (_events[0].Scroll != Vector2.Zero && HandlerOf(UiEvent.Scroll, hit) is { } scrolled)
+            Send(scrolled, UiEvent.Scroll, _events[0]);
     }
 
     private bool Read(UiPointer pointer)
@@ -148,13 +177,16 @@ public class EventSystem : Component
 
     private void MoveOver(GameObject? now)
     {
-        if (now == _over) return;
+        if (now == _over)
+            return;
         GameObject? before = _over.OrNull();
         _over = now;
         Refresh(before);
-        if (before is not null) Send(before, UiEvent.PointerExit, _events[0]);
+        if (before is not null)
+            Send(before, UiEvent.PointerExit, _events[0]);
         Refresh(now);
-        if (now is not null) Send(now, UiEvent.PointerEnter, _events[0]);
+        if (now is not null)
+            Send(now, UiEvent.PointerEnter, _events[0]);
     }
 
     /// <summary>The pointer is not the interface's business just now: nothing is under it, nothing held, and nobody is told.</summary>
@@ -162,7 +194,8 @@ public class EventSystem : Component
     {
         GameObject? before = _over;
         _over = null;
-        foreach (PointerButton button in _buttons) button.Forget();
+        foreach (PointerButton button in _buttons)
+            button.Forget();
         Refresh(before);
     }
 
@@ -170,9 +203,13 @@ public class EventSystem : Component
     {
         // Heard rather than read, so that a quick tap moves as well.
         Vector2 way = context.Value2;
-        _newMove = way.Length() < ControlValues.PressPoint ? _newMove
-            : MathF.Abs(way.X) >= MathF.Abs(way.Y) ? way.X < 0 ? MoveDirection.Left : MoveDirection.Right
-            : way.Y < 0 ? MoveDirection.Down : MoveDirection.Up;
+        _newMove =
+            way.Length() < ControlValues.PressPoint ? _newMove
+            : MathF.Abs(way.X) >= MathF.Abs(way.Y)
+                ? way.X < 0 ? MoveDirection.Left
+                    : MoveDirection.Right
+            : way.Y < 0 ? MoveDirection.Down
+            : MoveDirection.Up;
     }
 
     /// <summary>Moves once in each new direction, and on and on while it is held.</summary>
@@ -180,10 +217,14 @@ public class EventSystem : Component
     {
         double now = GameRun.Current.Clock.RealNow;
         MoveDirection? move = null;
-        if (_newMove is { } next && next != _move) (_move, move, _nextMove) = (next, next, now + FirstRepeat);
-        else if (_move is { } held && now >= _nextMove - Clock.Tolerance) (move, _nextMove) = (held, now + NextRepeat);
+        if (_newMove is { } next && next != _move)
+            (_move, move, _nextMove) = (next, next, now + FirstRepeat);
+        else if (_move is { } held && now >= _nextMove - Clock.Tolerance)
+            (move, _nextMove) = (held, now + NextRepeat);
         _newMove = null;
-        if (!Input.IsHeld("Navigate")) _move = null;
-        if (move is { } direction && Selected is { } selected) Send(selected, UiEvent.Move, _noPointer, direction);
+        if (!Input.IsHeld("Navigate"))
+            _move = null;
+        if (move is { } direction && Selected is { } selected)
+            Send(selected, UiEvent.Move, _noPointer, direction);
     }
 }

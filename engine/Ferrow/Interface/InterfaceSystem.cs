@@ -13,6 +13,7 @@ internal sealed class InterfaceSystem
     public ComponentSet<UiScrollView> ScrollViews { get; } = new();
     public ComponentSet<EventSystem> EventSystems { get; } = new();
     public ColorFades Fades { get; } = new();
+
     /// <summary>The dropdown whose options show.</summary>
     public UiDropdown? OpenDropdown { get; set; }
 
@@ -30,7 +31,8 @@ internal sealed class InterfaceSystem
     {
         Settle();
         foreach (Canvas canvas in Sort())
-            if (Canvas.Above(canvas.Transform) is { IsFlat: true } ground && ground.OwnCamera == camera) CanvasWalk.Paint(list, canvas, null);
+            if (Canvas.Above(canvas.Transform) is { IsFlat: true } ground && ground.OwnCamera == camera)
+                CanvasWalk.Paint(list, canvas, null);
     }
 
     /// <summary>The front-most thing that the pointer meets at a point of the window.</summary>
@@ -38,7 +40,8 @@ internal sealed class InterfaceSystem
     {
         List<Canvas> canvases = Sort();
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (CanvasWalk.Find(canvases[i], point) is { } found) return found;
+            if (CanvasWalk.Find(canvases[i], point) is { } found)
+                return found;
         return null;
     }
 
@@ -47,7 +50,8 @@ internal sealed class InterfaceSystem
     {
         _sorted.Clear();
         foreach (Canvas canvas in Canvases.Items)
-            if (canvas.IsOn && (canvas.IsLifted || Canvas.Above(canvas.Transform) == canvas)) _sorted.Add(canvas);
+            if (canvas.IsOn && (canvas.IsLifted || Canvas.Above(canvas.Transform) == canvas))
+                _sorted.Add(canvas);
         _sorted.Sort(CanvasOrder.BackToFront);
         return _sorted;
     }
@@ -55,11 +59,15 @@ internal sealed class InterfaceSystem
     /// <summary>Brings in line what depends on the window, and on sizes that have changed.</summary>
     private void Settle()
     {
-        foreach (Canvas canvas in Canvases.Items) canvas.FollowWindow();
-        foreach (UiScrollView view in ScrollViews.Items) view.Settle();
-        if (_windowSize == (Screen.Width, Screen.Height)) return;
+        foreach (Canvas canvas in Canvases.Items)
+            canvas.FollowWindow();
+        foreach (UiScrollView view in ScrollViews.Items)
+            view.Settle();
+        if (_windowSize == (Screen.Width, Screen.Height))
+            return;
         _windowSize = (Screen.Width, Screen.Height);
         // Sizes can be read on canvases that are off as well.
-        foreach (GameObject it in GameRun.Current.World.Objects) it.Get<Canvas>()?.FollowWindow();
+        foreach (GameObject it in GameRun.Current.World.Objects)
+            it.Get<Canvas>()?.FollowWindow();
     }
 }

@@ -1,3 +1,8 @@
 namespace Ferrow;
 
-public enum LayoutKind { Row, Column, Grid }
+public enum LayoutKind
+{
+    Row,
+    Column,
+    Grid,
+}

@@ -1,3 +1,9 @@
 namespace Ferrow;
 
-public enum MoveDirection { Left, Up, Right, Down }
+public enum MoveDirection
+{
+    Left,
+    Up,
+    Right,
+    Down,
+}

@@ -17,7 +17,8 @@ internal static class NeighbourSearch
             MoveDirection.Up => Vector2.UnitY,
             _ => -Vector2.UnitY,
         };
-        return Nearest(from, ahead, 0) ?? (wraps ? Nearest(from, ahead, new Vector2(Screen.Width, Screen.Height).Length() * 2) : null);
+        return Nearest(from, ahead, 0)
+            ?? (wraps ? Nearest(from, ahead, new Vector2(Screen.Width, Screen.Height).Length() * 2) : null);
     }
 
     /// <param name="round">How far the way round the window's edge is; 0 looks only ahead.</param>
@@ -28,15 +29,22 @@ internal static class NeighbourSearch
         float shortest = float.PositiveInfinity;
         foreach (UiControl control in GameRun.Current.Interface.Controls.Items)
         {
-            if (control == from || !control.IsUsable) continue;
+            if (control == from || !control.IsUsable)
+                continue;
             Rect area = AreaOf(control);
             Vector2 way = Middle(area) - Middle(start);
             float along = Vector2.Dot(way, ahead) + round;
-            if (along <= (ahead.X != 0 ? start.Width : start.Height) / 2) continue;
-            Vector2 gap = Vector2.Max(Vector2.Abs(way) - new Vector2(area.Width + start.Width, area.Height + start.Height) / 2, Vector2.Zero);
-            float aside = ahead.X != 0 ? gap.Y : gap.X, offAxis = MathF.Abs(ahead.X != 0 ? way.Y : way.X);
+            if (along <= (ahead.X != 0 ? start.Width : start.Height) / 2)
+                continue;
+            Vector2 gap = Vector2.Max(
+                Vector2.Abs(way) - new Vector2(area.Width + start.Width, area.Height + start.Height) / 2,
+                Vector2.Zero
+            );
+            float aside = ahead.X != 0 ? gap.Y : gap.X,
+                offAxis = MathF.Abs(ahead.X != 0 ? way.Y : way.X);
             float length = along + aside * Detour + offAxis * 0.1f;
-            if (length < shortest) (nearest, shortest) = (control, length);
+            if (length < shortest)
+                (nearest, shortest) = (control, length);
         }
         return nearest;
     }

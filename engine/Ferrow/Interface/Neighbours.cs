@@ -4,11 +4,12 @@ namespace Ferrow;
 /// <param name="Wraps">At the end the automatic way goes on at the other side.</param>
 public record struct Neighbours(bool IsAutomatic, bool Wraps, UiControl? Up, UiControl? Down, UiControl? Left, UiControl? Right)
 {
-    internal readonly UiControl? Given(MoveDirection direction) => direction switch
-    {
-        MoveDirection.Left => Left,
-        MoveDirection.Up => Up,
-        MoveDirection.Right => Right,
-        _ => Down,
-    };
+    internal readonly UiControl? Given(MoveDirection direction) =>
+        direction switch
+        {
+            MoveDirection.Left => Left,
+            MoveDirection.Up => Up,
+            MoveDirection.Right => Right,
+            _ => Down,
+        };
 }

@@ -22,9 +22,12 @@ internal sealed class PointerButton(EventSystem events)
 
     public void Handle(PointerEvent e, GameObject? hit)
     {
-        if (e.WasPressed && !_isDown) Press(e, hit);
-        if (_isDown && e.Delta != Vector2.Zero) Drag(e);
-        if (e.WasReleased && _isDown) Release(e, hit);
+        if (e.WasPressed && !_isDown)
+            Press(e, hit);
+        if (_isDown && e.Delta != Vector2.Zero)
+            Drag(e);
+        if (e.WasReleased && _isDown)
+            Release(e, hit);
     }
 
     /// <summary>Lets go without a word to anybody.</summary>
@@ -41,9 +44,11 @@ internal sealed class PointerButton(EventSystem events)
         Pressed = EventSystem.HandlerOf(UiEvent.PointerDown, hit);
         _clicked = EventSystem.HandlerOf(UiEvent.PointerClick, hit);
         _draggable = EventSystem.HandlerOf(UiEvent.Drag, hit);
-        if (e.Button == 0) Select(hit);
+        if (e.Button == 0)
+            Select(hit);
         EventSystem.Refresh(Pressed);
-        if (Pressed is not null) EventSystem.Send(Pressed, UiEvent.PointerDown, e);
+        if (Pressed is not null)
+            EventSystem.Send(Pressed, UiEvent.PointerDown, e);
     }
 
     /// <summary>A press selects the control under it; beside all controls it clears the selection.</summary>
@@ -55,14 +60,18 @@ internal sealed class PointerButton(EventSystem events)
 
     private void Drag(PointerEvent e)
     {
-        if (_draggable is null) return;
+        if (_draggable is null)
+            return;
         if (Dragged is null)
         {
-            if (_draggable != Pressed && Vector2.Distance(e.Position, _start) < DragStart) return;
+            if (_draggable != Pressed && Vector2.Distance(e.Position, _start) < DragStart)
+                return;
             Dragged = _draggable;
-            if (_draggable != Pressed) Cancel(e);
+            if (_draggable != Pressed)
+                Cancel(e);
         }
-        if (Dragged.Alive()) EventSystem.Send(Dragged, UiEvent.Drag, e);
+        if (Dragged.Alive())
+            EventSystem.Send(Dragged, UiEvent.Drag, e);
     }
 
     /// <summary>What was pressed turns out to be only the handle by which something behind it is dragged.</summary>
@@ -71,14 +80,17 @@ internal sealed class PointerButton(EventSystem events)
         GameObject? pressed = Pressed.OrNull();
         Pressed = _clicked = null;
         EventSystem.Refresh(pressed);
-        if (pressed is not null) EventSystem.Send(pressed, UiEvent.PointerUp, e);
+        if (pressed is not null)
+            EventSystem.Send(pressed, UiEvent.PointerUp, e);
     }
 
     private void Release(PointerEvent e, GameObject? hit)
     {
         (GameObject? pressed, GameObject? clicked) = (Pressed.OrNull(), _clicked.OrNull());
         Forget();
-        if (pressed is not null) EventSystem.Send(pressed, UiEvent.PointerUp, e);
-        if (clicked is not null && EventSystem.HandlerOf(UiEvent.PointerClick, hit) == clicked) EventSystem.Send(clicked, UiEvent.PointerClick, e);
+        if (pressed is not null)
+            EventSystem.Send(pressed, UiEvent.PointerUp, e);
+        if (clicked is not null && EventSystem.HandlerOf(UiEvent.PointerClick, hit) == clicked)
+            EventSystem.Send(clicked, UiEvent.PointerClick, e);
     }
 }

@@ -7,9 +7,11 @@ public sealed class PointerEvent
 {
     /// <summary>0 left, 1 right, 2 middle.</summary>
     public int Button;
+
     /// <summary>Pixels from the window's bottom left.</summary>
     public Vector2 Position;
     public Vector2 Delta;
+
     /// <summary>A notch of the wheel is 120.</summary>
     public Vector2 Scroll;
     public bool WasPressed;

@@ -10,20 +10,39 @@ namespace Ferrow;
 /// </summary>
 public class RectTransform : Transform
 {
-    private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f);
+    private Vector2 _anchorMin = new(0.5f),
+        _anchorMax = new(0.5f),
+        _pivot = new(0.5f);
     private Vector2 _growth = new(100);
     private Vector2 _offset;
     private Vector2 _room;
     private Vector2 _size;
 
-    public Vector2 AnchorMin { get => _anchorMin; set => ChangeLayout(this, ref _anchorMin, value); }
-    public Vector2 AnchorMax { get => _anchorMax; set => ChangeLayout(this, ref _anchorMax, value); }
+    public Vector2 AnchorMin
+    {
+        get => _anchorMin;
+        set => ChangeLayout(this, ref _anchorMin, value);
+    }
+    public Vector2 AnchorMax
+    {
+        get => _anchorMax;
+        set => ChangeLayout(this, ref _anchorMax, value);
+    }
 
     /// <summary>The point that stays when it grows or turns, in fractions of its size.</summary>
-    public Vector2 Pivot { get => _pivot; set => ChangeLayout(this, ref _pivot, value); }
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set => ChangeLayout(this, ref _pivot, value);
+    }
 
     /// <summary>How much larger it is than the room between its anchors. Files call it "size", which it is for a thing of fixed size.</summary>
-    [DataMember(Name = "size")] internal Vector2 Growth { get => _growth; set => ChangeLayout(this, ref _growth, value); }
+    [DataMember(Name = "size")]
+    internal Vector2 Growth
+    {
+        get => _growth;
+        set => ChangeLayout(this, ref _growth, value);
+    }
 
     /// <summary>The pivot, measured from the anchors.</summary>
     public Vector2 Offset
@@ -31,16 +50,26 @@ public class RectTransform : Transform
         get => _offset;
         set
         {
-            if (_offset == value) return;
+            if (_offset == value)
+                return;
             _offset = value;
             MarkMoved();
         }
     }
 
     /// <summary>The corner at the bottom left, measured from its anchor.</summary>
-    public Vector2 Low { get => _offset - _pivot * _growth; set => SetCorners(value, High); }
+    public Vector2 Low
+    {
+        get => _offset - _pivot * _growth;
+        set => SetCorners(value, High);
+    }
+
     /// <summary>The corner at the top right, measured from its anchor.</summary>
-    public Vector2 High { get => _offset + (Vector2.One - _pivot) * _growth; set => SetCorners(Low, value); }
+    public Vector2 High
+    {
+        get => _offset + (Vector2.One - _pivot) * _growth;
+        set => SetCorners(Low, value);
+    }
 
     /// <summary>The size as it is laid out. Writing it keeps the pivot's place.</summary>
     [IgnoreDataMember]
@@ -48,12 +77,13 @@ public class RectTransform : Transform
     {
         get
         {
-            _ = Version;                        // works it out, if need be
+            _ = Version; // works it out, if need be
             return _size;
         }
         set
         {
-            if (Size != value) Growth = value - (_anchorMax - _anchorMin) * _room;
+            if (Size != value)
+                Growth = value - (_anchorMax - _anchorMin) * _room;
         }
     }
 
@@ -90,19 +120,22 @@ public class RectTransform : Transform
     /// <summary>True when a point of the window lies on it.</summary>
     public bool Contains(Vector2 screenPoint) => Contains(screenPoint, ViewCamera);
 
-    internal bool Contains(Vector2 screenPoint, Camera? camera) => FromWindow(screenPoint, camera) is { } point && Area.Contains(point);
+    internal bool Contains(Vector2 screenPoint, Camera? camera) =>
+        FromWindow(screenPoint, camera) is { } point && Area.Contains(point);
 
     /// <summary>Where on it a point of the window lies, in fractions from its bottom left.</summary>
     internal Vector2 Locate(Vector2 screenPoint)
     {
-        if (FromWindow(screenPoint, ViewCamera) is not { } point || Size is not { X: > 0, Y: > 0 } size) return Vector2.Zero;
+        if (FromWindow(screenPoint, ViewCamera) is not { } point || Size is not { X: > 0, Y: > 0 } size)
+            return Vector2.Zero;
         return point / size + _pivot;
     }
 
     /// <summary>From its own x and y to the window. Without a camera the canvas lies flat on the window, whose pixels are its world.</summary>
     internal Matrix3x2 ToWindow(Camera? camera)
     {
-        if (camera is not null) return camera.PlaneToWindow(this);
+        if (camera is not null)
+            return camera.PlaneToWindow(this);
         ref readonly Matrix4x4 toWorld = ref ToWorld;
         return new Matrix3x2(toWorld.M11, toWorld.M12, toWorld.M21, toWorld.M22, toWorld.M41, toWorld.M42);
     }
@@ -114,21 +147,24 @@ public class RectTransform : Transform
     internal void MarkLayout()
     {
         RectTransform highest = this;
-        while (highest.Parent is RectTransform { Layout: not null } parent) highest = parent;
+        while (highest.Parent is RectTransform { Layout: not null } parent)
+            highest = parent;
         highest.MarkMoved();
     }
 
     /// <summary>Sets a property that layouts depend on; the same value again costs nothing.</summary>
     internal static void ChangeLayout<T>(Component owner, ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         (owner.GameObject?.Transform as RectTransform)?.MarkLayout();
     }
 
     internal override void ChildrenChanged()
     {
-        if (Layout is not null) MarkLayout();
+        if (Layout is not null)
+            MarkLayout();
     }
 
     internal override Vector3 Place
@@ -150,6 +186,7 @@ public class RectTransform : Transform
 
     /// <summary>What lays out its children, if anything does.</summary>
     internal UiLayout? Layout => GameObject.Get<UiLayout>() is { Enabled: true } layout ? layout : null;
+
     /// <summary>What it wants beside its own size, if anything.</summary>
     internal UiLayoutSize? Wish => GameObject.Get<UiLayoutSize>() is { Enabled: true } wish ? wish : null;
 
@@ -157,7 +194,8 @@ public class RectTransform : Transform
     private Camera? ViewCamera => Canvas.Above(this)?.WorldCamera;
 
     /// <summary>The canvas on this object, if it follows the window.</summary>
-    private Canvas? FlatCanvas => Parent is not RectTransform && GameObject.Get<Canvas>() is { IsFlat: true } canvas ? canvas : null;
+    private Canvas? FlatCanvas =>
+        Parent is not RectTransform && GameObject.Get<Canvas>() is { IsFlat: true } canvas ? canvas : null;
 
     /// <summary>Works out its size, and where in its parent the pivot lies.</summary>
     private Vector2 Arrange()
@@ -176,10 +214,14 @@ public class RectTransform : Transform
 
         // In a row or column only the other direction is left to the anchors.
         bool hasWish = Wish is { } wish && (layout is not null || wish.FitsContent);
-        if (layout is { Kind: LayoutKind.Row }) (_size.X, place.X) = (_room.X, _pivot.X * _room.X);
-        else if (hasWish && !IsStretched.X) _size.X = LayoutWish.Width(this);
-        if (layout is { Kind: LayoutKind.Column }) (_size.Y, place.Y) = (_room.Y, _pivot.Y * _room.Y);
-        else if (hasWish && !IsStretched.Y) _size.Y = LayoutWish.Height(this, _size.X);
+        if (layout is { Kind: LayoutKind.Row })
+            (_size.X, place.X) = (_room.X, _pivot.X * _room.X);
+        else if (hasWish && !IsStretched.X)
+            _size.X = LayoutWish.Width(this);
+        if (layout is { Kind: LayoutKind.Column })
+            (_size.Y, place.Y) = (_room.Y, _pivot.Y * _room.Y);
+        else if (hasWish && !IsStretched.Y)
+            _size.Y = LayoutWish.Height(this, _size.X);
         return new Vector2(area.X, area.Y) + place;
     }
 
@@ -188,7 +230,8 @@ public class RectTransform : Transform
 
     private void SetCorners(Vector2 low, Vector2 high)
     {
-        if (Low == low && High == high) return;
+        if (Low == low && High == high)
+            return;
         _growth = high - low;
         _offset = low + _pivot * _growth;
         MarkLayout();

@@ -1,4 +1,9 @@
 namespace Ferrow;
 
 /// <summary>Which of two ratios scales a canvas: something between them, the smaller or the larger one.</summary>
-public enum ScaleMatch { Blend, Expand, Shrink }
+public enum ScaleMatch
+{
+    Blend,
+    Expand,
+    Shrink,
+}

@@ -12,15 +12,25 @@ public abstract class UiComponent : Component
     private static readonly ConcurrentDictionary<Type, int> _overridden = new();
 
     public virtual void OnPointerEnter(PointerEvent e) { }
+
     public virtual void OnPointerExit(PointerEvent e) { }
+
     public virtual void OnPointerDown(PointerEvent e) { }
+
     public virtual void OnPointerUp(PointerEvent e) { }
+
     public virtual void OnPointerClick(PointerEvent e) { }
+
     public virtual void OnDrag(PointerEvent e) { }
+
     public virtual void OnScroll(PointerEvent e) { }
+
     public virtual void OnSelect() { }
+
     public virtual void OnDeselect() { }
+
     public virtual void OnMove(MoveDirection direction) { }
+
     public virtual void OnSubmit() { }
 
     internal override bool NeedsRectangle => true;
@@ -30,10 +40,15 @@ public abstract class UiComponent : Component
 
     // The engine's own part of each event; it comes before the public one, which a derived class may override freely.
     internal virtual void EngineDown(PointerEvent e) { }
+
     internal virtual void EngineDrag(PointerEvent e) { }
+
     internal virtual void EngineScroll(PointerEvent e) { }
+
     internal virtual void EngineDeselect() { }
+
     internal virtual void EngineMove(MoveDirection direction) { }
+
     /// <summary>It was clicked, or submitted while selected.</summary>
     internal virtual void EngineClick() { }
 
@@ -49,20 +64,47 @@ public abstract class UiComponent : Component
         {
             switch (kind)
             {
-                case UiEvent.PointerEnter: OnPointerEnter(e); break;
-                case UiEvent.PointerExit: OnPointerExit(e); break;
-                case UiEvent.PointerDown: EngineDown(e); OnPointerDown(e); break;
-                case UiEvent.PointerUp: OnPointerUp(e); break;
+                case UiEvent.PointerEnter:
+                    OnPointerEnter(e);
+                    break;
+                case UiEvent.PointerExit:
+                    OnPointerExit(e);
+                    break;
+                case UiEvent.PointerDown:
+                    EngineDown(e);
+                    OnPointerDown(e);
+                    break;
+                case UiEvent.PointerUp:
+                    OnPointerUp(e);
+                    break;
                 case UiEvent.PointerClick:
-                    if (e.Button == 0) EngineClick();
+                    if (e.Button == 0)
+                        EngineClick();
                     OnPointerClick(e);
                     break;
-                case UiEvent.Drag: EngineDrag(e); OnDrag(e); break;
-                case UiEvent.Scroll: EngineScroll(e); OnScroll(e); break;
-                case UiEvent.Select: OnSelect(); break;
-                case UiEvent.Deselect: EngineDeselect(); OnDeselect(); break;
-                case UiEvent.Move: EngineMove(direction); OnMove(direction); break;
-                case UiEvent.Submit: EngineClick(); OnSubmit(); break;
+                case UiEvent.Drag:
+                    EngineDrag(e);
+                    OnDrag(e);
+                    break;
+                case UiEvent.Scroll:
+                    EngineScroll(e);
+                    OnScroll(e);
+                    break;
+                case UiEvent.Select:
+                    OnSelect();
+                    break;
+                case UiEvent.Deselect:
+                    EngineDeselect();
+                    OnDeselect();
+                    break;
+                case UiEvent.Move:
+                    EngineMove(direction);
+                    OnMove(direction);
+                    break;
+                case UiEvent.Submit:
+                    EngineClick();
+                    OnSubmit();
+                    break;
             }
         }
         catch (Exception exception)
@@ -74,7 +116,8 @@ public abstract class UiComponent : Component
     internal static int Mask(params ReadOnlySpan<UiEvent> kinds)
     {
         int mask = 0;
-        foreach (UiEvent kind in kinds) mask |= 1 << (int)kind;
+        foreach (UiEvent kind in kinds)
+            mask |= 1 << (int)kind;
         return mask;
     }
 
@@ -83,8 +126,10 @@ public abstract class UiComponent : Component
         int mask = 0;
         foreach (MethodInfo method in type.GetMethods())
         {
-            bool isOwn = method.DeclaringType != typeof(UiComponent) && method.GetBaseDefinition().DeclaringType == typeof(UiComponent);
-            if (isOwn && Enum.TryParse(method.Name["On".Length..], out UiEvent kind)) mask |= Mask(kind);
+            bool isOwn =
+                method.DeclaringType != typeof(UiComponent) && method.GetBaseDefinition().DeclaringType == typeof(UiComponent);
+            if (isOwn && Enum.TryParse(method.Name["On".Length..], out UiEvent kind))
+                mask |= Mask(kind);
         }
         return mask;
     }

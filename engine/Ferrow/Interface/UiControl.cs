@@ -13,7 +13,8 @@ public abstract class UiControl : UiComponent
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Refresh();
         }
@@ -24,14 +25,20 @@ public abstract class UiControl : UiComponent
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (IsOn) GameRun.Current.Interface.Fades.Begin(this, Target, field.For(State), 0);
+            if (IsOn)
+                GameRun.Current.Interface.Fades.Begin(this, Target, field.For(State), 0);
         }
     } = ControlColors.Default;
 
     /// <summary>The graphic that shows the state; if none is given, the one on the same object.</summary>
-    public UiGraphic? Target { get => _target.OrNull() ?? GameObject.Get<UiGraphic>(); set => _target = value; }
+    public UiGraphic? Target
+    {
+        get => _target.OrNull() ?? GameObject.Get<UiGraphic>();
+        set => _target = value;
+    }
 
     public Neighbours Neighbours { get; set; } = new() { IsAutomatic = true };
 
@@ -43,15 +50,27 @@ public abstract class UiControl : UiComponent
     {
         get
         {
-            if (!IsInteractable || !IsOn) return false;
+            if (!IsInteractable || !IsOn)
+                return false;
             for (Transform? at = Transform; at is not null; at = at.Parent)
-                if (at.GameObject.Get<CanvasGroup>() is { IsOn: true, IsInteractable: false }) return false;
+                if (at.GameObject.Get<CanvasGroup>() is { IsOn: true, IsInteractable: false })
+                    return false;
             return true;
         }
     }
 
-    internal override int EngineEvents => Mask(UiEvent.PointerEnter, UiEvent.PointerExit, UiEvent.PointerDown, UiEvent.PointerUp,
-        UiEvent.PointerClick, UiEvent.Select, UiEvent.Deselect, UiEvent.Move, UiEvent.Submit);
+    internal override int EngineEvents =>
+        Mask(
+            UiEvent.PointerEnter,
+            UiEvent.PointerExit,
+            UiEvent.PointerDown,
+            UiEvent.PointerUp,
+            UiEvent.PointerClick,
+            UiEvent.Select,
+            UiEvent.Deselect,
+            UiEvent.Move,
+            UiEvent.Submit
+        );
 
     /// <summary>The state has changed, or is shown anew.</summary>
     public virtual void OnState(ControlState state, bool isInstant) { }
@@ -59,7 +78,8 @@ public abstract class UiControl : UiComponent
     /// <summary>Where a move in this direction leads; null when nowhere.</summary>
     public UiControl? Next(MoveDirection direction)
     {
-        if (Neighbours.Given(direction).OrNull() is { IsUsable: true } given) return given;
+        if (Neighbours.Given(direction).OrNull() is { IsUsable: true } given)
+            return given;
         return Neighbours.IsAutomatic ? NeighbourSearch.Find(this, direction, Neighbours.Wraps) : null;
     }
 
@@ -81,11 +101,14 @@ public abstract class UiControl : UiComponent
     /// <summary>Shows the state that it is in by now. What cannot be used any more loses the selection.</summary>
     internal void Refresh()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         bool isUsable = IsUsable;
-        if (!isUsable) LoseSelection();
+        if (!isUsable)
+            LoseSelection();
         ControlState state = isUsable ? FindState() : ControlState.Disabled;
-        if (state != State) Show(state, isInstant: false);
+        if (state != State)
+            Show(state, isInstant: false);
     }
 
     internal override bool Accepts(UiEvent kind) =>
@@ -93,7 +116,8 @@ public abstract class UiControl : UiComponent
 
     internal override void EngineMove(MoveDirection direction)
     {
-        if (Next(direction) is { } next && EventSystem.Current is { } events) events.Selected = next.GameObject;
+        if (Next(direction) is { } next && EventSystem.Current is { } events)
+            events.Selected = next.GameObject;
     }
 
     internal override void EngineEnable()
@@ -108,7 +132,8 @@ public abstract class UiControl : UiComponent
         LoseSelection();
     }
 
-    private ControlState FindState() => EventSystem.Current is not { } events ? ControlState.Normal
+    private ControlState FindState() =>
+        EventSystem.Current is not { } events ? ControlState.Normal
         : events.IsPressing(GameObject) ? ControlState.Pressed
         : events.Selected == GameObject ? ControlState.Selected
         : events.IsOver(GameObject) ? ControlState.Highlighted
@@ -116,6 +141,7 @@ public abstract class UiControl : UiComponent
 
     private void LoseSelection()
     {
-        if (EventSystem.Current is { } events && events.Selected == GameObject) events.Selected = null;
+        if (EventSystem.Current is { } events && events.Selected == GameObject)
+            events.Selected = null;
     }
 }

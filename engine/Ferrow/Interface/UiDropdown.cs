@@ -18,7 +18,8 @@ public class UiDropdown : UiValue<int>
     /// <summary>Shows the options; the chosen one is selected.</summary>
     internal void Open()
     {
-        if (List is not { } list || list.Find("Option") is not { } template) return;
+        if (List is not { } list || list.Find("Option") is not { } template)
+            return;
         Canvas canvas = list.GameObject.Get<Canvas>() ?? list.GameObject.Add<Canvas>();
         canvas.Order = ListOrder;
         template.GameObject.IsActive = false;
@@ -27,35 +28,45 @@ public class UiDropdown : UiValue<int>
             int index = i;
             GameObject option = template.GameObject.Copy(list);
             option.IsActive = true;
-            if (option.Get<UiText>(Scope.Children) is { } label) label.Text = Options[i];
-            if (option.Get<UiButton>() is { } button) button.Clicked += () => Choose(index);
+            if (option.Get<UiText>(Scope.Children) is { } label)
+                label.Text = Options[i];
+            if (option.Get<UiButton>() is { } button)
+                button.Clicked += () => Choose(index);
             _open.Add(option);
         }
         list.GameObject.IsActive = true;
-        if (EventSystem.Current is { } events && _open.Count > 0) events.Selected = _open[Math.Clamp(Value, 0, _open.Count - 1)];
+        if (EventSystem.Current is { } events && _open.Count > 0)
+            events.Selected = _open[Math.Clamp(Value, 0, _open.Count - 1)];
         GameRun.Current.Interface.OpenDropdown = this;
     }
 
     internal void Close()
     {
-        if (GameRun.Current.Interface.OpenDropdown == this) GameRun.Current.Interface.OpenDropdown = null;
-        foreach (GameObject option in _open) option.Destroy();
+        if (GameRun.Current.Interface.OpenDropdown == this)
+            GameRun.Current.Interface.OpenDropdown = null;
+        foreach (GameObject option in _open)
+            option.Destroy();
         _open.Clear();
-        if (List is { } list) list.GameObject.IsActive = false;
+        if (List is { } list)
+            list.GameObject.IsActive = false;
     }
 
     /// <summary>Closes the list when the player has turned to something else.</summary>
     internal void CloseIfLeft()
     {
         GameObject? selected = EventSystem.Current?.Selected;
-        if (selected?.Transform.IsUnder(Transform) != true) Close();
+        if (selected?.Transform.IsUnder(Transform) != true)
+            Close();
     }
 
     internal override void EngineClick()
     {
-        if (_open.Count > 0) Close();
-        else if (List is not null) Open();
-        else if (Options.Count > 0) Value = (Value + 1) % Options.Count;
+        if (_open.Count > 0)
+            Close();
+        else if (List is not null)
+            Open();
+        else if (Options.Count > 0)
+            Value = (Value + 1) % Options.Count;
     }
 
     internal override void ShowValue()
@@ -67,13 +78,15 @@ public class UiDropdown : UiValue<int>
     internal override void EngineDisable()
     {
         base.EngineDisable();
-        if (_open.Count > 0) Close();
+        if (_open.Count > 0)
+            Close();
     }
 
     private void Choose(int option)
     {
         Value = option;
         Close();
-        if (EventSystem.Current is { } events) events.Selected = GameObject;
+        if (EventSystem.Current is { } events)
+            events.Selected = GameObject;
     }
 }

@@ -6,6 +6,7 @@ namespace Ferrow;
 public abstract class UiGraphic : UiComponent
 {
     public Color Color { get; set; } = new(1, 1, 1);
+
     /// <summary>Whether the pointer meets it, or what lies behind.</summary>
     public bool IsTarget { get; set; } = true;
 

@@ -32,20 +32,35 @@ public class UiInputField : UiValue<string>
             _caret = Math.Min(_caret, Value.Length);
             switch (stroke.Key)
             {
-                case nameof(Key.Return) or nameof(Key.KeypadEnter) or nameof(Key.Escape): End(); return;
-                case nameof(Key.LeftArrow): _caret = Math.Max(_caret - 1, 0); break;
-                case nameof(Key.RightArrow): _caret = Math.Min(_caret + 1, Value.Length); break;
-                case nameof(Key.Home): _caret = 0; break;
-                case nameof(Key.End): _caret = Value.Length; break;
-                case nameof(Key.Backspace) when _caret > 0: Value = Value.Remove(--_caret, 1); break;
-                case nameof(Key.Delete) when _caret < Value.Length: Value = Value.Remove(_caret, 1); break;
+                case nameof(Key.Return) or nameof(Key.KeypadEnter) or nameof(Key.Escape):
+                    End();
+                    return;
+                case nameof(Key.LeftArrow):
+                    _caret = Math.Max(_caret - 1, 0);
+                    break;
+                case nameof(Key.RightArrow):
+                    _caret = Math.Min(_caret + 1, Value.Length);
+                    break;
+                case nameof(Key.Home):
+                    _caret = 0;
+                    break;
+                case nameof(Key.End):
+                    _caret = Value.Length;
+                    break;
+                case nameof(Key.Backspace) when _caret > 0:
+                    Value = Value.Remove(--_caret, 1);
+                    break;
+                case nameof(Key.Delete) when _caret < Value.Length:
+                    Value = Value.Remove(_caret, 1);
+                    break;
                 case nameof(Key.None) when !char.IsControl(stroke.Character) && (Limit <= 0 || Value.Length < Limit):
                     Value = Value.Insert(_caret++, stroke.Character.ToString());
                     break;
             }
         }
         bool isCaretShown = (GameRun.Current.Clock.RealNow - _typedAt) % (2 * BlinkSeconds) < BlinkSeconds;
-        if (strokes.IsEmpty && isCaretShown == _isCaretShown) return;
+        if (strokes.IsEmpty && isCaretShown == _isCaretShown)
+            return;
         _isCaretShown = isCaretShown;
         ShowValue();
     }
@@ -62,8 +77,10 @@ public class UiInputField : UiValue<string>
 
     internal override void ShowValue()
     {
-        if (Transform.Find("Placeholder") is { } placeholder) placeholder.GameObject.IsActive = Value.Length == 0 && !IsEditing;
-        if (Transform.Find("Text")?.GameObject.Get<UiText>() is not { } text) return;
+        if (Transform.Find("Placeholder") is { } placeholder)
+            placeholder.GameObject.IsActive = Value.Length == 0 && !IsEditing;
+        if (Transform.Find("Text")?.GameObject.Get<UiText>() is not { } text)
+            return;
         // What the player types are letters, never tags.
         text.Style = text.Style with { HasTags = false };
         text.Text = IsEditing && _isCaretShown ? Value.Insert(Math.Min(_caret, Value.Length), Caret.ToString()) : Value;

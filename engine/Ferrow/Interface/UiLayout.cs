@@ -9,14 +9,28 @@ namespace Ferrow;
 /// </summary>
 public class UiLayout : Component
 {
-    private readonly List<Rect> _rooms = [];        // one for each child
+    private readonly List<Rect> _rooms = []; // one for each child
     private int _version = -1;
 
-    public LayoutKind Kind { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    public LayoutKind Kind
+    {
+        get;
+        set => RectTransform.ChangeLayout(this, ref field, value);
+    }
+
     /// <summary>The gap between two children.</summary>
-    public float Spacing { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    public float Spacing
+    {
+        get;
+        set => RectTransform.ChangeLayout(this, ref field, value);
+    }
+
     /// <summary>Room kept free at the left, top, right and bottom; where it is negative the children stick out.</summary>
-    public Vector4 Padding { get; set => RectTransform.ChangeLayout(this, ref field, value); }
+    public Vector4 Padding
+    {
+        get;
+        set => RectTransform.ChangeLayout(this, ref field, value);
+    }
 
     internal override bool NeedsRectangle => true;
 
@@ -26,12 +40,14 @@ public class UiLayout : Component
         get
         {
             Wishes all = Measure(0);
-            return Padding.X + Padding.Z + Kind switch
-            {
-                LayoutKind.Column => all.Largest.X,
-                LayoutKind.Grid => Line(all.Count * all.Largest.X, all.Count),
-                _ => Line(all.Sum.X, all.Count),
-            };
+            return Padding.X
+                + Padding.Z
+                + Kind switch
+                {
+                    LayoutKind.Column => all.Largest.X,
+                    LayoutKind.Grid => Line(all.Count * all.Largest.X, all.Count),
+                    _ => Line(all.Sum.X, all.Count),
+                };
         }
     }
 
@@ -41,12 +57,14 @@ public class UiLayout : Component
         float innerWidth = width - Padding.X - Padding.Z;
         Wishes all = Measure(innerWidth);
         int rows = (all.Count + Columns(innerWidth, all) - 1) / Columns(innerWidth, all);
-        return Padding.Y + Padding.W + Kind switch
-        {
-            LayoutKind.Column => Line(all.Sum.Y, all.Count),
-            LayoutKind.Grid => Line(rows * all.Largest.Y, rows),
-            _ => all.Largest.Y,
-        };
+        return Padding.Y
+            + Padding.W
+            + Kind switch
+            {
+                LayoutKind.Column => Line(all.Sum.Y, all.Count),
+                LayoutKind.Grid => Line(rows * all.Largest.Y, rows),
+                _ => all.Largest.Y,
+            };
     }
 
     /// <summary>The area that a child gets.</summary>
@@ -65,13 +83,21 @@ public class UiLayout : Component
 
     private void Arrange(Rect area)
     {
-        var inner = new Rect(area.X + Padding.X, area.Y + Padding.W, area.Width - Padding.X - Padding.Z, area.Height - Padding.Y - Padding.W);
+        var inner = new Rect(
+            area.X + Padding.X,
+            area.Y + Padding.W,
+            area.Width - Padding.X - Padding.Z,
+            area.Height - Padding.Y - Padding.W
+        );
         Wishes all = Measure(inner.Width);
-        int columns = Columns(inner.Width, all), count = 0;
-        float lack = Kind == LayoutKind.Row ? Line(all.Sum.X, all.Count) - inner.Width : Line(all.Sum.Y, all.Count) - inner.Height;
+        int columns = Columns(inner.Width, all),
+            count = 0;
+        float lack =
+            Kind == LayoutKind.Row ? Line(all.Sum.X, all.Count) - inner.Width : Line(all.Sum.Y, all.Count) - inner.Height;
         float spare = Kind == LayoutKind.Row ? all.Spare.X : all.Spare.Y;
         float shrinking = lack > 0 && spare > 0 ? MathF.Min(lack / spare, 1) : 0;
-        float at = 0, top = inner.Y + inner.Height;
+        float at = 0,
+            top = inner.Y + inner.Height;
 
         _rooms.Clear();
         foreach (Transform it in Transform.ChildList)
@@ -83,13 +109,21 @@ public class UiLayout : Component
             }
             Vector2 size = SizeOf(child, inner.Width);
             size -= Spare(child, size) * shrinking;
-            if (Kind == LayoutKind.Grid) size = all.Largest;
-            _rooms.Add(Kind switch
-            {
-                LayoutKind.Row => new Rect(inner.X + at, inner.Y, size.X, inner.Height),
-                LayoutKind.Column => new Rect(inner.X, top - at - size.Y, inner.Width, size.Y),
-                _ => new Rect(inner.X + count % columns * (size.X + Spacing), top - count / columns * (size.Y + Spacing) - size.Y, size.X, size.Y),
-            });
+            if (Kind == LayoutKind.Grid)
+                size = all.Largest;
+            _rooms.Add(
+                Kind switch
+                {
+                    LayoutKind.Row => new Rect(inner.X + at, inner.Y, size.X, inner.Height),
+                    LayoutKind.Column => new Rect(inner.X, top - at - size.Y, inner.Width, size.Y),
+                    _ => new Rect(
+                        inner.X + count % columns * (size.X + Spacing),
+                        top - count / columns * (size.Y + Spacing) - size.Y,
+                        size.X,
+                        size.Y
+                    ),
+                }
+            );
             at += Spacing + (Kind == LayoutKind.Row ? size.X : size.Y);
             count++;
         }
@@ -100,7 +134,8 @@ public class UiLayout : Component
         Wishes all = default;
         foreach (Transform it in Transform.ChildList)
         {
-            if (it is not RectTransform { GameObject.IsActive: true } child) continue;
+            if (it is not RectTransform { GameObject.IsActive: true } child)
+                continue;
             Vector2 size = SizeOf(child, innerWidth);
             all = new Wishes(all.Count + 1, all.Sum + size, Vector2.Max(all.Largest, size), all.Spare + Spare(child, size));
         }
@@ -110,15 +145,18 @@ public class UiLayout : Component
     /// <summary>What a child wants; one that stretches across a column is as wide as that makes it.</summary>
     private Vector2 SizeOf(RectTransform child, float innerWidth)
     {
-        float width = Kind == LayoutKind.Column && child.IsStretched.X
-            ? (child.AnchorMax.X - child.AnchorMin.X) * innerWidth + child.Growth.X
-            : LayoutWish.Width(child);
+        float width =
+            Kind == LayoutKind.Column && child.IsStretched.X
+                ? (child.AnchorMax.X - child.AnchorMin.X) * innerWidth + child.Growth.X
+                : LayoutWish.Width(child);
         return new Vector2(width, LayoutWish.Height(child, width));
     }
 
     /// <summary>By how much a child may shrink.</summary>
     private static Vector2 Spare(RectTransform child, Vector2 size) =>
-        child.Wish is { Min: var min } ? new Vector2(min.X > 0 ? size.X - min.X : 0, min.Y > 0 ? size.Y - min.Y : 0) : Vector2.Zero;
+        child.Wish is { Min: var min }
+            ? new Vector2(min.X > 0 ? size.X - min.X : 0, min.Y > 0 ? size.Y - min.Y : 0)
+            : Vector2.Zero;
 
     private int Columns(float innerWidth, in Wishes all) =>
         Math.Clamp((int)((innerWidth + Spacing) / (all.Largest.X + Spacing) + 0.001f), 1, Math.Max(all.Count, 1));

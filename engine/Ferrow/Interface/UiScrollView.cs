@@ -8,7 +8,8 @@ namespace Ferrow;
 /// </summary>
 public class UiScrollView : UiComponent
 {
-    private const float UnitsPerNotch = 60, Notch = 120;
+    private const float UnitsPerNotch = 60,
+        Notch = 120;
 
     private Action<float>? _followBar;
 
@@ -17,10 +18,13 @@ public class UiScrollView : UiComponent
         get;
         set
         {
-            if (field == value) return;
-            if (field is not null) field.IsClipped = false;
+            if (field == value)
+                return;
+            if (field is not null)
+                field.IsClipped = false;
             field = value;
-            if (field is not null) field.IsClipped = true;
+            if (field is not null)
+                field.IsClipped = true;
         }
     }
 
@@ -30,11 +34,14 @@ public class UiScrollView : UiComponent
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             _followBar ??= height => Position = Position with { Y = height };
-            if (field is not null) field.Changed -= _followBar;
+            if (field is not null)
+                field.Changed -= _followBar;
             field = value;
-            if (field is not null) field.Changed += _followBar;
+            if (field is not null)
+                field.Changed += _followBar;
         }
     }
 
@@ -44,7 +51,8 @@ public class UiScrollView : UiComponent
     {
         get
         {
-            Vector2 hidden = Hidden, start = Start;
+            Vector2 hidden = Hidden,
+                start = Start;
             return new Vector2(hidden.X > 0 ? start.X / hidden.X : 0, hidden.Y > 0 ? start.Y / hidden.Y : 1);
         }
         set => MoveTo(value);
@@ -53,6 +61,7 @@ public class UiScrollView : UiComponent
     internal override int EngineEvents => Mask(UiEvent.Drag, UiEvent.Scroll);
 
     private RectTransform? Frame => Content.OrNull()?.Parent as RectTransform;
+
     /// <summary>By how much the content is larger than the frame.</summary>
     private Vector2 Hidden => Frame is { } frame ? SizeOfContent - frame.Size : Vector2.Zero;
     private Vector2 SizeOfContent => Content!.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
@@ -62,40 +71,48 @@ public class UiScrollView : UiComponent
     {
         get
         {
-            if (Frame is not { } frame) return Vector2.Zero;
+            if (Frame is not { } frame)
+                return Vector2.Zero;
             var pivot = new Vector2(Content!.LocalPosition.X, Content.LocalPosition.Y);
             return new Vector2(frame.Area.X, frame.Area.Y) - (pivot - Content.Pivot * SizeOfContent);
         }
     }
 
     internal override void EngineEnable() => GameRun.Current.Interface.ScrollViews.Join(this);
+
     internal override void EngineDisable() => GameRun.Current.Interface.ScrollViews.Leave(this);
 
     /// <summary>Keeps the content in the frame when one of them has changed, and the scrollbar in line.</summary>
     internal void Settle()
     {
-        if (Frame is not { } frame) return;
+        if (Frame is not { } frame)
+            return;
         MoveTo(Position);
-        if (Vertical.OrNull() is not { } bar) return;
+        if (Vertical.OrNull() is not { } bar)
+            return;
         bar.ShownShare = SizeOfContent.Y > frame.Size.Y ? frame.Size.Y / SizeOfContent.Y : 1;
         bar.SetQuietly(Position.Y);
     }
 
     internal override void EngineDrag(PointerEvent e)
     {
-        if (e.Button == 0 && Frame is { } frame) Scroll((frame.Locate(e.Position) - frame.Locate(e.Position - e.Delta)) * frame.Size);
+        if (e.Button == 0 && Frame is { } frame)
+            Scroll((frame.Locate(e.Position) - frame.Locate(e.Position - e.Delta)) * frame.Size);
     }
 
     internal override void EngineScroll(PointerEvent e) => Scroll(e.Scroll / Notch * -UnitsPerNotch);
 
     private void MoveTo(Vector2 position)
     {
-        if (Content.OrNull() is not { } content) return;
-        Vector2 place = Vector2.Clamp(position, Vector2.Zero, Vector2.One), hidden = Hidden;
+        if (Content.OrNull() is not { } content)
+            return;
+        Vector2 place = Vector2.Clamp(position, Vector2.Zero, Vector2.One),
+            hidden = Hidden;
         // What is smaller than the frame hangs from its top left.
         var start = new Vector2(MathF.Max(hidden.X, 0) * place.X, hidden.Y > 0 ? hidden.Y * place.Y : hidden.Y);
         Vector2 by = Start - start;
-        if (by.LengthSquared() > 1e-6f) content.Offset += by;
+        if (by.LengthSquared() > 1e-6f)
+            content.Offset += by;
     }
 
     /// <summary>Moves the content by so much, as far as there is any.</summary>

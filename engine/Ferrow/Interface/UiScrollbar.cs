@@ -21,9 +21,11 @@ public class UiScrollbar : UiValue<float>
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (GameObject is not null) ShowValue();
+            if (GameObject is not null)
+                ShowValue();
         }
     } = MoveDirection.Right;
 
@@ -35,7 +37,8 @@ public class UiScrollbar : UiValue<float>
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             ShowValue();
         }
@@ -52,8 +55,10 @@ public class UiScrollbar : UiValue<float>
 
     internal override void ShowValue()
     {
-        if (Transform.Find("Handle") is not RectTransform handle) return;
-        float low = (IsReversed ? 1 - Value : Value) * (1 - ShownShare), high = low + ShownShare;
+        if (Transform.Find("Handle") is not RectTransform handle)
+            return;
+        float low = (IsReversed ? 1 - Value : Value) * (1 - ShownShare),
+            high = low + ShownShare;
         handle.AnchorMin = IsUpright ? handle.AnchorMin with { Y = low } : handle.AnchorMin with { X = low };
         handle.AnchorMax = IsUpright ? handle.AnchorMax with { Y = high } : handle.AnchorMax with { X = high };
     }
@@ -68,7 +73,8 @@ public class UiScrollbar : UiValue<float>
 
     internal override void EngineDrag(PointerEvent e)
     {
-        if (e.Button == 0 && ShownShare < 1) Value = (Locate(e) - _grip - ShownShare / 2) / (1 - ShownShare);
+        if (e.Button == 0 && ShownShare < 1)
+            Value = (Locate(e) - _grip - ShownShare / 2) / (1 - ShownShare);
     }
 
     internal override void EngineMove(MoveDirection direction)

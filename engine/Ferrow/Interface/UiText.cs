@@ -9,7 +9,11 @@ public class UiText : UiGraphic
     private TextBlock? _measure;
     private TextStyle _style = new(null, 24, default);
 
-    public string Text { get; set => RectTransform.ChangeLayout(this, ref field, value ?? ""); } = "";
+    public string Text
+    {
+        get;
+        set => RectTransform.ChangeLayout(this, ref field, value ?? "");
+    } = "";
 
     /// <summary>Its colour is the text's own: each of the two changes the other.</summary>
     public TextStyle Style
@@ -27,6 +31,7 @@ public class UiText : UiGraphic
 
     /// <summary>The size that the text would have without any wrapping.</summary>
     public Vector2 Preferred => Block.Preferred;
+
     /// <summary>The size of the text as it is drawn.</summary>
     public Vector2 Rendered => Block.Rendered;
 
@@ -49,7 +54,8 @@ public class UiText : UiGraphic
 
     internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
     {
-        if (Text.Length == 0) return;
+        if (Text.Length == 0)
+            return;
         Rect area = ((RectTransform)Transform).Area;
         Matrix3x2 boxToWindow = Matrix3x2.CreateTranslation(area.X, area.Y) * toWindow;
         Block.Paint(list, this, boxToWindow, Tint with { A = Tint.A * alpha }, VisibleCharacters, clip);

@@ -7,6 +7,7 @@ public class UiToggle : UiValue<bool>
 
     internal override void ShowValue()
     {
-        if (Transform.Find("Check") is { } check) check.GameObject.IsActive = Value;
+        if (Transform.Find("Check") is { } check)
+            check.GameObject.IsActive = Value;
     }
 }

@@ -5,7 +5,11 @@ public abstract class UiValue<T> : UiControl
 {
     private T _value = default!;
 
-    public T Value { get => _value; set => Set(value, isQuiet: false); }
+    public T Value
+    {
+        get => _value;
+        set => Set(value, isQuiet: false);
+    }
 
     /// <summary>The value has changed, by the player or by a writer of <see cref="Value"/>.</summary>
     public event Action<T>? Changed;
@@ -30,7 +34,9 @@ public abstract class UiValue<T> : UiControl
         value = Fit(value);
         bool hasChanged = !EqualityComparer<T>.Default.Equals(_value, value);
         _value = value;
-        if (GameObject is not null) ShowValue();            // also for the same value: what it stands for may have changed
-        if (hasChanged && !isQuiet) Changed.Raise(value, this);
+        if (GameObject is not null)
+            ShowValue(); // also for the same value: what it stands for may have changed
+        if (hasChanged && !isQuiet)
+            Changed.Raise(value, this);
     }
 }

@@ -12,14 +12,16 @@ public static class Chance
     /// <summary>A whole number from the first bound on and before the second; a lower second bound counts downwards.</summary>
     public static int Int(int from, int below)
     {
-        if (from == below) return from;
+        if (from == below)
+            return from;
         long span = (long)below - from;
         long offset = (long)(Next() % (ulong)Math.Abs(span));
         return (int)(from + Math.Sign(span) * offset);
     }
 
     /// <summary>A number between the bounds, both included.</summary>
-    public static float Float(float from, float to) => (float)(from + ((double)to - from) * ((Next() >> 11) / (double)((1UL << 53) - 1)));
+    public static float Float(float from, float to) =>
+        (float)(from + ((double)to - from) * ((Next() >> 11) / (double)((1UL << 53) - 1)));
 
     /// <summary>A point within the circle of radius 1.</summary>
     public static Vector2 InCircle()

@@ -15,18 +15,25 @@ public sealed class Curve
     /// <summary>The value at this time; before the first key and after the last one theirs, and 0 without any.</summary>
     public float At(float time)
     {
-        if (Keys.Count == 0) return 0;
-        if (time <= Keys[0].Time) return Keys[0].Value;
+        if (Keys.Count == 0)
+            return 0;
+        if (time <= Keys[0].Time)
+            return Keys[0].Value;
         for (int i = 1; i < Keys.Count; i++)
-            if (time < Keys[i].Time) return Between(Keys[i - 1], Keys[i], time);
+            if (time < Keys[i].Time)
+                return Between(Keys[i - 1], Keys[i], time);
         return Keys[^1].Value;
     }
 
     private static float Between(CurveKey a, CurveKey b, float time)
     {
         float span = b.Time - a.Time;
-        float t = (time - a.Time) / span, t2 = t * t, t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.Out
-            + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.In;
+        float t = (time - a.Time) / span,
+            t2 = t * t,
+            t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * a.Value
+            + (t3 - 2 * t2 + t) * span * a.Out
+            + (3 * t2 - 2 * t3) * b.Value
+            + (t3 - t2) * span * b.In;
     }
 }

@@ -18,7 +18,9 @@ public static class Maths
         MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
     public static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < SameSquaredDistance;
+
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < SameSquaredDistance;
+
     public static bool Same(Quaternion a, Quaternion b) => Quaternion.Dot(a, b) > 0.999999f;
 
     /// <summary>The vector with length 1; zero when it is too short to have a direction.</summary>
@@ -54,7 +56,8 @@ public static class Maths
     {
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, q);
         float pitch = MathF.Asin(Math.Clamp(-forward.Y, -1, 1));
-        float yaw, roll;
+        float yaw,
+            roll;
         if (MathF.Abs(forward.Y) < 0.99999f)
         {
             yaw = MathF.Atan2(forward.X, forward.Z);
@@ -69,7 +72,8 @@ public static class Maths
         return new Vector3(FullTurn(pitch), FullTurn(yaw), FullTurn(roll));
     }
 
-    public static Quaternion Turn(float degrees, Vector3 axis) => Quaternion.CreateFromAxisAngle(Direction(axis), degrees * ToRadians);
+    public static Quaternion Turn(float degrees, Vector3 axis) =>
+        Quaternion.CreateFromAxisAngle(Direction(axis), degrees * ToRadians);
 
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
 
@@ -77,12 +81,16 @@ public static class Maths
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         Vector3 z = Direction(forward);
-        if (z == Vector3.Zero) return Quaternion.Identity;
+        if (z == Vector3.Zero)
+            return Quaternion.Identity;
         Vector3 x = Direction(Vector3.Cross(up, z));
         // Straight along "up", as for somebody who walks up a flat scene, any side will do as long as it is always the same.
-        if (x == Vector3.Zero) x = Direction(Vector3.Cross(MathF.Abs(z.Y) > 0.5f ? Vector3.UnitZ * -MathF.Sign(z.Y) : Vector3.UnitY, z));
+        if (x == Vector3.Zero)
+            x = Direction(Vector3.Cross(MathF.Abs(z.Y) > 0.5f ? Vector3.UnitZ * -MathF.Sign(z.Y) : Vector3.UnitY, z));
         Vector3 y = Vector3.Cross(z, x);
-        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+        return Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
+        );
     }
 
     public static float Lerp(float a, float b, float share) => a + (b - a) * Math.Clamp(share, 0, 1);
@@ -95,14 +103,18 @@ public static class Maths
     /// <summary>Turns a vector towards another one and changes its length, both by no more than given.</summary>
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians, float maxLength)
     {
-        float fromLength = from.Length(), toLength = to.Length();
+        float fromLength = from.Length(),
+            toLength = to.Length();
         float length = fromLength + Math.Clamp(toLength - fromLength, -maxLength, maxLength);
-        if (fromLength <= SmallestLength || toLength <= SmallestLength) return Direction(toLength <= SmallestLength ? from : to) * length;
+        if (fromLength <= SmallestLength || toLength <= SmallestLength)
+            return Direction(toLength <= SmallestLength ? from : to) * length;
 
         float angle = Angle(from, to) * ToRadians;
-        if (angle <= maxRadians) return to / toLength * length;
+        if (angle <= maxRadians)
+            return to / toLength * length;
         Vector3 axis = Direction(Vector3.Cross(from, to));
-        if (axis == Vector3.Zero) axis = Direction(Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f * fromLength ? Vector3.UnitY : Vector3.UnitX));
+        if (axis == Vector3.Zero)
+            axis = Direction(Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f * fromLength ? Vector3.UnitY : Vector3.UnitX));
         return Vector3.Transform(from / fromLength, Quaternion.CreateFromAxisAngle(axis, maxRadians)) * length;
     }
 
@@ -115,7 +127,8 @@ public static class Maths
     private static float FullTurn(float radians)
     {
         float degrees = radians * ToDegrees % 360;
-        if (degrees < 0) degrees += 360;
+        if (degrees < 0)
+            degrees += 360;
         return degrees >= 360 ? 0 : degrees;
     }
 }

@@ -11,7 +11,8 @@ internal static class Activation
     /// <summary>Works out anew which objects of this tree are active, and wakes or switches off what changed.</summary>
     public static void Refresh(GameObject root)
     {
-        List<Component> on = Borrow(), off = Borrow();
+        List<Component> on = Borrow(),
+            off = Borrow();
         Spread(root, ParentIsActive(root), on, off);
         Deliver(on, off);
     }
@@ -19,8 +20,10 @@ internal static class Activation
     /// <summary>The same for many trees at once: all of them can be found before the first one wakes.</summary>
     public static void Refresh(IReadOnlyList<GameObject> roots)
     {
-        List<Component> on = Borrow(), off = Borrow();
-        for (int i = 0; i < roots.Count; i++) Spread(roots[i], ParentIsActive(roots[i]), on, off);
+        List<Component> on = Borrow(),
+            off = Borrow();
+        for (int i = 0; i < roots.Count; i++)
+            Spread(roots[i], ParentIsActive(roots[i]), on, off);
         Deliver(on, off);
     }
 
@@ -35,7 +38,8 @@ internal static class Activation
     /// <summary>The same for many trees at once: the last object can still find the first.</summary>
     public static void TakeDown(IReadOnlyList<GameObject> roots)
     {
-        List<Component> all = Borrow(), below = Borrow();
+        List<Component> all = Borrow(),
+            below = Borrow();
         foreach (GameObject root in roots)
         {
             root.GetAll(below, Scope.AllChildren);
@@ -48,21 +52,26 @@ internal static class Activation
     private static void TakeDown(List<Component> all)
     {
         all.Sort(World.InCallbackOrder);
-        foreach (Component component in all) component.SwitchOff();
-        foreach (Component component in all) component.TakeDown();
+        foreach (Component component in all)
+            component.SwitchOff();
+        foreach (Component component in all)
+            component.TakeDown();
         Return(all);
     }
 
     private static bool ParentIsActive(GameObject root) =>
-        root is { Scene: not null, IsDestroyed: false } && (root.Transform.Parent is not { } parent || parent.GameObject.IsActiveInScene);
+        root is { Scene: not null, IsDestroyed: false }
+        && (root.Transform.Parent is not { } parent || parent.GameObject.IsActiveInScene);
 
     private static void Spread(GameObject it, bool parentIsActive, List<Component> on, List<Component> off)
     {
         bool isActive = parentIsActive && it.IsActive;
-        if (isActive == it.IsActiveInScene) return;
+        if (isActive == it.IsActiveInScene)
+            return;
         it.IsActiveInScene = isActive;
         (isActive ? on : off).AddRange(it.Components);
-        foreach (Transform child in it.Transform.ChildList) Spread(child.GameObject, isActive, on, off);
+        foreach (Transform child in it.Transform.ChildList)
+            Spread(child.GameObject, isActive, on, off);
     }
 
     private static void Deliver(List<Component> on, List<Component> off)
@@ -70,12 +79,14 @@ internal static class Activation
         off.Sort(World.InCallbackOrder);
         foreach (Component component in off)
         {
-            if (component.GameObject.IsActiveInScene) continue;
+            if (component.GameObject.IsActiveInScene)
+                continue;
             component.SwitchOff();
             component.StopRoutines();
         }
         on.Sort(World.InCallbackOrder);
-        foreach (Component component in on) component.WakeAndEnable();
+        foreach (Component component in on)
+            component.WakeAndEnable();
         Return(on);
         Return(off);
     }

@@ -12,28 +12,36 @@ internal sealed class Call
 {
     public FerrowObject? Target;
     public string Method = "";
+
     [DataMember(Name = "argument")]
     public object? Argument;
 
     public void Run()
     {
-        if (!Target.Alive()) return;
-        if (!Messages.Deliver(Target, Method, Argument)) (Target as GameObject)?.Send(Method, Argument);
+        if (!Target.Alive())
+            return;
+        if (!Messages.Deliver(Target, Method, Argument))
+            (Target as GameObject)?.Send(Method, Argument);
     }
 
     /// <summary>Reads a call; the method decides how its argument is read.</summary>
     public static object Read(JsonElement json, ContentReader reader)
     {
         var call = new Call();
-        if (json.ValueKind != JsonValueKind.Object) throw reader.Fail("a call in braces is needed: { \"target\", \"method\", \"argument\" }");
+        if (json.ValueKind != JsonValueKind.Object)
+            throw reader.Fail("a call in braces is needed: { \"target\", \"method\", \"argument\" }");
         reader.Fill(call, json, "argument");
-        if (call.Target is null) throw reader.Fail("the call has no \"target\"");
+        if (call.Target is null)
+            throw reader.Fail("the call has no \"target\"");
         bool hasArgument = json.TryGetProperty("argument", out JsonElement argument);
-        if (FindMethod(call.Target, call.Method, hasArgument) is not { } method) throw reader.Fail($"{call.Target} has no method \"{call.Method}\"");
+        if (FindMethod(call.Target, call.Method, hasArgument) is not { } method)
+            throw reader.Fail($"{call.Target} has no method \"{call.Method}\"");
         call.Method = method.Name;
-        if (!hasArgument) return call;
+        if (!hasArgument)
+            return call;
         reader.Enter("argument");
-        if (method.GetParameters() is not [var parameter]) throw reader.Fail($"\"{call.Method}\" takes none");
+        if (method.GetParameters() is not [var parameter])
+            throw reader.Fail($"\"{call.Method}\" takes none");
         call.Argument = reader.Read(argument, ContentType.Of(parameter.ParameterType));
         reader.Leave();
         return call;
@@ -41,11 +49,15 @@ internal sealed class Call
 
     private static MethodInfo? FindMethod(FerrowObject target, string name, bool hasArgument)
     {
-        if (Messages.Find(target.GetType(), name, hasArgument) is { } own) return own;
-        if (Messages.Find(target.GetType(), "set_" + name, hasArgument) is { } setter) return setter;
-        if (target is not GameObject it) return null;
+        if (Messages.Find(target.GetType(), name, hasArgument) is { } own)
+            return own;
+        if (Messages.Find(target.GetType(), "set_" + name, hasArgument) is { } setter)
+            return setter;
+        if (target is not GameObject it)
+            return null;
         foreach (Component component in it.Components)
-            if (FindMethod(component, name, hasArgument) is { } method) return method;
+            if (FindMethod(component, name, hasArgument) is { } method)
+                return method;
         return null;
     }
 }

@@ -11,6 +11,7 @@ public sealed class CallList
     public void Run()
     {
         // By number: a call may lead to the end of the object that holds this list.
-        for (int i = 0; i < _calls.Count; i++) _calls[i].Run();
+        for (int i = 0; i < _calls.Count; i++)
+            _calls[i].Run();
     }
 }

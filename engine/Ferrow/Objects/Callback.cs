@@ -1,4 +1,16 @@
 namespace Ferrow;
 
 /// <summary>The callbacks that the engine makes on components by itself.</summary>
-internal enum Callback { Wake, Enable, Ready, Step, Update, Late, Gui, Disable, Destroy, Quit }
+internal enum Callback
+{
+    Wake,
+    Enable,
+    Ready,
+    Step,
+    Update,
+    Late,
+    Gui,
+    Disable,
+    Destroy,
+    Quit,
+}

@@ -18,7 +18,11 @@ public abstract class Component : FerrowObject
     /// <summary>The object this component belongs to.</summary>
     public GameObject GameObject { get; internal set; } = null!;
     public Transform Transform => GameObject.Transform;
-    public override string Name { get => GameObject?.Name ?? ""; set => GameObject.Name = value; }
+    public override string Name
+    {
+        get => GameObject?.Name ?? "";
+        set => GameObject.Name = value;
+    }
 
     /// <summary>The component's own switch.</summary>
     public bool Enabled
@@ -26,11 +30,14 @@ public abstract class Component : FerrowObject
         get => _isEnabled;
         set
         {
-            if (_isEnabled == value) return;
+            if (_isEnabled == value)
+                return;
             _isEnabled = value;
             EnginePresenceChanged();
-            if (!value) SwitchOff();
-            else if (_isAwake) SwitchOnIfActive();
+            if (!value)
+                SwitchOff();
+            else if (_isAwake)
+                SwitchOnIfActive();
         }
     }
 
@@ -40,27 +47,42 @@ public abstract class Component : FerrowObject
     internal bool IsOn { get; private set; }
     internal bool IsReady { get; private set; }
     internal ComponentTraits Traits { get; }
+
     /// <summary>Order of creation; set anew when the object enters a scene, parents before children.</summary>
     internal long Sequence { get; set; }
+
     /// <summary>How many routines and delayed calls are under way, so that most components can be ended without a search.</summary>
     internal int PendingWork { get; set; }
 
     protected Component() => Traits = ComponentTraits.Of(GetType());
 
     public virtual void OnWake() { }
+
     public virtual void OnEnable() { }
+
     public virtual void OnReady() { }
+
     public virtual void OnStep() { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnLate() { }
+
     public virtual void OnGui() { }
+
     public virtual void OnDisable() { }
+
     public virtual void OnDestroy() { }
+
     public virtual void OnFocus(bool hasFocus) { }
+
     public virtual void OnPause(bool isPaused) { }
+
     public virtual void OnQuit() { }
+
     /// <summary>A collider of this object, or of a body above it, touches another one.</summary>
     public virtual void OnContact(in Contact contact) { }
+
     /// <summary>A timeline played by this object's director has reached a marker.</summary>
     public virtual void OnMarker(Director director, TimelineMarker marker) { }
 
@@ -71,7 +93,8 @@ public abstract class Component : FerrowObject
     public void StopRoutines() => GameRun.Current.Routines.StopAll(this);
 
     /// <summary>Makes one call after so many seconds, also while the object is switched off.</summary>
-    public void CallLater(float seconds, Action call, bool realTime = false) => GameRun.Current.Calls.Add(this, seconds, call, realTime);
+    public void CallLater(float seconds, Action call, bool realTime = false) =>
+        GameRun.Current.Calls.Add(this, seconds, call, realTime);
 
     /// <summary>Takes back the pending calls of one operation, or all.</summary>
     public void CancelCalls(Action? call = null) => GameRun.Current.Calls.Cancel(this, call);
@@ -81,32 +104,39 @@ public abstract class Component : FerrowObject
 
     // What engine components do for themselves, so that a class derived from one never has to call its base.
     internal virtual void EngineEnterScene() { }
+
     /// <summary>It was added, removed or switched by its own switch: for those that count on switched-off objects as well.</summary>
     internal virtual void EnginePresenceChanged() { }
+
     internal virtual void EngineEnable() { }
+
     internal virtual void EngineDisable() { }
 
     internal void WakeAndEnable()
     {
-        if (IsDestroyed || !GameObject.IsActiveInScene) return;
+        if (IsDestroyed || !GameObject.IsActiveInScene)
+            return;
         if (!_isAwake)
         {
             _isAwake = true;
             Run(Callback.Wake);
         }
-        if (_isEnabled) SwitchOnIfActive();
+        if (_isEnabled)
+            SwitchOnIfActive();
     }
 
     internal void SwitchOff()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         IsOn = false;
         _isLeaving = true;
         Run(Callback.Disable);
         GameRun.Current.World.Leave(this);
         EngineDisable();
         _isLeaving = false;
-        if (!_isWantedBack) return;
+        if (!_isWantedBack)
+            return;
         _isWantedBack = false;
         SwitchOnIfActive();
     }
@@ -131,7 +161,8 @@ public abstract class Component : FerrowObject
         SwitchOff();
         GameRun.Current.Routines.StopAll(this);
         GameRun.Current.Calls.Cancel(this, null);
-        if (!_isAwake) return;
+        if (!_isAwake)
+            return;
         _isAwake = false;
         Run(Callback.Destroy);
     }
@@ -141,24 +172,43 @@ public abstract class Component : FerrowObject
     /// <summary>Makes a callback; an exception ends that call only.</summary>
     internal void Run(Callback callback)
     {
-        if (!Traits.Overrides(callback)) return;
+        if (!Traits.Overrides(callback))
+            return;
         try
         {
             switch (callback)
             {
-                case Callback.Wake: OnWake(); break;
-                case Callback.Enable: OnEnable(); break;
-                case Callback.Ready: OnReady(); break;
-                case Callback.Step: OnStep(); break;
-                case Callback.Update: OnUpdate(); break;
-                case Callback.Late: OnLate(); break;
+                case Callback.Wake:
+                    OnWake();
+                    break;
+                case Callback.Enable:
+                    OnEnable();
+                    break;
+                case Callback.Ready:
+                    OnReady();
+                    break;
+                case Callback.Step:
+                    OnStep();
+                    break;
+                case Callback.Update:
+                    OnUpdate();
+                    break;
+                case Callback.Late:
+                    OnLate();
+                    break;
                 case Callback.Gui:
                     GameRun.Current.Painter.Gui.BeginComponent();
                     OnGui();
                     break;
-                case Callback.Disable: OnDisable(); break;
-                case Callback.Destroy: OnDestroy(); break;
-                case Callback.Quit: OnQuit(); break;
+                case Callback.Disable:
+                    OnDisable();
+                    break;
+                case Callback.Destroy:
+                    OnDestroy();
+                    break;
+                case Callback.Quit:
+                    OnQuit();
+                    break;
             }
         }
         catch (Exception exception)
@@ -169,9 +219,11 @@ public abstract class Component : FerrowObject
 
     private void SwitchOnIfActive()
     {
-        if (IsOn || IsDestroyed || !GameObject.IsActiveInScene) return;
-        _isWantedBack = _isLeaving;             // its last word switches it on again: that begins when the old has ended
-        if (_isLeaving) return;
+        if (IsOn || IsDestroyed || !GameObject.IsActiveInScene)
+            return;
+        _isWantedBack = _isLeaving; // its last word switches it on again: that begins when the old has ended
+        if (_isLeaving)
+            return;
         IsOn = true;
         GameRun.Current.World.Join(this);
         EngineEnable();

@@ -9,5 +9,6 @@ public static class Existence
     public static bool Alive([NotNullWhen(true)] this FerrowObject? it) => it is { IsDestroyed: false };
 
     /// <summary>The object, or null once it has been destroyed: for <c>?.</c> and <c>??</c>.</summary>
-    public static T? OrNull<T>(this T? it) where T : FerrowObject => it is { IsDestroyed: false } ? it : null;
+    public static T? OrNull<T>(this T? it)
+        where T : FerrowObject => it is { IsDestroyed: false } ? it : null;
 }

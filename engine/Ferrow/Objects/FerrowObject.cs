@@ -18,7 +18,8 @@ public abstract class FerrowObject
     {
         get
         {
-            if (_instanceId == 0) _instanceId = Random.Shared.Next(1, int.MaxValue);
+            if (_instanceId == 0)
+                _instanceId = Random.Shared.Next(1, int.MaxValue);
             return _instanceId;
         }
     }
@@ -32,7 +33,8 @@ public abstract class FerrowObject
     /// <summary>Destroys the object inside the call.</summary>
     public void DestroyNow()
     {
-        if (!IsDestroyed) Dismantle();
+        if (!IsDestroyed)
+            Dismantle();
     }
 
     public override string ToString() => $"{Name} ({GetType().Name})";

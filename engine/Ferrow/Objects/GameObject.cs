@@ -8,14 +8,17 @@ namespace Ferrow;
 /// </summary>
 public sealed class GameObject : FerrowObject
 {
-    private readonly List<Component> _components = [];     // the transform first, the others in the order added
+    private readonly List<Component> _components = []; // the transform first, the others in the order added
     private bool _isActive = true;
 
     /// <summary>Makes an active object at its parent's origin, or at the active scene's.</summary>
-    public GameObject(string name = "Object", Transform? parent = null) : this(name, parent is RectTransform)
+    public GameObject(string name = "Object", Transform? parent = null)
+        : this(name, parent is RectTransform)
     {
-        if (parent is not null) Transform.SetParent(parent, keepWorld: false);
-        else GameRun.Current.World.Enter(this, Scenes.Active);
+        if (parent is not null)
+            Transform.SetParent(parent, keepWorld: false);
+        else
+            GameRun.Current.World.Enter(this, Scenes.Active);
     }
 
     /// <summary>Makes an object outside every scene, for a builder that places it later.</summary>
@@ -27,9 +30,11 @@ public sealed class GameObject : FerrowObject
     }
 
     public Transform Transform { get; private set; }
+
     /// <summary>The scene it is in; a template has none.</summary>
     public Scene? Scene { get; internal set; }
     public string Tag { get; set; } = "Untagged";
+
     /// <summary>A layer's number, 0 to 31: what cameras draw and queries find.</summary>
     public int Layer { get; set; }
 
@@ -39,7 +44,8 @@ public sealed class GameObject : FerrowObject
         get => _isActive;
         set
         {
-            if (_isActive == value) return;
+            if (_isActive == value)
+                return;
             _isActive = value;
             Transform.Parent?.ChildrenChanged();
             Activation.Refresh(this);
@@ -51,15 +57,18 @@ public sealed class GameObject : FerrowObject
 
     internal List<Component> Components => _components;
 
-    public T Add<T>() where T : Component, new() => (T)Add(new T());
+    public T Add<T>()
+        where T : Component, new() => (T)Add(new T());
 
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
 
     /// <summary>The first component of this kind; interfaces and base classes count.</summary>
-    public T? Get<T>(Scope scope = Scope.Self) where T : class
+    public T? Get<T>(Scope scope = Scope.Self)
+        where T : class
     {
         foreach (Component component in _components)
-            if (component is T found) return found;
+            if (component is T found)
+                return found;
         switch (scope)
         {
             case Scope.Parents:
@@ -67,8 +76,10 @@ public sealed class GameObject : FerrowObject
             case Scope.Children or Scope.AllChildren:
                 foreach (Transform child in Transform.ChildList)
                 {
-                    if (scope == Scope.Children && !child.GameObject._isActive) continue;
-                    if (child.GameObject.Get<T>(scope) is { } below) return below;
+                    if (scope == Scope.Children && !child.GameObject._isActive)
+                        continue;
+                    if (child.GameObject.Get<T>(scope) is { } below)
+                        return below;
                 }
                 return null;
             default:
@@ -79,14 +90,16 @@ public sealed class GameObject : FerrowObject
     /// <summary>The first component whose class, or a class it derives from, has this short name.</summary>
     public Component? Get(string typeName, Scope scope = Scope.Self)
     {
-        if (Types.Find(typeName) is not { } type) return null;
+        if (Types.Find(typeName) is not { } type)
+            return null;
         List<Component> all = [];
         GetAll(all, scope);
         return all.Find(type.IsInstanceOfType);
     }
 
     /// <summary>Replaces the list's content with all components of this kind.</summary>
-    public void GetAll<T>(List<T> into, Scope scope = Scope.Self) where T : class
+    public void GetAll<T>(List<T> into, Scope scope = Scope.Self)
+        where T : class
     {
         into.Clear();
         Collect(into, scope);
@@ -95,12 +108,14 @@ public sealed class GameObject : FerrowObject
     /// <summary>A deep copy in its original's scene, or below another parent: see <see cref="Copier"/>.</summary>
     public GameObject Copy(Transform? parent = null) => Copier.Copy(this, parent, null);
 
-    public GameObject Copy(Vector3 position, Quaternion rotation, Transform? parent = null) => Copier.Copy(this, parent, (position, rotation));
+    public GameObject Copy(Vector3 position, Quaternion rotation, Transform? parent = null) =>
+        Copier.Copy(this, parent, (position, rotation));
 
     /// <summary>Moves a root object with all under it to another scene.</summary>
     public void MoveTo(Scene scene)
     {
-        if (Transform.Parent is not null) throw new InvalidOperationException($"\"{Name}\" has a parent: only root objects can be moved to a scene.");
+        if (Transform.Parent is not null)
+            throw new InvalidOperationException($"\"{Name}\" has a parent: only root objects can be moved to a scene.");
         GameRun.Current.World.Enter(this, scene);
     }
 
@@ -110,9 +125,11 @@ public sealed class GameObject : FerrowObject
         bool wasHeard = false;
         for (int i = 0; i < _components.Count; i++)
             wasHeard |= Messages.Deliver(_components[i], method, argument);
-        if (!below) return wasHeard;
+        if (!below)
+            return wasHeard;
         for (int i = 0; i < Transform.ChildList.Count; i++)
-            if (Transform.ChildList[i].GameObject is { _isActive: true } child) wasHeard |= child.Send(method, argument, below);
+            if (Transform.ChildList[i].GameObject is { _isActive: true } child)
+                wasHeard |= child.Send(method, argument, below);
         return wasHeard;
     }
 
@@ -125,11 +142,13 @@ public sealed class GameObject : FerrowObject
         }
         else
         {
-            if (component.NeedsRectangle && Transform is not RectTransform) Add(new RectTransform());
+            if (component.NeedsRectangle && Transform is not RectTransform)
+                Add(new RectTransform());
             Attach(component);
             component.EnginePresenceChanged();
         }
-        if (Scene is not null) GameRun.Current.World.Number(component);
+        if (Scene is not null)
+            GameRun.Current.World.Number(component);
         component.WakeAndEnable();
         return component;
     }
@@ -153,21 +172,29 @@ public sealed class GameObject : FerrowObject
     /// <summary>Marks the object, its components and all below it as gone, without any callback.</summary>
     internal void MarkDestroyed()
     {
-        if (IsDestroyed) return;
-        foreach (Transform child in Transform.ChildList) child.GameObject.MarkDestroyed();
-        foreach (Component component in _components) component.MarkDestroyed();
+        if (IsDestroyed)
+            return;
+        foreach (Transform child in Transform.ChildList)
+            child.GameObject.MarkDestroyed();
+        foreach (Component component in _components)
+            component.MarkDestroyed();
         IsActiveInScene = false;
         base.Dismantle();
     }
 
-    private void Collect<T>(List<T> into, Scope scope) where T : class
+    private void Collect<T>(List<T> into, Scope scope)
+        where T : class
     {
         foreach (Component component in _components)
-            if (component is T found) into.Add(found);
-        if (scope == Scope.Parents) Transform.Parent?.GameObject.Collect(into, scope);
-        if (scope is not (Scope.Children or Scope.AllChildren)) return;
+            if (component is T found)
+                into.Add(found);
+        if (scope == Scope.Parents)
+            Transform.Parent?.GameObject.Collect(into, scope);
+        if (scope is not (Scope.Children or Scope.AllChildren))
+            return;
         foreach (Transform child in Transform.ChildList)
-            if (scope == Scope.AllChildren || child.GameObject._isActive) child.GameObject.Collect(into, scope);
+            if (scope == Scope.AllChildren || child.GameObject._isActive)
+                child.GameObject.Collect(into, scope);
     }
 
     private void ReplaceTransform(Transform transform)

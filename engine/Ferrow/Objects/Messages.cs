@@ -14,11 +14,14 @@ internal static class Messages
     /// <summary>Calls the method if the target has it; a method without parameters accepts a message with an argument.</summary>
     public static bool Deliver(object target, string name, object? argument)
     {
-        if (FindReceiver(target.GetType(), name, argument is not null) is not { } receiver) return false;
+        if (FindReceiver(target.GetType(), name, argument is not null) is not { } receiver)
+            return false;
         try
         {
-            if (receiver.TakesArgument) receiver.Invoker.Invoke(target, argument);
-            else receiver.Invoker.Invoke(target);
+            if (receiver.TakesArgument)
+                receiver.Invoker.Invoke(target, argument);
+            else
+                receiver.Invoker.Invoke(target);
         }
         catch (Exception exception)
         {
@@ -35,7 +38,8 @@ internal static class Messages
 
     private static Receiver? FindReceiver(Type type, string name, bool hasArgument)
     {
-        if (_receivers.TryGetValue((type, name, hasArgument), out Receiver? receiver)) return receiver;
+        if (_receivers.TryGetValue((type, name, hasArgument), out Receiver? receiver))
+            return receiver;
         MethodInfo? method = null;
         for (Type? at = type; at is not null && method is null; at = at.BaseType)
         {
@@ -43,6 +47,8 @@ internal static class Messages
                 .Where(m => m.Name == name && m.GetParameters().Length <= 1)
                 .MinBy(m => Math.Abs(m.GetParameters().Length - (hasArgument ? 1 : 0)));
         }
-        return _receivers[(type, name, hasArgument)] = method is null ? null : new Receiver(method, MethodInvoker.Create(method), method.GetParameters().Length > 0);
+        return _receivers[(type, name, hasArgument)] = method is null
+            ? null
+            : new Receiver(method, MethodInvoker.Create(method), method.GetParameters().Length > 0);
     }
 }

@@ -58,7 +58,11 @@ public class Transform : Component
     }
 
     /// <summary>The rotation in degrees about x, y and z, each from 0 to below 360.</summary>
-    public Vector3 Angles { get => Maths.Angles(Rotation); set => Rotation = Maths.Rotation(value); }
+    public Vector3 Angles
+    {
+        get => Maths.Angles(Rotation);
+        set => Rotation = Maths.Rotation(value);
+    }
 
     /// <summary>The scale in the world; exact while no parent is both turned and stretched.</summary>
     public Vector3 Scale => Parent is null ? OwnScale : Parent.Scale * OwnScale;
@@ -68,7 +72,8 @@ public class Transform : Component
         get => Place;
         set
         {
-            if (Place == value) return;
+            if (Place == value)
+                return;
             Place = value;
             MarkMoved();
         }
@@ -79,43 +84,67 @@ public class Transform : Component
         get => _localRotation;
         set
         {
-            if (_localRotation == value) return;
+            if (_localRotation == value)
+                return;
             _localRotation = Quaternion.Normalize(value);
             MarkMoved();
         }
     }
 
-    public Vector3 LocalAngles { get => Maths.Angles(_localRotation); set => LocalRotation = Maths.Rotation(value); }
+    public Vector3 LocalAngles
+    {
+        get => Maths.Angles(_localRotation);
+        set => LocalRotation = Maths.Rotation(value);
+    }
 
     public Vector3 LocalScale
     {
         get => OwnScale;
         set
         {
-            if (OwnScale == value) return;
+            if (OwnScale == value)
+                return;
             OwnScale = value;
             MarkMoved();
         }
     }
 
-    public Vector3 Forward { get => DirectionToWorld(Vector3.UnitZ); set => Rotation = Maths.Look(value); }
-    public Vector3 Right { get => DirectionToWorld(Vector3.UnitX); set => Rotation = Maths.Look(value) * Maths.Turn(-90, Vector3.UnitY); }
-    public Vector3 Up { get => DirectionToWorld(Vector3.UnitY); set => Rotation = Maths.Look(value) * Maths.Turn(90, Vector3.UnitX); }
+    public Vector3 Forward
+    {
+        get => DirectionToWorld(Vector3.UnitZ);
+        set => Rotation = Maths.Look(value);
+    }
+    public Vector3 Right
+    {
+        get => DirectionToWorld(Vector3.UnitX);
+        set => Rotation = Maths.Look(value) * Maths.Turn(-90, Vector3.UnitY);
+    }
+    public Vector3 Up
+    {
+        get => DirectionToWorld(Vector3.UnitY);
+        set => Rotation = Maths.Look(value) * Maths.Turn(90, Vector3.UnitX);
+    }
 
     /// <summary>Hangs the object below another one, or with null at the top of its scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent) return;
-        if (parent is not null && parent.IsUnder(this)) throw new InvalidOperationException($"\"{Name}\" cannot hang below itself.");
+        if (parent == Parent)
+            return;
+        if (parent is not null && parent.IsUnder(this))
+            throw new InvalidOperationException($"\"{Name}\" cannot hang below itself.");
         (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
 
         Scene? scene = GameObject.Scene;
-        if (Parent is null) scene?.Roots.Remove(GameObject);
-        else Parent.ChildList.Remove(this);
+        if (Parent is null)
+            scene?.Roots.Remove(GameObject);
+        else
+            Parent.ChildList.Remove(this);
         Parent?.ChildrenChanged();
         Parent = parent;
-        if (parent is null) scene?.Roots.Add(GameObject);
-        else parent.ChildList.Add(this);
+        if (parent is null)
+            scene?.Roots.Add(GameObject);
+        else
+            parent.ChildList.Add(this);
         Parent?.ChildrenChanged();
         MarkMoved();
 
@@ -126,7 +155,8 @@ public class Transform : Component
             Vector3 above = parent?.Scale ?? Vector3.One;
             LocalScale = new Vector3(Shrink(scale.X, above.X), Shrink(scale.Y, above.Y), Shrink(scale.Z, above.Z));
         }
-        if (parent?.GameObject.Scene is { } newScene) GameRun.Current.World.Place(GameObject, newScene);
+        if (parent?.GameObject.Scene is { } newScene)
+            GameRun.Current.World.Place(GameObject, newScene);
         Activation.Refresh(GameObject);
     }
 
@@ -134,7 +164,8 @@ public class Transform : Component
     public bool IsUnder(Transform other)
     {
         for (Transform? at = this; at is not null; at = at.Parent)
-            if (at == other) return true;
+            if (at == other)
+                return true;
         return false;
     }
 
@@ -144,7 +175,8 @@ public class Transform : Component
         Transform at = this;
         foreach (Range part in path.AsSpan().Split('/'))
         {
-            if (at.FindChild(path.AsSpan()[part]) is not { } child) return null;
+            if (at.FindChild(path.AsSpan()[part]) is not { } child)
+                return null;
             at = child;
         }
         return at;
@@ -154,7 +186,8 @@ public class Transform : Component
 
     public Vector3 PointToLocal(Vector3 p)
     {
-        if (Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal)) return Vector3.Transform(p, toLocal);
+        if (Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal))
+            return Vector3.Transform(p, toLocal);
         // A flattened object (a scale with a 0 in it) has no exact answer; along the other axes it still has one.
         Vector3 turned = Vector3.Transform(p - Position, Quaternion.Conjugate(Rotation));
         Vector3 scale = Scale;
@@ -176,10 +209,18 @@ public class Transform : Component
     }
 
     /// <summary>Where the object's origin lies in its parent: a rectangle works it out from its anchors.</summary>
-    internal virtual Vector3 Place { get => _localPosition; set => _localPosition = value; }
+    internal virtual Vector3 Place
+    {
+        get => _localPosition;
+        set => _localPosition = value;
+    }
 
     /// <summary>How much the object itself is scaled: a canvas works it out from the window.</summary>
-    internal virtual Vector3 OwnScale { get => _localScale; set => _localScale = value; }
+    internal virtual Vector3 OwnScale
+    {
+        get => _localScale;
+        set => _localScale = value;
+    }
 
     /// <summary>Children came, went or were switched on or off: a rectangle may lay out the others anew.</summary>
     internal virtual void ChildrenChanged() { }
@@ -187,9 +228,11 @@ public class Transform : Component
     /// <summary>Tells everything below that its place in the world must be worked out anew.</summary>
     internal void MarkMoved()
     {
-        if (_isStale) return;                   // then so is everything below, for nothing there can be read without this
+        if (_isStale)
+            return; // then so is everything below, for nothing there can be read without this
         _isStale = true;
-        foreach (Transform child in ChildList) child.MarkMoved();
+        foreach (Transform child in ChildList)
+            child.MarkMoved();
     }
 
     internal override void Dismantle() =>
@@ -206,7 +249,8 @@ public class Transform : Component
     internal void TakeOver(Transform old)
     {
         Parent = old.Parent;
-        if (Parent is not null) Parent.ChildList[Parent.ChildList.IndexOf(old)] = this;
+        if (Parent is not null)
+            Parent.ChildList[Parent.ChildList.IndexOf(old)] = this;
         foreach (Transform child in old.ChildList)
         {
             child.Parent = this;
@@ -221,7 +265,8 @@ public class Transform : Component
 
     private void Resolve()
     {
-        if (!_isStale) return;
+        if (!_isStale)
+            return;
         _isStale = false;
         _version++;
         Matrix4x4 local = Matrix4x4.CreateScale(OwnScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
@@ -233,7 +278,8 @@ public class Transform : Component
     private Transform? FindChild(ReadOnlySpan<char> name)
     {
         foreach (Transform child in ChildList)
-            if (name.SequenceEqual(child.GameObject.Name)) return child;
+            if (name.SequenceEqual(child.GameObject.Name))
+                return child;
         return null;
     }
 

@@ -35,7 +35,8 @@ internal sealed class World
     /// <summary>Puts a tree of objects into a scene: from here on it can be found, and nothing has woken yet.</summary>
     public void Place(GameObject root, Scene scene)
     {
-        if (root.Scene == scene) return;
+        if (root.Scene == scene)
+            return;
         if (root.Transform.Parent is null)
         {
             root.Scene?.Roots.Remove(root);
@@ -46,14 +47,16 @@ internal sealed class World
 
     public void Remove(GameObject root)
     {
-        if (root.Transform.Parent is null) root.Scene?.Roots.Remove(root);
+        if (root.Transform.Parent is null)
+            root.Scene?.Roots.Remove(root);
         _hasGaps = true;
     }
 
     /// <summary>A component was switched on and wants its callbacks from the next walk on.</summary>
     public void Join(Component component)
     {
-        if (!component.IsReady) _unready.Add(component);
+        if (!component.IsReady)
+            _unready.Add(component);
         _steps.Join(component);
         _updates.Join(component);
         _lates.Join(component);
@@ -69,33 +72,41 @@ internal sealed class World
     }
 
     public void RunSteps() => _steps.Run();
+
     public void RunUpdates() => _updates.Run();
+
     public void RunLates() => _lates.Run();
+
     public void RunGuis() => _guis.Run();
 
     /// <summary>Gives newcomers their <see cref="Component.OnReady"/>; who is off by now gets it when switched on again.</summary>
     public void MakeReady()
     {
-        if (_unready.Count == 0) return;
+        if (_unready.Count == 0)
+            return;
         _becomingReady.AddRange(_unready);
         _unready.Clear();
         _becomingReady.Sort(InCallbackOrder);
         foreach (Component component in _becomingReady)
-            if (component is { IsOn: true, IsReady: false }) component.MakeReady();
+            if (component is { IsOn: true, IsReady: false })
+                component.MakeReady();
         _becomingReady.Clear();
     }
 
-    public void DestroyLater(FerrowObject it, float after) => _doomed.Add((it, after > 0 ? GameRun.Current.Clock.Now + after - Clock.Tolerance : 0));
+    public void DestroyLater(FerrowObject it, float after) =>
+        _doomed.Add((it, after > 0 ? GameRun.Current.Clock.Now + after - Clock.Tolerance : 0));
 
     /// <summary>Destroys what is due, also what those destructions doom in turn.</summary>
     public void CleanUp()
     {
         while (TakeDue())
         {
-            foreach (FerrowObject it in _dying) Destroy(it);
+            foreach (FerrowObject it in _dying)
+                Destroy(it);
             _dying.Clear();
         }
-        if (!_hasGaps) return;
+        if (!_hasGaps)
+            return;
         _hasGaps = false;
         _objects.RemoveAll(static it => it.IsDestroyed);
         GameRun.Current.Physics.LetGo();
@@ -106,12 +117,14 @@ internal sealed class World
     {
         List<Component> all = [];
         foreach (GameObject it in _objects)
-            foreach (Component component in it.Components)
-                if (component.IsOn) all.Add(component);
+        foreach (Component component in it.Components)
+            if (component.IsOn)
+                all.Add(component);
         all.Sort(InCallbackOrder);
         foreach (Component component in all)
         {
-            if (!component.IsOn) continue;
+            if (!component.IsOn)
+                continue;
             try
             {
                 call(component);
@@ -136,7 +149,7 @@ internal sealed class World
         {
             it.DestroyNow();
         }
-        catch (InvalidOperationException exception)         // it cannot go alone: its caller is long gone, and the others must go
+        catch (InvalidOperationException exception) // it cannot go alone: its caller is long gone, and the others must go
         {
             Log.Error(exception, it);
         }
@@ -149,21 +162,26 @@ internal sealed class World
         if (isNew)
         {
             _objects.Add(it);
-            foreach (Component component in it.Components) Number(component);
+            foreach (Component component in it.Components)
+                Number(component);
         }
-        foreach (Transform child in it.Transform.ChildList) Register(child.GameObject, scene);
+        foreach (Transform child in it.Transform.ChildList)
+            Register(child.GameObject, scene);
     }
 
     private bool TakeDue()
     {
-        if (_doomed.Count == 0) return false;
+        if (_doomed.Count == 0)
+            return false;
         double now = GameRun.Current.Clock.Now;
         int kept = 0;
         for (int i = 0; i < _doomed.Count; i++)
         {
             (FerrowObject it, double due) = _doomed[i];
-            if (due > now) _doomed[kept++] = _doomed[i];
-            else if (!it.IsDestroyed) _dying.Add(it);
+            if (due > now)
+                _doomed[kept++] = _doomed[i];
+            else if (!it.IsDestroyed)
+                _dying.Add(it);
         }
         _doomed.RemoveRange(kept, _doomed.Count - kept);
         return _dying.Count > 0;

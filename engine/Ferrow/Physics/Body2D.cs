@@ -10,8 +10,10 @@ public class Body2D : Component
     /// <summary>A kinematic body goes where it is told; nothing pushes it.</summary>
     public bool IsKinematic { get; set; }
     public float Mass { get; set; } = 1;
+
     /// <summary>How much of the project's gravity it feels.</summary>
     public float GravityScale { get; set; } = 1;
+
     /// <summary>World units a second.</summary>
     public Vector2 Velocity { get; set; }
     public Freeze2D Freeze { get; set; }
@@ -28,20 +30,28 @@ public class Body2D : Component
     /// <summary>What the body would meet if it moved so far in this direction.</summary>
     public int Sweep(Vector2 direction, float length, Span<Hit2D> hits)
     {
-        if (direction == Vector2.Zero) return 0;
+        if (direction == Vector2.Zero)
+            return 0;
         direction = Vector2.Normalize(direction);
         PhysicsWorld2D world = GameRun.Current.Physics;
         GetColliders(_colliders);
         int count = 0;
         foreach (Collider2D other in world.Colliders)
         {
-            if (other.IsTrigger || !other.IsActiveAndEnabled || other.Body == this) continue;
+            if (other.IsTrigger || !other.IsActiveAndEnabled || other.Body == this)
+                continue;
             float nearest = float.PositiveInfinity;
             foreach (Collider2D mine in _colliders)
-                if (!mine.IsTrigger && !world.Ignores(mine, other)) nearest = MathF.Min(nearest, Approach(mine, other, direction, length));
-            if (nearest > length) continue;
+                if (!mine.IsTrigger && !world.Ignores(mine, other))
+                    nearest = MathF.Min(nearest, Approach(mine, other, direction, length));
+            if (nearest > length)
+                continue;
             Vector3 place = Transform.Position;
-            PhysicsWorld2D.Insert(hits, ref count, new Hit2D(other, other.Closest(new Vector2(place.X, place.Y) + direction * nearest), nearest));
+            PhysicsWorld2D.Insert(
+                hits,
+                ref count,
+                new Hit2D(other, other.Closest(new Vector2(place.X, place.Y) + direction * nearest), nearest)
+            );
         }
         return count;
     }
@@ -51,7 +61,8 @@ public class Body2D : Component
     {
         GameObject.GetAll(into, Scope.Children);
         for (int i = into.Count - 1; i >= 0; i--)
-            if (into[i].Body != this) into.RemoveAt(i);
+            if (into[i].Body != this)
+                into.RemoveAt(i);
     }
 
     internal override void EngineEnable() => GameRun.Current.Physics.Bodies.Join(this);
@@ -68,7 +79,8 @@ public class Body2D : Component
         for (int i = 0; i < MostSteps && gone <= length; i++)
         {
             float distance = Separation.Between(mine, other, direction * gone);
-            if (distance < Near) return gone;
+            if (distance < Near)
+                return gone;
             gone += distance;
         }
         return float.PositiveInfinity;

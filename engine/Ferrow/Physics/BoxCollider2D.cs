@@ -12,7 +12,8 @@ public class BoxCollider2D : OutlineCollider2D
         get => _size;
         set
         {
-            if (_size == value) return;
+            if (_size == value)
+                return;
             _size = value;
             Reshape();
         }
@@ -21,6 +22,11 @@ public class BoxCollider2D : OutlineCollider2D
     private protected override void FillOutline()
     {
         Vector2 half = _size / 2;
-        Outline.Add([ToWorld(-half), ToWorld(new Vector2(-half.X, half.Y)), ToWorld(half), ToWorld(new Vector2(half.X, -half.Y))]);
+        Outline.Add([
+            ToWorld(-half),
+            ToWorld(new Vector2(-half.X, half.Y)),
+            ToWorld(half),
+            ToWorld(new Vector2(half.X, -half.Y)),
+        ]);
     }
 }

@@ -12,7 +12,8 @@ public class CircleCollider2D : Collider2D
         get => _radius;
         set
         {
-            if (_radius == value) return;
+            if (_radius == value)
+                return;
             _radius = value;
             Reshape();
         }

@@ -21,7 +21,8 @@ public abstract class Collider2D : Component
         get => _offset;
         set
         {
-            if (_offset == value) return;
+            if (_offset == value)
+                return;
             _offset = value;
             Reshape();
         }
@@ -33,7 +34,8 @@ public abstract class Collider2D : Component
         get
         {
             Place();
-            Vector2 middle = (Low + High) / 2, half = (High - Low) / 2;
+            Vector2 middle = (Low + High) / 2,
+                half = (High - Low) / 2;
             return new Bounds(new Vector3(middle, Transform.Position.Z), new Vector3(half, HalfThickness));
         }
     }
@@ -64,7 +66,10 @@ public abstract class Collider2D : Component
     internal bool Touches(Vector2 center, float radius)
     {
         Place();
-        return center.X >= Low.X - radius && center.X <= High.X + radius && center.Y >= Low.Y - radius && center.Y <= High.Y + radius
+        return center.X >= Low.X - radius
+            && center.X <= High.X + radius
+            && center.Y >= Low.Y - radius
+            && center.Y <= High.Y + radius
             && ShapeTouches(center, radius);
     }
 
@@ -75,7 +80,8 @@ public abstract class Collider2D : Component
     internal void Place()
     {
         int version = Transform.Version;
-        if (version == _placedAt) return;
+        if (version == _placedAt)
+            return;
         _placedAt = version;
         ShapeVersion++;
         PlaceShape();

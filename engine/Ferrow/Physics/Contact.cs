@@ -7,10 +7,13 @@ public readonly struct Contact
         (Phase, Other, IsTrigger, Speed) = (phase, other, isTrigger, speed);
 
     public ContactPhase Phase { get; }
+
     /// <summary>The collider on the other side.</summary>
     public Component Other { get; }
+
     /// <summary>One of the two only notices and does not stop anything.</summary>
     public bool IsTrigger { get; }
+
     /// <summary>How fast the two move against each other.</summary>
     public float Speed { get; }
 }

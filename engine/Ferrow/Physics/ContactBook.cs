@@ -21,9 +21,11 @@ internal sealed class ContactBook(PhysicsWorld2D world)
         _step++;
         foreach (Body2D body in world.Bodies.Items)
         {
-            if (!body.IsOn) continue;
+            if (!body.IsOn)
+                continue;
             body.GetColliders(_ofBody);
-            foreach (Collider2D mine in _ofBody) FindContacts(body, mine);
+            foreach (Collider2D mine in _ofBody)
+                FindContacts(body, mine);
         }
         EndOthers();
     }
@@ -33,13 +35,17 @@ internal sealed class ContactBook(PhysicsWorld2D world)
         for (int i = 0; i < world.Colliders.Count; i++)
         {
             Collider2D other = world.Colliders[i];
-            if (other == mine || !other.IsActiveAndEnabled || !mine.IsActiveAndEnabled) continue;
-            if (!Separation.MayBeWithin(mine, other, Touch) || other.Body == body || world.Ignores(mine, other)) continue;
-            if (Separation.Between(mine, other, Vector2.Zero) > (mine.IsTrigger || other.IsTrigger ? 0 : Touch)) continue;
+            if (other == mine || !other.IsActiveAndEnabled || !mine.IsActiveAndEnabled)
+                continue;
+            if (!Separation.MayBeWithin(mine, other, Touch) || other.Body == body || world.Ignores(mine, other))
+                continue;
+            if (Separation.Between(mine, other, Vector2.Zero) > (mine.IsTrigger || other.IsTrigger ? 0 : Touch))
+                continue;
 
             (Collider2D, Collider2D) pair = PhysicsWorld2D.Ordered(mine, other);
             bool isKnown = _seen.TryGetValue(pair, out long step);
-            if (step == _step) continue;            // the other one's body has told it already
+            if (step == _step)
+                continue; // the other one's body has told it already
             _seen[pair] = _step;
             Tell(isKnown ? ContactPhase.Stays : ContactPhase.Began, mine, other);
         }
@@ -48,7 +54,8 @@ internal sealed class ContactBook(PhysicsWorld2D world)
     private void EndOthers()
     {
         foreach (((Collider2D, Collider2D) pair, long step) in _seen)
-            if (step != _step) _over.Add(pair);
+            if (step != _step)
+                _over.Add(pair);
         foreach ((Collider2D a, Collider2D b) in _over)
         {
             _seen.Remove((a, b));
@@ -59,7 +66,8 @@ internal sealed class ContactBook(PhysicsWorld2D world)
 
     private static void Tell(ContactPhase phase, Collider2D a, Collider2D b)
     {
-        Body2D? bodyOfA = a.Body, bodyOfB = b.Body;
+        Body2D? bodyOfA = a.Body,
+            bodyOfB = b.Body;
         float speed = ((bodyOfA?.Velocity ?? Vector2.Zero) - (bodyOfB?.Velocity ?? Vector2.Zero)).Length();
         bool isTrigger = a.IsTrigger || b.IsTrigger;
         TellSide(a, bodyOfA, new Contact(phase, b, isTrigger, speed));
@@ -69,7 +77,8 @@ internal sealed class ContactBook(PhysicsWorld2D world)
     private static void TellSide(Collider2D collider, Body2D? body, in Contact contact)
     {
         TellObject(collider.GameObject, contact);
-        if (body is not null && body.GameObject != collider.GameObject) TellObject(body.GameObject, contact);
+        if (body is not null && body.GameObject != collider.GameObject)
+            TellObject(body.GameObject, contact);
     }
 
     private static void TellObject(GameObject it, in Contact contact)
@@ -77,7 +86,8 @@ internal sealed class ContactBook(PhysicsWorld2D world)
         for (int i = 0; i < it.Components.Count; i++)
         {
             Component component = it.Components[i];
-            if (!component.IsOn || !component.Traits.HearsContacts) continue;
+            if (!component.IsOn || !component.Traits.HearsContacts)
+                continue;
             try
             {
                 component.OnContact(contact);

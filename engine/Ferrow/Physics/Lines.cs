@@ -18,10 +18,12 @@ internal static class Lines
     /// <summary>The distance between two pieces; 0 when they cross.</summary>
     public static float Distance(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
-        if (Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0) return 0;
+        if (Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0)
+            return 0;
         float nearest = MathF.Min(
             MathF.Min(Vector2.DistanceSquared(c, Closest(a, b, c)), Vector2.DistanceSquared(d, Closest(a, b, d))),
-            MathF.Min(Vector2.DistanceSquared(a, Closest(c, d, a)), Vector2.DistanceSquared(b, Closest(c, d, b))));
+            MathF.Min(Vector2.DistanceSquared(a, Closest(c, d, a)), Vector2.DistanceSquared(b, Closest(c, d, b)))
+        );
         return MathF.Sqrt(nearest);
     }
 }

@@ -41,13 +41,15 @@ internal sealed class Outline
 
     public bool Contains(Vector2 point)
     {
-        if (!IsWithin(point, 0)) return false;
+        if (!IsWithin(point, 0))
+            return false;
         int row = RowAt(point.Y);
         bool isInside = false;
         for (int i = _rowStarts[row]; i < _rowStarts[row + 1]; i++)
         {
             (Vector2 a, Vector2 b) = _edges[_rowEdges[i]];
-            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (point.Y - a.Y) * (b.X - a.X) / (b.Y - a.Y)) isInside = !isInside;
+            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (point.Y - a.Y) * (b.X - a.X) / (b.Y - a.Y))
+                isInside = !isInside;
         }
         return isInside;
     }
@@ -55,15 +57,18 @@ internal sealed class Outline
     /// <summary>Whether a circle touches the filled area.</summary>
     public bool Touches(Vector2 center, float radius)
     {
-        if (!IsWithin(center, radius)) return false;
-        if (Contains(center)) return true;
+        if (!IsWithin(center, radius))
+            return false;
+        if (Contains(center))
+            return true;
         int last = RowAt(center.Y + radius);
         for (int row = RowAt(center.Y - radius); row <= last; row++)
-            for (int i = _rowStarts[row]; i < _rowStarts[row + 1]; i++)
-            {
-                (Vector2 a, Vector2 b) = _edges[_rowEdges[i]];
-                if (Vector2.DistanceSquared(center, Lines.Closest(a, b, center)) <= radius * radius) return true;
-            }
+        for (int i = _rowStarts[row]; i < _rowStarts[row + 1]; i++)
+        {
+            (Vector2 a, Vector2 b) = _edges[_rowEdges[i]];
+            if (Vector2.DistanceSquared(center, Lines.Closest(a, b, center)) <= radius * radius)
+                return true;
+        }
         return false;
     }
 
@@ -76,7 +81,8 @@ internal sealed class Outline
         {
             Vector2 closest = Lines.Closest(a, b, point);
             float distance = Vector2.DistanceSquared(point, closest);
-            if (distance < shortest) (best, shortest) = (closest, distance);
+            if (distance < shortest)
+                (best, shortest) = (closest, distance);
         }
         return best;
     }
@@ -87,19 +93,25 @@ internal sealed class Outline
         float nearest = float.PositiveInfinity;
         foreach ((Vector2 a, Vector2 b) in _edges)
         {
-            Vector2 edge = b - a, start = a - from;
+            Vector2 edge = b - a,
+                start = a - from;
             float slant = Lines.Cross(direction, edge);
-            if (slant == 0) continue;
-            float along = Lines.Cross(start, edge) / slant, onEdge = Lines.Cross(start, direction) / slant;
-            if (along >= 0 && onEdge is >= 0 and <= 1) nearest = MathF.Min(nearest, along);
+            if (slant == 0)
+                continue;
+            float along = Lines.Cross(start, edge) / slant,
+                onEdge = Lines.Cross(start, direction) / slant;
+            if (along >= 0 && onEdge is >= 0 and <= 1)
+                nearest = MathF.Min(nearest, along);
         }
         return nearest;
     }
 
     private bool IsWithin(Vector2 point, float margin)
     {
-        if (point.X < Low.X - margin || point.X > High.X + margin || point.Y < Low.Y - margin || point.Y > High.Y + margin) return false;
-        if (!_hasRows) SortIntoRows();
+        if (point.X < Low.X - margin || point.X > High.X + margin || point.Y < Low.Y - margin || point.Y > High.Y + margin)
+            return false;
+        if (!_hasRows)
+            SortIntoRows();
         return true;
     }
 
@@ -110,18 +122,23 @@ internal sealed class Outline
         _hasRows = true;
         _rowCount = Math.Clamp(_edges.Count, 1, MostRows);
         _rowsPerUnit = High.Y > Low.Y ? _rowCount / (High.Y - Low.Y) : 0;
-        if (_rowStarts.Length <= _rowCount + 1) _rowStarts = new int[_rowCount + 2];
+        if (_rowStarts.Length <= _rowCount + 1)
+            _rowStarts = new int[_rowCount + 2];
         Array.Clear(_rowStarts);
 
         // Counted first and filled second, so that all rows share one array.
         foreach ((Vector2 a, Vector2 b) in _edges)
-            for (int row = RowAt(MathF.Min(a.Y, b.Y)); row <= RowAt(MathF.Max(a.Y, b.Y)); row++) _rowStarts[row + 2]++;
-        for (int row = 2; row <= _rowCount + 1; row++) _rowStarts[row] += _rowStarts[row - 1];
-        if (_rowEdges.Length < _rowStarts[_rowCount + 1]) _rowEdges = new int[_rowStarts[_rowCount + 1] * 2];
+            for (int row = RowAt(MathF.Min(a.Y, b.Y)); row <= RowAt(MathF.Max(a.Y, b.Y)); row++)
+                _rowStarts[row + 2]++;
+        for (int row = 2; row <= _rowCount + 1; row++)
+            _rowStarts[row] += _rowStarts[row - 1];
+        if (_rowEdges.Length < _rowStarts[_rowCount + 1])
+            _rowEdges = new int[_rowStarts[_rowCount + 1] * 2];
         for (int i = 0; i < _edges.Count; i++)
         {
             (Vector2 a, Vector2 b) = _edges[i];
-            for (int row = RowAt(MathF.Min(a.Y, b.Y)); row <= RowAt(MathF.Max(a.Y, b.Y)); row++) _rowEdges[_rowStarts[row + 1]++] = i;
+            for (int row = RowAt(MathF.Min(a.Y, b.Y)); row <= RowAt(MathF.Max(a.Y, b.Y)); row++)
+                _rowEdges[_rowStarts[row + 1]++] = i;
         }
     }
 }

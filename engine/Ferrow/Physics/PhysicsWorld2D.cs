@@ -5,7 +5,7 @@ namespace Ferrow;
 /// <summary>The colliders and bodies of a run. The queries read the colliders as they are at that moment.</summary>
 internal sealed class PhysicsWorld2D
 {
-    private readonly List<Collider2D> _colliders = [];          // in order of creation, whether they are on or not
+    private readonly List<Collider2D> _colliders = []; // in order of creation, whether they are on or not
     private readonly HashSet<(Collider2D, Collider2D)> _ignored = [];
     private readonly RigidMotion _motion;
     private readonly ContactBook _contacts;
@@ -38,13 +38,20 @@ internal sealed class PhysicsWorld2D
     public int Cast(Vector2 from, Vector2 direction, float length, int layers, Span<Hit2D> hits)
     {
         bool isPoint = direction.LengthSquared() < 1e-12f;
-        if (!isPoint) direction = Vector2.Normalize(direction);
+        if (!isPoint)
+            direction = Vector2.Normalize(direction);
         int count = 0;
         foreach (Collider2D collider in _colliders)
         {
-            if (!IsFound(collider, layers)) continue;
-            float distance = isPoint ? collider.Contains(from) ? 0 : float.PositiveInfinity : collider.Distance(from, direction);
-            if (distance <= length) Insert(hits, ref count, new Hit2D(collider, from + direction * distance, distance));
+            if (!IsFound(collider, layers))
+                continue;
+            float distance = isPoint
+                ? collider.Contains(from)
+                    ? 0
+                    : float.PositiveInfinity
+                : collider.Distance(from, direction);
+            if (distance <= length)
+                Insert(hits, ref count, new Hit2D(collider, from + direction * distance, distance));
         }
         return count;
     }
@@ -53,14 +60,17 @@ internal sealed class PhysicsWorld2D
     {
         int count = 0;
         foreach (Collider2D collider in _colliders)
-            if (IsFound(collider, layers) && collider.Touches(center, radius)) Insert(found, ref count, collider, IsInFront);
+            if (IsFound(collider, layers) && collider.Touches(center, radius))
+                Insert(found, ref count, collider, IsInFront);
         return count;
     }
 
     public void Ignore(Collider2D a, Collider2D b, bool ignore)
     {
-        if (ignore) _ignored.Add(Ordered(a, b));
-        else _ignored.Remove(Ordered(a, b));
+        if (ignore)
+            _ignored.Add(Ordered(a, b));
+        else
+            _ignored.Remove(Ordered(a, b));
     }
 
     public bool Ignores(Collider2D a, Collider2D b) => _ignored.Count > 0 && _ignored.Contains(Ordered(a, b));
@@ -74,8 +84,10 @@ internal sealed class PhysicsWorld2D
     private static void Insert<T>(Span<T> finds, ref int count, T find, Func<T, T, bool> comesBefore)
     {
         int place = count;
-        while (place > 0 && comesBefore(find, finds[place - 1])) place--;
-        if (place == finds.Length) return;
+        while (place > 0 && comesBefore(find, finds[place - 1]))
+            place--;
+        if (place == finds.Length)
+            return;
         count = Math.Min(count + 1, finds.Length);
         finds[place..(count - 1)].CopyTo(finds[(place + 1)..]);
         finds[place] = find;
@@ -89,7 +101,8 @@ internal sealed class PhysicsWorld2D
 
     private static bool IsInFront(Collider2D a, Collider2D b)
     {
-        float depthA = a.Transform.Position.Z, depthB = b.Transform.Position.Z;
+        float depthA = a.Transform.Position.Z,
+            depthB = b.Transform.Position.Z;
         return depthA != depthB ? depthA < depthB : a.Sequence > b.Sequence;
     }
 }

@@ -13,8 +13,10 @@ public class PolygonCollider2D : OutlineCollider2D
         get => _paths.Count;
         set
         {
-            if (value == _paths.Count) return;
-            while (_paths.Count < value) _paths.Add([]);
+            if (value == _paths.Count)
+                return;
+            while (_paths.Count < value)
+                _paths.Add([]);
             _paths.RemoveRange(value, _paths.Count - value);
             Reshape();
         }
@@ -27,7 +29,8 @@ public class PolygonCollider2D : OutlineCollider2D
         set
         {
             PathCount = value.Length;
-            for (int i = 0; i < value.Length; i++) SetPath(i, value[i]);
+            for (int i = 0; i < value.Length; i++)
+                SetPath(i, value[i]);
         }
     }
 
@@ -36,8 +39,10 @@ public class PolygonCollider2D : OutlineCollider2D
 
     public void SetPath(int index, ReadOnlySpan<Vector2> points)
     {
-        if (_paths[index].Length == points.Length) points.CopyTo(_paths[index]);
-        else _paths[index] = points.ToArray();
+        if (_paths[index].Length == points.Length)
+            points.CopyTo(_paths[index]);
+        else
+            _paths[index] = points.ToArray();
         Reshape();
     }
 
@@ -47,7 +52,8 @@ public class PolygonCollider2D : OutlineCollider2D
         foreach (Vector2[] path in _paths)
         {
             Span<Vector2> points = path.Length <= world.Length ? world[..path.Length] : new Vector2[path.Length];
-            for (int i = 0; i < path.Length; i++) points[i] = ToWorld(path[i]);
+            for (int i = 0; i < path.Length; i++)
+                points[i] = ToWorld(path[i]);
             Outline.Add(points);
         }
     }

@@ -17,8 +17,8 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     private sealed class Twin(Body body)
     {
         public readonly Body Body = body;
-        public int Form;            // of the shapes it was made from
-        public int Version = -1;    // of the transform it was placed by
+        public int Form; // of the shapes it was made from
+        public int Version = -1; // of the transform it was placed by
         public float Angle;
     }
 
@@ -30,10 +30,13 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     public void Step(float seconds)
     {
         Body2D[] bodies = world.Bodies.Items;
-        if (Array.Exists(bodies, static body => !body.IsKinematic)) StepLibrary(bodies, seconds);
+        if (Array.Exists(bodies, static body => !body.IsKinematic))
+            StepLibrary(bodies, seconds);
         foreach (Body2D body in bodies)
-            if (body.IsKinematic) MoveKinematic(body, seconds);
-        foreach (Body2D body in bodies) (body.Target, body.Force) = (null, Vector2.Zero);
+            if (body.IsKinematic)
+                MoveKinematic(body, seconds);
+        foreach (Body2D body in bodies)
+            (body.Target, body.Force) = (null, Vector2.Zero);
     }
 
     private static void MoveKinematic(Body2D body, float seconds)
@@ -45,20 +48,24 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
 
     private void StepLibrary(Body2D[] bodies, float seconds)
     {
-        foreach (Body2D body in bodies) Follow(body, seconds);
+        foreach (Body2D body in bodies)
+            Follow(body, seconds);
         foreach (Collider2D collider in world.Colliders)
-            if (!collider.IsTrigger && collider.IsActiveAndEnabled && collider.Body is null) FollowFixed(collider);
+            if (!collider.IsTrigger && collider.IsActiveAndEnabled && collider.Body is null)
+                FollowFixed(collider);
         RemoveGone();
         _library.Step(seconds);
         foreach (Body2D body in bodies)
-            if (!body.IsKinematic) TakeOver(body);
+            if (!body.IsKinematic)
+                TakeOver(body);
     }
 
     private void Follow(Body2D body, float seconds)
     {
         body.GetColliders(_colliders);
         var form = new HashCode();
-        foreach (Collider2D collider in _colliders) form.Add((collider, collider.FormVersion, collider.IsTrigger, collider.Enabled, collider.Transform.Scale));
+        foreach (Collider2D collider in _colliders)
+            form.Add((collider, collider.FormVersion, collider.IsTrigger, collider.Enabled, collider.Transform.Scale));
         Twin twin = Renew(body, form.ToHashCode());
 
         Vector3 place = body.Transform.Position;
@@ -68,7 +75,8 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
             twin.Body.SetTransform(new LibraryVector(place.X, place.Y), twin.Angle);
             twin.Version = body.Transform.Version;
         }
-        if (twin.Body.FixtureList.Count == 0) AddShapes(twin, _colliders);
+        if (twin.Body.FixtureList.Count == 0)
+            AddShapes(twin, _colliders);
 
         Body it = twin.Body;
         it.BodyType = body.IsKinematic ? BodyType.Kinematic : BodyType.Dynamic;
@@ -76,7 +84,8 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         it.Mass = body.Mass;
         Vector2 velocity = body.Target is { } target ? (target - new Vector2(place.X, place.Y)) / seconds : body.Velocity;
         it.LinearVelocity = new LibraryVector(velocity.X, velocity.Y);
-        if (body.IsKinematic) return;
+        if (body.IsKinematic)
+            return;
         Vector2 force = body.Force + GameRun.Current.Project.Gravity * body.GravityScale * body.Mass;
         it.ApplyForce(new LibraryVector(force.X, force.Y));
     }
@@ -85,7 +94,8 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     {
         collider.Place();
         Twin twin = Renew(collider, collider.ShapeVersion);
-        if (twin.Body.FixtureList.Count > 0) return;
+        if (twin.Body.FixtureList.Count > 0)
+            return;
         _colliders.Clear();
         _colliders.Add(collider);
         AddShapes(twin, _colliders);
@@ -93,17 +103,21 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
 
     private Twin Renew(Component of, int form)
     {
-        if (_twins.TryGetValue(of, out Twin? twin) && twin.Form == form) return twin;
-        if (twin is not null) _library.Remove(twin.Body);
+        if (_twins.TryGetValue(of, out Twin? twin) && twin.Form == form)
+            return twin;
+        if (twin is not null)
+            _library.Remove(twin.Body);
         return _twins[of] = new Twin(_library.CreateBody()) { Form = form };
     }
 
     private void RemoveGone()
     {
         foreach (Component of in _twins.Keys)
-            if (!of.IsActiveAndEnabled || of is Collider2D { IsTrigger: true }) _gone.Add(of);
+            if (!of.IsActiveAndEnabled || of is Collider2D { IsTrigger: true })
+                _gone.Add(of);
         foreach (Component of in _gone)
-            if (_twins.Remove(of, out Twin? twin)) _library.Remove(twin.Body);
+            if (_twins.Remove(of, out Twin? twin))
+                _library.Remove(twin.Body);
         _gone.Clear();
     }
 
@@ -113,24 +127,31 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         Twin twin = _twins[body];
         Body it = twin.Body;
         Vector3 place = body.Transform.Position;
-        bool isFreeX = !body.Freeze.HasFlag(Freeze2D.X), isFreeY = !body.Freeze.HasFlag(Freeze2D.Y);
+        bool isFreeX = !body.Freeze.HasFlag(Freeze2D.X),
+            isFreeY = !body.Freeze.HasFlag(Freeze2D.Y);
         body.Transform.Position = new Vector3(isFreeX ? it.Position.X : place.X, isFreeY ? it.Position.Y : place.Y, place.Z);
         // A body that was taken somewhere for one step stands still afterwards, as one that was never pushed.
-        if (body.Target is null) body.Velocity = new Vector2(isFreeX ? it.LinearVelocity.X : 0, isFreeY ? it.LinearVelocity.Y : 0);
+        if (body.Target is null)
+            body.Velocity = new Vector2(isFreeX ? it.LinearVelocity.X : 0, isFreeY ? it.LinearVelocity.Y : 0);
         float turned = it.Rotation - twin.Angle;
-        if (turned != 0) body.Transform.Rotation = Maths.Turn(turned * 180 / MathF.PI, Vector3.UnitZ) * body.Transform.Rotation;
+        if (turned != 0)
+            body.Transform.Rotation = Maths.Turn(turned * 180 / MathF.PI, Vector3.UnitZ) * body.Transform.Rotation;
         twin.Angle = it.Rotation;
-        if (isFreeX && isFreeY) twin.Version = body.Transform.Version;
+        if (isFreeX && isFreeY)
+            twin.Version = body.Transform.Version;
     }
 
     private void AddShapes(Twin twin, List<Collider2D> colliders)
     {
         foreach (Collider2D collider in colliders)
         {
-            if (collider.IsTrigger || !collider.IsActiveAndEnabled) continue;
+            if (collider.IsTrigger || !collider.IsActiveAndEnabled)
+                continue;
             collider.Place();
-            if (collider is CircleCollider2D circle) AddShape(twin, collider, new CircleShape(circle.WorldRadius, 1) { Position = ToLocal(twin, circle.Center) });
-            else AddOutline(twin, (OutlineCollider2D)collider);
+            if (collider is CircleCollider2D circle)
+                AddShape(twin, collider, new CircleShape(circle.WorldRadius, 1) { Position = ToLocal(twin, circle.Center) });
+            else
+                AddOutline(twin, (OutlineCollider2D)collider);
         }
     }
 
@@ -141,9 +162,13 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         foreach ((Vector2 a, Vector2 b) in collider.Outline.Edges)
         {
             line.Add(a);
-            if (b != line[0]) continue;
-            if (collider.Body is null) AddShape(twin, collider, new ChainShape([.. line.Select(point => ToLocal(twin, point))], true));
-            else foreach ((Vector2 p, Vector2 q, Vector2 r) in Triangulation.Cut(line)) AddShape(twin, collider, new PolygonShape([ToLocal(twin, p), ToLocal(twin, q), ToLocal(twin, r)], 1));
+            if (b != line[0])
+                continue;
+            if (collider.Body is null)
+                AddShape(twin, collider, new ChainShape([.. line.Select(point => ToLocal(twin, point))], true));
+            else
+                foreach ((Vector2 p, Vector2 q, Vector2 r) in Triangulation.Cut(line))
+                    AddShape(twin, collider, new PolygonShape([ToLocal(twin, p), ToLocal(twin, q), ToLocal(twin, r)], 1));
             line.Clear();
         }
     }
@@ -155,5 +180,6 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         fixture.BeforeCollision = (mine, other) => !world.Ignores((Collider2D)mine.Tag, (Collider2D)other.Tag);
     }
 
-    private static LibraryVector ToLocal(Twin twin, Vector2 point) => twin.Body.GetLocalPoint(new LibraryVector(point.X, point.Y));
+    private static LibraryVector ToLocal(Twin twin, Vector2 point) =>
+        twin.Body.GetLocalPoint(new LibraryVector(point.X, point.Y));
 }

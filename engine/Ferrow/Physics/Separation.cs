@@ -23,8 +23,10 @@ internal static class Separation
     {
         a.Place();
         b.Place();
-        return a.Low.X - distance <= b.High.X && b.Low.X - distance <= a.High.X
-            && a.Low.Y - distance <= b.High.Y && b.Low.Y - distance <= a.High.Y;
+        return a.Low.X - distance <= b.High.X
+            && b.Low.X - distance <= a.High.X
+            && a.Low.Y - distance <= b.High.Y
+            && b.Low.Y - distance <= a.High.Y;
     }
 
     private static float ToCircle(Collider2D shape, Vector2 center, float radius) =>
@@ -32,12 +34,14 @@ internal static class Separation
 
     private static float BetweenOutlines(Outline a, Outline b, Vector2 shift)
     {
-        if (a.Edges.Count == 0 || b.Edges.Count == 0) return float.PositiveInfinity;
-        if (a.Contains(b.Edges[0].A - shift) || b.Contains(a.Edges[0].A + shift)) return 0;
+        if (a.Edges.Count == 0 || b.Edges.Count == 0)
+            return float.PositiveInfinity;
+        if (a.Contains(b.Edges[0].A - shift) || b.Contains(a.Edges[0].A + shift))
+            return 0;
         float nearest = float.PositiveInfinity;
         foreach ((Vector2 a1, Vector2 a2) in a.Edges)
-            foreach ((Vector2 b1, Vector2 b2) in b.Edges)
-                nearest = MathF.Min(nearest, Lines.Distance(a1 + shift, a2 + shift, b1, b2));
+        foreach ((Vector2 b1, Vector2 b2) in b.Edges)
+            nearest = MathF.Min(nearest, Lines.Distance(a1 + shift, a2 + shift, b1, b2));
         return nearest;
     }
 }

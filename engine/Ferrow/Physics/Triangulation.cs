@@ -14,15 +14,18 @@ internal static class Triangulation
     {
         List<Vector2> left = [.. line];
         float area = 0;
-        for (int i = 0; i < left.Count; i++) area += Lines.Cross(left[i], left[(i + 1) % left.Count]);
-        if (area < 0) left.Reverse();
+        for (int i = 0; i < left.Count; i++)
+            area += Lines.Cross(left[i], left[(i + 1) % left.Count]);
+        if (area < 0)
+            left.Reverse();
 
         while (left.Count > 2)
         {
             int corner = Math.Max(0, Enumerable.Range(0, left.Count).FirstOrDefault(i => SticksOut(left, i), -1));
             (Vector2 a, Vector2 b, Vector2 c) = Around(left, corner);
             left.RemoveAt(corner);
-            if (Lines.Cross(b - a, c - a) > 2 * SmallestArea) yield return (a, b, c);
+            if (Lines.Cross(b - a, c - a) > 2 * SmallestArea)
+                yield return (a, b, c);
         }
     }
 
@@ -30,8 +33,15 @@ internal static class Triangulation
     private static bool SticksOut(List<Vector2> line, int corner)
     {
         (Vector2 a, Vector2 b, Vector2 c) = Around(line, corner);
-        return Lines.Cross(b - a, c - a) > 0 && !line.Exists(point => point != a && point != b && point != c
-            && Lines.Cross(b - a, point - a) >= 0 && Lines.Cross(c - b, point - b) >= 0 && Lines.Cross(a - c, point - c) >= 0);
+        return Lines.Cross(b - a, c - a) > 0
+            && !line.Exists(point =>
+                point != a
+                && point != b
+                && point != c
+                && Lines.Cross(b - a, point - a) >= 0
+                && Lines.Cross(c - b, point - b) >= 0
+                && Lines.Cross(a - c, point - c) >= 0
+            );
     }
 
     private static (Vector2, Vector2, Vector2) Around(List<Vector2> line, int corner) =>

@@ -19,21 +19,25 @@ internal sealed class DelayedCalls(Clock clock)
 
     public void Cancel(Component owner, Action? call)
     {
-        if (owner.PendingWork == 0) return;
+        if (owner.PendingWork == 0)
+            return;
         foreach (Pending pending in _pending)
-            if (pending.Owner == owner && (call is null || pending.Call == call)) End(pending);
+            if (pending.Owner == owner && (call is null || pending.Call == call))
+                End(pending);
     }
 
     public void Run()
     {
-        if (_pending.Count == 0) return;
+        if (_pending.Count == 0)
+            return;
         bool hasEnded = false;
         int count = _pending.Count;
         for (int i = 0; i < count; i++)
         {
             Pending pending = _pending[i];
             double now = pending.RealTime ? clock.RealNow : clock.Now;
-            if (pending.Owner.IsDestroyed) End(pending);                // asked for by its last callback
+            if (pending.Owner.IsDestroyed)
+                End(pending); // asked for by its last callback
             if (!pending.IsOver && pending.Frame < clock.Frame && now >= pending.Due)
             {
                 End(pending);
@@ -41,7 +45,8 @@ internal sealed class DelayedCalls(Clock clock)
             }
             hasEnded |= pending.IsOver;
         }
-        if (hasEnded) _pending.RemoveAll(static pending => pending.IsOver);
+        if (hasEnded)
+            _pending.RemoveAll(static pending => pending.IsOver);
     }
 
     private static void Make(Pending pending)
@@ -58,7 +63,8 @@ internal sealed class DelayedCalls(Clock clock)
 
     private static void End(Pending pending)
     {
-        if (pending.IsOver) return;
+        if (pending.IsOver)
+            return;
         pending.IsOver = true;
         pending.Owner.PendingWork--;
     }

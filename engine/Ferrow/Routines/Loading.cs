@@ -5,6 +5,7 @@ public abstract class Loading
 {
     public bool IsDone { get; private protected set; }
     public bool IsFailed { get; private protected set; }
+
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; private protected set; }
 }

@@ -5,7 +5,7 @@ namespace Ferrow;
 /// <summary>Work that is spread over frames: see <see cref="Component.StartRoutine"/>.</summary>
 public sealed class Routine
 {
-    private readonly Stack<IEnumerator> _steps = new();     // an inner enumerator runs to its end before the outer goes on
+    private readonly Stack<IEnumerator> _steps = new(); // an inner enumerator runs to its end before the outer goes on
     private WaitKind _waitsFor;
     private double _due;
     private object? _other;
@@ -21,6 +21,7 @@ public sealed class Routine
     public bool IsDone { get; private set; }
 
     internal Component Owner { get; }
+
     /// <summary>The frame, and the pass through all routines, in which it ran last.</summary>
     internal long LastFrame { get; private set; }
     internal long LastPass { get; private set; }
@@ -28,26 +29,30 @@ public sealed class Routine
     /// <summary>Ends it. A step that is running now still finishes, and is never resumed.</summary>
     public void Stop()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         IsDone = true;
         Owner.PendingWork--;
-        if (!_isRunning) Release();
+        if (!_isRunning)
+            Release();
     }
 
     /// <summary>Whether it waits for this phase: what does not name one goes on after the updates.</summary>
-    internal bool IsFor(WaitKind phase) => phase switch
-    {
-        WaitKind.Step or WaitKind.FrameEnd => _waitsFor == phase,
-        _ => _waitsFor is not (WaitKind.Step or WaitKind.FrameEnd),
-    };
+    internal bool IsFor(WaitKind phase) =>
+        phase switch
+        {
+            WaitKind.Step or WaitKind.FrameEnd => _waitsFor == phase,
+            _ => _waitsFor is not (WaitKind.Step or WaitKind.FrameEnd),
+        };
 
-    internal bool IsDue(Clock clock) => _waitsFor switch
-    {
-        WaitKind.Seconds => clock.Now >= _due,
-        WaitKind.RealSeconds => clock.RealNow >= _due,
-        WaitKind.Other => _other is Routine { IsDone: true } or Loading { IsDone: true },
-        _ => true,
-    };
+    internal bool IsDue(Clock clock) =>
+        _waitsFor switch
+        {
+            WaitKind.Seconds => clock.Now >= _due,
+            WaitKind.RealSeconds => clock.RealNow >= _due,
+            WaitKind.Other => _other is Routine { IsDone: true } or Loading { IsDone: true },
+            _ => true,
+        };
 
     /// <summary>Runs up to the next wait.</summary>
     internal void Advance(Clock clock, long pass)
@@ -58,8 +63,10 @@ public sealed class Routine
         {
             while (!IsDone)
             {
-                if (!_steps.Peek().MoveNext()) EndInnermost();
-                else if (!IsDone && BeginWait(_steps.Peek().Current, clock)) break;
+                if (!_steps.Peek().MoveNext())
+                    EndInnermost();
+                else if (!IsDone && BeginWait(_steps.Peek().Current, clock))
+                    break;
             }
         }
         catch (Exception exception)
@@ -68,13 +75,15 @@ public sealed class Routine
             Stop();
         }
         _isRunning = false;
-        if (IsDone) Release();
+        if (IsDone)
+            Release();
     }
 
     private void EndInnermost()
     {
         (_steps.Pop() as IDisposable)?.Dispose();
-        if (_steps.Count == 0) Stop();
+        if (_steps.Count == 0)
+            Stop();
     }
 
     /// <summary>Takes up what was yielded; false when there is nothing to wait for.</summary>

@@ -19,17 +19,20 @@ internal sealed class RoutineRunner(Clock clock)
             routine.Stop();
             return routine;
         }
-        _routines.Add(routine);     // before its first step, which may already stop it
+        _routines.Add(routine); // before its first step, which may already stop it
         routine.Advance(clock, _pass);
-        if (routine.IsDone && _routines[^1] == routine) _routines.RemoveAt(_routines.Count - 1);
+        if (routine.IsDone && _routines[^1] == routine)
+            _routines.RemoveAt(_routines.Count - 1);
         return routine;
     }
 
     public void StopAll(Component owner)
     {
-        if (owner.PendingWork == 0) return;
+        if (owner.PendingWork == 0)
+            return;
         for (int i = 0; i < _routines.Count; i++)
-            if (_routines[i].Owner == owner) _routines[i].Stop();
+            if (_routines[i].Owner == owner)
+                _routines[i].Stop();
     }
 
     /// <summary>Runs what is due in this phase: <see cref="WaitKind.Step"/>, <see cref="WaitKind.FrameEnd"/> or, after the updates, all else.</summary>
@@ -38,7 +41,8 @@ internal sealed class RoutineRunner(Clock clock)
         _pass++;
         // One that waited for another goes on in the very phase in which that one ended.
         while (RunDue(phase)) { }
-        if (!_hasFinished) return;
+        if (!_hasFinished)
+            return;
         _hasFinished = false;
         _routines.RemoveAll(static routine => routine.IsDone);
     }
@@ -50,7 +54,8 @@ internal sealed class RoutineRunner(Clock clock)
         for (int i = 0; i < _routines.Count; i++)
         {
             Routine routine = _routines[i];
-            if (routine.Owner.IsDestroyed) routine.Stop();              // started by its last callback
+            if (routine.Owner.IsDestroyed)
+                routine.Stop(); // started by its last callback
             if (!routine.IsDone && CanRun(routine, phase))
             {
                 routine.Advance(clock, _pass);
@@ -62,6 +67,8 @@ internal sealed class RoutineRunner(Clock clock)
     }
 
     private bool CanRun(Routine routine, WaitKind phase) =>
-        routine.LastPass < _pass && routine.IsFor(phase) && routine.IsDue(clock)
+        routine.LastPass < _pass
+        && routine.IsFor(phase)
+        && routine.IsDue(clock)
         && (phase != WaitKind.Frame || routine.LastFrame < clock.Frame);
 }

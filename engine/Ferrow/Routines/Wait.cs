@@ -6,7 +6,8 @@ public sealed class Wait
     private Wait(WaitKind kind) => Kind = kind;
 
     /// <summary>Waits so many seconds of game time, or of real time.</summary>
-    public Wait(float seconds, bool realTime = false) : this(realTime ? WaitKind.RealSeconds : WaitKind.Seconds) => Seconds = seconds;
+    public Wait(float seconds, bool realTime = false)
+        : this(realTime ? WaitKind.RealSeconds : WaitKind.Seconds) => Seconds = seconds;
 
     /// <summary>Until the next physics step has been made.</summary>
     public static Wait Step { get; } = new(WaitKind.Step);

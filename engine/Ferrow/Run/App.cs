@@ -9,18 +9,23 @@ public static class App
 
     public static string Product => GameRun.Current.Project.Product;
     public static string Version => GameRun.Current.Project.Version;
+
     /// <summary>The folder that the game's content is read from.</summary>
     public static string Content => GameRun.Current.Options.Content;
 
     public static Platform Platform =>
-        OperatingSystem.IsWindows() ? Platform.Windows : OperatingSystem.IsMacOS() ? Platform.Mac : Platform.Linux;
+        OperatingSystem.IsWindows() ? Platform.Windows
+        : OperatingSystem.IsMacOS() ? Platform.Mac
+        : Platform.Linux;
 
     /// <summary>True in the game; a checker that only reads content may clear it.</summary>
     public static bool IsPlaying { get; set; } = true;
     public static bool IsEditor { get; set; }
     public static bool IsFocused { get; internal set; } = true;
+
     /// <summary>Whether the game goes on while another window has the focus.</summary>
     public static bool RunsInBackground { get; set; }
+
     /// <summary>The most frames a second; -1 and 0 leave it to the display.</summary>
     public static int FrameRate { get; set; } = -1;
 

@@ -24,7 +24,8 @@ internal sealed class Clock
     public void Advance(double seconds)
     {
         Frame++;
-        if (Frame == 1) return;
+        if (Frame == 1)
+            return;
         RealDelta = seconds;
         RealNow += seconds;
         Delta = seconds * Scale;

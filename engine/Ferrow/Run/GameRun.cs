@@ -17,7 +17,8 @@ public sealed class GameRun : IDisposable
 
     public GameRun(RunOptions options)
     {
-        if (_current is not null) throw new InvalidOperationException("A game is running already: dispose of it first.");
+        if (_current is not null)
+            throw new InvalidOperationException("A game is running already: dispose of it first.");
         _current = this;
         try
         {
@@ -31,7 +32,8 @@ public sealed class GameRun : IDisposable
             Content = new ContentFolder(options.Content);
             Project = Project.Read(Content);
             Clock.Step = Project.Step;
-            for (int i = 0; i < _resets.Count; i++) _resets[i]();       // one may be the first to touch a class that has its own
+            for (int i = 0; i < _resets.Count; i++)
+                _resets[i](); // one may be the first to touch a class that has its own
             Input.Begin();
             Sound.Begin();
         }
@@ -115,13 +117,15 @@ public sealed class GameRun : IDisposable
         Routines.Run(WaitKind.FrameEnd);
         World.CleanUp();
         Preferences.Save();
-        if (_isQuitting) Dispose();
+        if (_isQuitting)
+            Dispose();
     }
 
     /// <summary>Ends the run: every component hears of it, everything is switched off and destroyed, and preferences reach the disk.</summary>
     public void Dispose()
     {
-        if (HasEnded) return;
+        if (HasEnded)
+            return;
         HasEnded = true;
         try
         {
@@ -145,11 +149,14 @@ public sealed class GameRun : IDisposable
     /// <summary>The window has lost or regained the player's attention.</summary>
     internal void SetFocus(bool hasFocus)
     {
-        if (App.IsFocused == hasFocus) return;
+        if (App.IsFocused == hasFocus)
+            return;
         App.IsFocused = hasFocus;
-        if (!hasFocus) Input.ReleaseAll();
+        if (!hasFocus)
+            Input.ReleaseAll();
         World.ForEachOn(component => component.OnFocus(hasFocus));
-        if (!App.RunsInBackground) World.ForEachOn(component => component.OnPause(!hasFocus));
+        if (!App.RunsInBackground)
+            World.ForEachOn(component => component.OnPause(!hasFocus));
     }
 
     private void RunPosted()

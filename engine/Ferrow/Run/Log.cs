@@ -13,13 +13,19 @@ public static class Log
     }
 
     public static void Info(string text, FerrowObject? about = null) => Write(LogKind.Info, text, about);
+
     public static void Warning(string text, FerrowObject? about = null) => Write(LogKind.Warning, text, about);
+
     public static void Error(string text, FerrowObject? about = null) => Write(LogKind.Error, text, about);
-    public static void Error(Exception exception, FerrowObject? about = null) => Write(LogKind.Exception, exception.ToString(), about);
+
+    public static void Error(Exception exception, FerrowObject? about = null) =>
+        Write(LogKind.Exception, exception.ToString(), about);
 
     private static void Write(LogKind kind, string text, FerrowObject? about)
     {
-        if (GameRun.CurrentOrNull is { } run) run.Log.Write(new LogLine(kind, text, about), run.IsOnMainThread);
-        else Console.Error.WriteLine($"{kind}: {text}");
+        if (GameRun.CurrentOrNull is { } run)
+            run.Log.Write(new LogLine(kind, text, about), run.IsOnMainThread);
+        else
+            Console.Error.WriteLine($"{kind}: {text}");
     }
 }

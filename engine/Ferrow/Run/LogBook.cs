@@ -17,27 +17,33 @@ internal sealed class LogBook
 
     public void Write(LogLine line, bool isOnMainThread)
     {
-        if (isOnMainThread) Enter(line);
-        else _fromWorkers.Enqueue(line);
+        if (isOnMainThread)
+            Enter(line);
+        else
+            _fromWorkers.Enqueue(line);
     }
 
     /// <summary>Enters what other threads have written since the last frame.</summary>
     public void PassOn()
     {
-        while (_fromWorkers.TryDequeue(out LogLine line)) Enter(line);
+        while (_fromWorkers.TryDequeue(out LogLine line))
+            Enter(line);
     }
 
     private void Enter(LogLine line)
     {
-        if (_lines.Count == MostLines) _lines.RemoveAt(0);
+        if (_lines.Count == MostLines)
+            _lines.RemoveAt(0);
         _lines.Add(line);
-        foreach (Delegate listener in Written?.GetInvocationList() ?? []) Tell(listener, line);
+        foreach (Delegate listener in Written?.GetInvocationList() ?? [])
+            Tell(listener, line);
     }
 
     private void Tell(Delegate listener, LogLine line)
     {
         // A listener that logs would hear itself for ever.
-        if (_callsUnderWay.Contains(listener)) return;
+        if (_callsUnderWay.Contains(listener))
+            return;
         _callsUnderWay.Add(listener);
         try
         {

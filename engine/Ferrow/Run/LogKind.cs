@@ -1,3 +1,9 @@
 namespace Ferrow;
 
-public enum LogKind { Info, Warning, Error, Exception }
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}

@@ -1,3 +1,8 @@
 namespace Ferrow;
 
-public enum Platform { Linux, Windows, Mac }
+public enum Platform
+{
+    Linux,
+    Windows,
+    Mac,
+}

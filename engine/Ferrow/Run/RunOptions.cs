@@ -5,10 +5,13 @@ public sealed class RunOptions
 {
     /// <summary>The folder with the game's content; without one the run begins with an empty scene.</summary>
     public string Content = "";
+
     /// <summary>The folder for saved games and preferences.</summary>
     public string Storage = "";
+
     /// <summary>Where the picture goes; without one it is only kept as a list.</summary>
     public IDisplay? Display;
+
     /// <summary>Seed of <see cref="Chance"/>; without one every run is different.</summary>
     public int? Seed;
 }

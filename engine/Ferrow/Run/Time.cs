@@ -16,10 +16,18 @@ public static class Time
     public static long Frame => Clock.Frame;
 
     /// <summary>How fast game time runs, from the next frame on.</summary>
-    public static float Scale { get => Clock.Scale; set => Clock.Scale = Math.Max(0, value); }
+    public static float Scale
+    {
+        get => Clock.Scale;
+        set => Clock.Scale = Math.Max(0, value);
+    }
 
     /// <summary>The length of a physics step in seconds.</summary>
-    public static float Step { get => Clock.Step; set => Clock.Step = Math.Max(0.001f, value); }
+    public static float Step
+    {
+        get => Clock.Step;
+        set => Clock.Step = Math.Max(0.001f, value);
+    }
 
     private static Clock Clock => GameRun.Current.Clock;
 }

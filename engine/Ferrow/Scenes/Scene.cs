@@ -7,16 +7,19 @@ public sealed class Scene
 
     /// <summary>Its file's name without folder and extensions.</summary>
     public string Name { get; private set; }
+
     /// <summary>Its place in the project's scene list, or -1.</summary>
     public int Index { get; private set; }
 
     internal List<GameObject> Roots { get; } = [];
 
     /// <summary>The first active component of this kind in the scene, in order of creation.</summary>
-    public T? Find<T>() where T : class
+    public T? Find<T>()
+        where T : class
     {
         foreach (GameObject it in GameRun.Current.World.Objects)
-            if (it.Scene == this && it.IsActiveInScene && it.Get<T>() is { } found) return found;
+            if (it.Scene == this && it.IsActiveInScene && it.Get<T>() is { } found)
+                return found;
         return null;
     }
 

@@ -16,6 +16,7 @@ public sealed class SceneLoad : Loading
     internal string File { get; }
     internal bool IsAdded { get; }
     internal bool IsHeld { get; private set; }
+
     /// <summary>What was built, outside every scene until the load is in force.</summary>
     internal List<GameObject>? Roots { get; private set; }
 
@@ -25,7 +26,8 @@ public sealed class SceneLoad : Loading
     /// <summary>Drops the scene; nothing in it has woken, and nothing does.</summary>
     public void Discard()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         Fail();
         Roots?.ForEach(static root => root.MarkDestroyed());
     }
@@ -34,11 +36,15 @@ public sealed class SceneLoad : Loading
     internal bool Advance()
     {
         Progress = MathF.Max(Progress, 0.9f * (_preloader?.Progress ?? 1));
-        if (Roots is null && _preloader?.IsDone != false) Build();
+        if (Roots is null && _preloader?.IsDone != false)
+            Build();
         return Roots is not null && !IsHeld;
     }
 
-    internal void Build() => Roots = ObjectBuilder.ReadScene(File, ContentFiles.ReadJson(GameRun.Current.Content.FullPath(File), File));
+    internal void Build() =>
+        Roots = ObjectBuilder.ReadScene(File, ContentFiles.ReadJson(GameRun.Current.Content.FullPath(File), File));
+
     internal void Finish() => (IsDone, Progress) = (true, 1);
+
     internal void Fail() => (IsDone, IsFailed) = (true, true);
 }

@@ -46,7 +46,8 @@ internal sealed class SceneSystem
     /// <summary>Brings into force what is ready.</summary>
     public void Update()
     {
-        if (!_hasBegun) Begin();
+        if (!_hasBegun)
+            Begin();
         // What is asked for meanwhile is for the next frame.
         for (int next = 0, left = _changes.Count; left > 0; left--)
         {
@@ -57,8 +58,10 @@ internal sealed class SceneSystem
                 continue;
             }
             _changes.RemoveAt(next);
-            if (leaving is not null) Leave(leaving);
-            else if (!load!.IsFailed) Enter(load);
+            if (leaving is not null)
+                Leave(leaving);
+            else if (!load!.IsFailed)
+                Enter(load);
         }
     }
 
@@ -72,11 +75,13 @@ internal sealed class SceneSystem
     private static string? FindPath(string nameOrKey)
     {
         Project project = GameRun.Current.Project;
-        string path = Array.Find(project.Scenes, scene => ContentFolder.TitleOf(scene) == nameOrKey) ?? project.Keys.GetValueOrDefault(nameOrKey, nameOrKey);
+        string path = Array.Find(project.Scenes, scene => ContentFolder.TitleOf(scene) == nameOrKey)
+            ?? project.Keys.GetValueOrDefault(nameOrKey, nameOrKey);
         return GameRun.Current.Content.Has(path + ObjectBuilder.SceneEnding) ? path : null;
     }
 
-    private static Scene NewScene(string path) => new(ContentFolder.TitleOf(path), Array.IndexOf(GameRun.Current.Project.Scenes, path));
+    private static Scene NewScene(string path) =>
+        new(ContentFolder.TitleOf(path), Array.IndexOf(GameRun.Current.Project.Scenes, path));
 
     private static SceneLoad Build(string nameOrKey, bool add)
     {
@@ -89,8 +94,12 @@ internal sealed class SceneSystem
     private void Begin()
     {
         _hasBegun = true;
-        if (GameRun.Current.Project.Scenes is not [var first, ..] || _changes.Exists(static change => change.Load is { IsAdded: false })) return;
-        _changes.Insert(0, (Build(first, add: false), null));       // what was asked for already is to stand beside it
+        if (
+            GameRun.Current.Project.Scenes is not [var first, ..]
+            || _changes.Exists(static change => change.Load is { IsAdded: false })
+        )
+            return;
+        _changes.Insert(0, (Build(first, add: false), null)); // what was asked for already is to stand beside it
     }
 
     /// <summary>True when the load can come into force, or never will.</summary>
@@ -119,16 +128,19 @@ internal sealed class SceneSystem
             Active = load.Scene;
         }
         Open.Add(load.Scene);
-        foreach (GameObject root in load.Roots!) GameRun.Current.World.Place(root, load.Scene);
+        foreach (GameObject root in load.Roots!)
+            GameRun.Current.World.Place(root, load.Scene);
         Activation.Refresh(load.Roots);
         load.Finish();
-        if (!load.IsAdded) ActiveChanged.Raise(old, load.Scene);
+        if (!load.IsAdded)
+            ActiveChanged.Raise(old, load.Scene);
         Loaded.Raise(load.Scene);
     }
 
     private void Leave(Scene scene)
     {
-        if (!Open.Contains(scene)) return;
+        if (!Open.Contains(scene))
+            return;
         if (Open.Count == 1)
         {
             Log.Warning($"\"{scene.Name}\" is the only open scene and stays.");
@@ -136,7 +148,8 @@ internal sealed class SceneSystem
         }
         Open.Remove(scene);
         Close(scene);
-        if (scene != Active) return;
+        if (scene != Active)
+            return;
         Active = Open[0];
         ActiveChanged.Raise(scene, Active);
     }
@@ -146,10 +159,11 @@ internal sealed class SceneSystem
         Empty(scenes);
         foreach (Scene scene in scenes)
         {
-            if (scene.Name != "") Unloaded.Raise(scene);
+            if (scene.Name != "")
+                Unloaded.Raise(scene);
             scene.MarkClosed();
         }
-        Empty(scenes);                          // what was made while the game was told
+        Empty(scenes); // what was made while the game was told
     }
 
     /// <summary>Switches off everything in these scenes, and destroys it then.</summary>
@@ -160,7 +174,8 @@ internal sealed class SceneSystem
         {
             List<GameObject> roots = [.. scenes.SelectMany(static scene => scene.Roots)];
             Activation.TakeDown(roots);
-            foreach (GameObject root in roots) root.DestroyNow();
+            foreach (GameObject root in roots)
+                root.DestroyNow();
         }
     }
 }

@@ -16,10 +16,23 @@ public static class Scenes
     public static int Count => GameRun.Current.Project.Scenes.Length;
 
     /// <summary>The new scene is the active one and awake; the first scene of a run follows none.</summary>
-    public static event Action<Scene?, Scene>? ActiveChanged { add => System.ActiveChanged += value; remove => System.ActiveChanged -= value; }
-    public static event Action<Scene>? Loaded { add => System.Loaded += value; remove => System.Loaded -= value; }
+    public static event Action<Scene?, Scene>? ActiveChanged
+    {
+        add => System.ActiveChanged += value;
+        remove => System.ActiveChanged -= value;
+    }
+    public static event Action<Scene>? Loaded
+    {
+        add => System.Loaded += value;
+        remove => System.Loaded -= value;
+    }
+
     /// <summary>The scene's objects are gone; its name can be read for the last time.</summary>
-    public static event Action<Scene>? Unloaded { add => System.Unloaded += value; remove => System.Unloaded -= value; }
+    public static event Action<Scene>? Unloaded
+    {
+        add => System.Unloaded += value;
+        remove => System.Unloaded -= value;
+    }
 
     /// <summary>The name of a scene by its place in the project's list.</summary>
     public static string? NameAt(int index) =>
@@ -32,7 +45,8 @@ public static class Scenes
     public static SceneLoad Load(string nameOrKey, bool add = false) => System.Load(nameOrKey, add);
 
     /// <summary>Has a worker read the scene while the game goes on; with <paramref name="hold"/> it waits for <see cref="SceneLoad.Activate"/>.</summary>
-    public static SceneLoad LoadInBackground(string nameOrKey, bool add = false, bool hold = false) => System.LoadInBackground(nameOrKey, add, hold);
+    public static SceneLoad LoadInBackground(string nameOrKey, bool add = false, bool hold = false) =>
+        System.LoadInBackground(nameOrKey, add, hold);
 
     /// <summary>Closes a scene at the beginning of the next frame; the last open one stays.</summary>
     public static void Unload(Scene scene) => System.Unload(scene);
@@ -41,27 +55,33 @@ public static class Scenes
     public static GameObject? Find(string name)
     {
         foreach (GameObject it in GameRun.Current.World.Objects)
-            if (it.IsActiveInScene && it.Name == name) return it;
+            if (it.IsActiveInScene && it.Name == name)
+                return it;
         return null;
     }
 
     /// <summary>The first component of this kind on an active object; components that are off count.</summary>
-    public static T? Find<T>() where T : class
+    public static T? Find<T>()
+        where T : class
     {
         foreach (GameObject it in GameRun.Current.World.Objects)
-            if (it.IsActiveInScene && it.Get<T>() is { } found) return found;
+            if (it.IsActiveInScene && it.Get<T>() is { } found)
+                return found;
         return null;
     }
 
     /// <summary>Replaces the list's content with all components of this kind on active objects.</summary>
-    public static void FindAll<T>(List<T> into) where T : class
+    public static void FindAll<T>(List<T> into)
+        where T : class
     {
         into.Clear();
         foreach (GameObject it in GameRun.Current.World.Objects)
         {
-            if (!it.IsActiveInScene) continue;
+            if (!it.IsActiveInScene)
+                continue;
             foreach (Component component in it.Components)
-                if (component is T found) into.Add(found);
+                if (component is T found)
+                    into.Add(found);
         }
     }
 

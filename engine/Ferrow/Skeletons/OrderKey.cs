@@ -4,6 +4,7 @@ namespace Ferrow;
 internal sealed class OrderKey
 {
     public float Time;
+
     /// <summary>From back to front.</summary>
     public List<string> Slots = [];
 
@@ -14,8 +15,10 @@ internal sealed class OrderKey
     {
         int[] moved = [.. Slots.Select(data.FindSlot)];
         int[] places = [.. moved.Distinct().Order()];
-        if (places.Length < moved.Length) throw new FormatException($"the order at {Time} s names a slot twice");
+        if (places.Length < moved.Length)
+            throw new FormatException($"the order at {Time} s names a slot twice");
         All = [.. Enumerable.Range(0, data.Slots.Count)];
-        for (int i = 0; i < moved.Length; i++) All[places[i]] = moved[i];
+        for (int i = 0; i < moved.Length; i++)
+            All[places[i]] = moved[i];
     }
 }

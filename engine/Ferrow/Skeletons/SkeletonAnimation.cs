@@ -5,7 +5,7 @@ namespace Ferrow;
 /// <summary>Shows a skeleton and plays its clips, one after the other, each fading into the next.</summary>
 public class SkeletonAnimation : Renderer
 {
-    private readonly List<SkeletonEntry> _entries = [];      // oldest first; all but the last are fading away
+    private readonly List<SkeletonEntry> _entries = []; // oldest first; all but the last are fading away
     private SkeletonData? _data;
     private SkeletonPose? _pose;
     private SkeletonFigure? _figure;
@@ -21,7 +21,8 @@ public class SkeletonAnimation : Renderer
         get => _data;
         set
         {
-            if (_data == value) return;
+            if (_data == value)
+                return;
             _data = value;
             _entries.Clear();
             _pose = value is null ? null : new SkeletonPose(value);
@@ -66,10 +67,13 @@ public class SkeletonAnimation : Renderer
     /// </summary>
     public SkeletonEntry? Play(string animation, bool loop)
     {
-        if (FindClip(animation) is not { } clip) return null;
+        if (FindClip(animation) is not { } clip)
+            return null;
         // Who was out of sight until now must not be seen changing from what he did before.
-        if (!WasSeen) _entries.Clear();
-        if (_entries.Count > 1 && _entries[^1].Cover <= 0) _entries.RemoveAt(_entries.Count - 1);
+        if (!WasSeen)
+            _entries.Clear();
+        if (_entries.Count > 1 && _entries[^1].Cover <= 0)
+            _entries.RemoveAt(_entries.Count - 1);
         _entries.Add(new SkeletonEntry(clip, loop, _data!.DefaultMix));
         _isStale = true;
         return _entries[^1];
@@ -82,15 +86,18 @@ public class SkeletonAnimation : Renderer
     public void Shift(string bone, Vector2 by)
     {
         for (int i = 0; i < _data?.Bones.Count; i++)
-            if (_data.Bones[i].Name == bone) _isStale |= _pose!.Shift(i, by);
+            if (_data.Bones[i].Name == bone)
+                _isStale |= _pose!.Shift(i, by);
     }
 
     /// <summary>Moves on by hand. With 0 the present state is shown at once, without events.</summary>
     public void Advance(float seconds)
     {
-        foreach (SkeletonEntry entry in _entries) entry.Advance(seconds);
+        foreach (SkeletonEntry entry in _entries)
+            entry.Advance(seconds);
         Settle();
-        if (seconds > 0) TellEvents();
+        if (seconds > 0)
+            TellEvents();
     }
 
     internal override void EngineEnable()
@@ -107,8 +114,10 @@ public class SkeletonAnimation : Renderer
 
     internal void Update(Clock clock)
     {
-        if (_entries.Count == 0) return;
-        foreach (SkeletonEntry entry in _entries) entry.Update(clock.Delta);
+        if (_entries.Count == 0)
+            return;
+        foreach (SkeletonEntry entry in _entries)
+            entry.Update(clock.Delta);
         Settle();
         TellEvents();
     }
@@ -116,15 +125,18 @@ public class SkeletonAnimation : Renderer
     internal override void Paint(DrawList list, Camera camera)
     {
         // What was started after the animation phase is seen at its start now, and moves on in the next frame.
-        if (Entry is { } entry) entry.IsFresh = false;
+        if (Entry is { } entry)
+            entry.IsFresh = false;
         Figure?.Paint(list, this, camera.PlaneToWindow(Transform));
     }
 
     private SkeletonClip? FindClip(string name)
     {
-        if (_data is null) return null;
+        if (_data is null)
+            return null;
         foreach (SkeletonClip clip in _data.Clips)
-            if (clip.Name == name) return clip;
+            if (clip.Name == name)
+                return clip;
         return null;
     }
 
@@ -132,14 +144,17 @@ public class SkeletonAnimation : Renderer
     private void Settle()
     {
         int covering = _entries.Count - 1;
-        while (covering > 0 && _entries[covering].Cover < 1) covering--;
-        if (covering > 0) _entries.RemoveRange(0, covering);
+        while (covering > 0 && _entries[covering].Cover < 1)
+            covering--;
+        if (covering > 0)
+            _entries.RemoveRange(0, covering);
         _isStale = true;
     }
 
     private void TellEvents()
     {
         // A listener may play something else: the old clip's events end with that.
-        for (int left = EventLine<SkeletonEvent>.MostAtOnce; left > 0 && Entry?.TakeEvent() is { } due; left--) Happened.Raise(due, this);
+        for (int left = EventLine<SkeletonEvent>.MostAtOnce; left > 0 && Entry?.TakeEvent() is { } due; left--)
+            Happened.Raise(due, this);
     }
 }

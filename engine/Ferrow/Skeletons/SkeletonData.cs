@@ -41,9 +41,11 @@ public sealed class SkeletonData : FerrowObject
             _bones = value;
             for (int i = 0; i < value.Count; i++)
             {
-                if (value[i].Parent is not { } parent) continue;
+                if (value[i].Parent is not { } parent)
+                    continue;
                 value[i].ParentIndex = value.FindIndex(0, i, it => it.Name == parent);
-                if (value[i].ParentIndex < 0) throw new FormatException($"{value[i].Name}: no bone before it is called \"{parent}\"");
+                if (value[i].ParentIndex < 0)
+                    throw new FormatException($"{value[i].Name}: no bone before it is called \"{parent}\"");
             }
         }
     }
@@ -56,13 +58,23 @@ public sealed class SkeletonData : FerrowObject
         {
             _slots = value;
             SetUp = new float[_bones.Count * SkeletonBone.Numbers + value.Count * SkeletonSlot.Numbers];
-            for (int i = 0; i < _bones.Count; i++) _bones[i].Write(SetUp.AsSpan(i * SkeletonBone.Numbers));
-            for (int i = 0; i < value.Count; i++) value[i].Write(SetUp.AsSpan(_bones.Count * SkeletonBone.Numbers + i * SkeletonSlot.Numbers));
+            for (int i = 0; i < _bones.Count; i++)
+                _bones[i].Write(SetUp.AsSpan(i * SkeletonBone.Numbers));
+            for (int i = 0; i < value.Count; i++)
+                value[i].Write(SetUp.AsSpan(_bones.Count * SkeletonBone.Numbers + i * SkeletonSlot.Numbers));
 
             var places = new Matrix3x2[_bones.Count];
             PlaceBones(SetUp, Matrix3x2.Identity, places);
-            foreach (SkeletonSlot slot in value) Build(slot.Name, () => slot.Attach(this, places));
-            SetUpPictures = [.. value.Select(static slot => slot.Picture is { } name ? slot.Find(name) : slot.Pictures.Count > 0 ? 0 : -1)];
+            foreach (SkeletonSlot slot in value)
+                Build(slot.Name, () => slot.Attach(this, places));
+            SetUpPictures =
+            [
+                .. value.Select(static slot =>
+                    slot.Picture is { } name ? slot.Find(name)
+                    : slot.Pictures.Count > 0 ? 0
+                    : -1
+                ),
+            ];
             SetUpOrder = [.. Enumerable.Range(0, value.Count)];
         }
     }
@@ -74,19 +86,23 @@ public sealed class SkeletonData : FerrowObject
         init
         {
             _motions = value;
-            foreach (SkeletonMotion motion in value) Build(motion.Name, () => motion.Prepare(this, FindEvent));
+            foreach (SkeletonMotion motion in value)
+                Build(motion.Name, () => motion.Prepare(this, FindEvent));
             Clips = [.. value.Select(static motion => new SkeletonClip(motion.Name, motion.Duration) { Motion = motion })];
         }
     }
 
     /// <summary>The numbers of the set-up pose: those of each bone, then those of each slot.</summary>
     internal float[] SetUp { get; private init; } = [];
+
     /// <summary>The picture that each slot shows in the set-up pose, or -1.</summary>
     internal int[] SetUpPictures { get; private init; } = [];
+
     /// <summary>The slots from back to front.</summary>
     internal int[] SetUpOrder { get; private init; } = [];
 
     internal int FindBone(string name) => Need(_bones.FindIndex(it => it.Name == name), "bone", name);
+
     internal int FindSlot(string name) => Need(_slots.FindIndex(it => it.Name == name), "slot", name);
 
     /// <summary>Works out where the bones of a pose stand.</summary>
@@ -101,7 +117,8 @@ public sealed class SkeletonData : FerrowObject
 
     private SkeletonEvent FindEvent(string name)
     {
-        if (_events.Find(it => it.Name == name) is { } known) return known;
+        if (_events.Find(it => it.Name == name) is { } known)
+            return known;
         _events.Add(new SkeletonEvent(name));
         return _events[^1];
     }

@@ -44,7 +44,8 @@ public sealed class SkeletonEntry
     /// <summary>A frame has passed.</summary>
     internal void Update(double seconds)
     {
-        if (!IsFresh) Advance(seconds);
+        if (!IsFresh)
+            Advance(seconds);
         IsFresh = false;
     }
 
@@ -58,5 +59,6 @@ public sealed class SkeletonEntry
     internal void GoOnTo(double time) => _time = time;
 
     /// <summary>The next event that has come due.</summary>
-    internal SkeletonEvent? TakeEvent() => _events.TryTake(Clip.Motion.EventLine, _time, RoundLength, out SkeletonEvent? it) ? it : null;
+    internal SkeletonEvent? TakeEvent() =>
+        _events.TryTake(Clip.Motion.EventLine, _time, RoundLength, out SkeletonEvent? it) ? it : null;
 }

@@ -20,15 +20,20 @@ internal sealed class SkeletonMesh
         foreach (SkeletonMeshBone bone in Bones)
         {
             if (bone.Weights.Count != Points.Count)
-                throw new FormatException($"{bone.Name}: {Points.Count} weights are needed, one for each point, not {bone.Weights.Count}");
+                throw new FormatException(
+                    $"{bone.Name}: {Points.Count} weights are needed, one for each point, not {bone.Weights.Count}"
+                );
             float weight = bone.Weights[point];
-            if (weight <= 0) continue;
+            if (weight <= 0)
+                continue;
             int index = data.FindBone(bone.Name);
             if (!Matrix3x2.Invert(bones[index], out Matrix3x2 toBone))
                 throw new FormatException($"{bone.Name}: a bone with a scale of 0 cannot hold a mesh");
             pulls.Add(new SkeletonPull(index, weight, Vector2.Transform(inSkeleton, toBone)));
             sum += weight;
         }
-        return sum == 0 ? [new SkeletonPull(slotBone, 1, place)] : [.. pulls.Select(pull => pull with { Share = pull.Share / sum })];
+        return sum == 0
+            ? [new SkeletonPull(slotBone, 1, place)]
+            : [.. pulls.Select(pull => pull with { Share = pull.Share / sum })];
     }
 }

@@ -4,6 +4,7 @@ namespace Ferrow;
 internal sealed class SkeletonMotion
 {
     public string Name = "";
+
     /// <summary>Seconds; the time of the last key when left out.</summary>
     public float Duration;
     public List<BoneMotion> Bones = [];
@@ -16,13 +17,21 @@ internal sealed class SkeletonMotion
 
     internal void Prepare(SkeletonData data, Func<string, SkeletonEvent> findEvent)
     {
-        IEnumerable<float> times = Bones.SelectMany(static it => it.Keys).Concat<MotionKey>(Slots.SelectMany(static it => it.Keys)).Select(static key => key.Time);
-        Duration = times.Concat(Order.Select(static key => key.Time)).Concat(Events.Select(static key => key.Time)).Append(Duration).Max();
+        IEnumerable<float> times = Bones
+            .SelectMany(static it => it.Keys)
+            .Concat<MotionKey>(Slots.SelectMany(static it => it.Keys))
+            .Select(static key => key.Time);
+        Duration = times
+            .Concat(Order.Select(static key => key.Time))
+            .Concat(Events.Select(static key => key.Time))
+            .Append(Duration)
+            .Max();
 
         List<(int, Curve)> curves = [];
         foreach (BoneMotion motion in Bones)
         {
-            int index = data.FindBone(motion.Name), first = index * SkeletonBone.Numbers;
+            int index = data.FindBone(motion.Name),
+                first = index * SkeletonBone.Numbers;
             SkeletonBone bone = data.Bones[index];
             Add(first, motion.Keys, key => bone.X + key.X);
             Add(first + 1, motion.Keys, key => bone.Y + key.Y);
@@ -39,13 +48,16 @@ internal sealed class SkeletonMotion
             Add(first + 2, motion.Keys, static key => key.Color?.B);
             Add(first + 3, motion.Keys, static key => key.Color?.A);
         }
-        foreach (OrderKey key in Order) key.Prepare(data);
+        foreach (OrderKey key in Order)
+            key.Prepare(data);
         Curves = [.. curves];
         EventLine = new EventLine<SkeletonEvent>(Events.Select(key => ((double)key.Time, findEvent(key.Name))));
 
-        void Add<TKey>(int number, List<TKey> keys, Func<TKey, float?> value) where TKey : MotionKey
+        void Add<TKey>(int number, List<TKey> keys, Func<TKey, float?> value)
+            where TKey : MotionKey
         {
-            if (MotionKey.Connect(keys, value, Duration) is { } curve) curves.Add((number, curve));
+            if (MotionKey.Connect(keys, value, Duration) is { } curve)
+                curves.Add((number, curve));
         }
     }
 }

@@ -27,19 +27,25 @@ internal sealed class SkeletonPicture
     /// <param name="bones">From each bone's space to the skeleton's.</param>
     internal void Attach(SkeletonData data, int slotBone, ReadOnlySpan<Matrix3x2> bones)
     {
-        if (Sprite is null) return;                         // its file is damaged, which has been reported
+        if (Sprite is null)
+            return; // its file is damaged, which has been reported
         Vector2 size = Size ?? new Vector2(Sprite.Area.Width, Sprite.Area.Height);
-        if (size.X <= 0 || size.Y <= 0) throw new FormatException($"{CalledName}: its size must be above 0");
+        if (size.X <= 0 || size.Y <= 0)
+            throw new FormatException($"{CalledName}: its size must be above 0");
         Vector2[] corners = Mesh is null ? [Vector2.Zero, new(0, size.Y), size, new(size.X, 0)] : [.. Mesh.Points];
         Matrix3x2 toBone = Matrix3x2.CreateTranslation(-Pivot * size) * SkeletonBone.Place([X, Y, Angle, 1, 1]);
 
         Triangles = Mesh is null ? _twoTriangles : [.. Mesh.Triangles];
-        if (Array.Exists(Triangles, it => it < 0 || it >= corners.Length)) throw new FormatException($"{CalledName}: a triangle has a point that is not there");
+        if (Array.Exists(Triangles, it => it < 0 || it >= corners.Length))
+            throw new FormatException($"{CalledName}: a triangle has a point that is not there");
         Points = new SkeletonPoint[corners.Length];
         for (int i = 0; i < corners.Length; i++)
         {
             Vector2 place = Vector2.Transform(corners[i], toBone);
-            Points[i] = new SkeletonPoint(FindCoordinate(corners[i] / size), Mesh?.FindPulls(data, i, slotBone, place, bones) ?? [new SkeletonPull(slotBone, 1, place)]);
+            Points[i] = new SkeletonPoint(
+                FindCoordinate(corners[i] / size),
+                Mesh?.FindPulls(data, i, slotBone, place, bones) ?? [new SkeletonPull(slotBone, 1, place)]
+            );
         }
     }
 

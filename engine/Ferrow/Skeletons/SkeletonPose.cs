@@ -16,8 +16,10 @@ internal sealed class SkeletonPose(SkeletonData data)
     /// <summary>Takes the pose of these clips, each laid over those before it as far as it has been faded in.</summary>
     public void Take(List<SkeletonEntry> entries)
     {
-        if (entries.Count == 0) data.SetUp.CopyTo(Numbers, 0);
-        else Mix(entries);
+        if (entries.Count == 0)
+            data.SetUp.CopyTo(Numbers, 0);
+        else
+            Mix(entries);
         for (int bone = 0; bone < _shifts.Length; bone++)
         {
             Numbers[bone * SkeletonBone.Numbers] += _shifts[bone].X;
@@ -28,7 +30,8 @@ internal sealed class SkeletonPose(SkeletonData data)
     /// <summary>Holds a bone beside the place that clips give it. False when it is there already.</summary>
     public bool Shift(int bone, Vector2 by)
     {
-        if (_shifts[bone] == by) return false;
+        if (_shifts[bone] == by)
+            return false;
         _shifts[bone] = by;
         return true;
     }
@@ -40,7 +43,8 @@ internal sealed class SkeletonPose(SkeletonData data)
         {
             Read(entry, _next);
             float cover = entry.Cover;
-            for (int i = 0; i < Numbers.Length; i++) Numbers[i] += (_next[i] - Numbers[i]) * cover;
+            for (int i = 0; i < Numbers.Length; i++)
+                Numbers[i] += (_next[i] - Numbers[i]) * cover;
         }
         // Pictures and their order cannot be mixed: they belong to the newest clip at once.
         ReadPictures(entries[^1]);
@@ -50,7 +54,8 @@ internal sealed class SkeletonPose(SkeletonData data)
     {
         data.SetUp.CopyTo(into, 0);
         float time = entry.ClipTime;
-        foreach ((int number, Curve curve) in entry.Clip.Motion.Curves) into[number] = curve.At(time);
+        foreach ((int number, Curve curve) in entry.Clip.Motion.Curves)
+            into[number] = curve.At(time);
     }
 
     private void ReadPictures(SkeletonEntry entry)
@@ -58,9 +63,11 @@ internal sealed class SkeletonPose(SkeletonData data)
         SkeletonMotion motion = entry.Clip.Motion;
         float time = entry.ClipTime;
         data.SetUpPictures.CopyTo(Pictures, 0);
-        foreach (SlotMotion slot in motion.Slots) Pictures[slot.Slot] = slot.PictureAt(time, Pictures[slot.Slot]);
+        foreach (SlotMotion slot in motion.Slots)
+            Pictures[slot.Slot] = slot.PictureAt(time, Pictures[slot.Slot]);
         Order = data.SetUpOrder;
         foreach (OrderKey key in motion.Order)
-            if (key.Time <= time) Order = key.All;
+            if (key.Time <= time)
+                Order = key.All;
     }
 }

@@ -9,9 +9,11 @@ internal sealed class SkeletonSlot
     public const int Numbers = 4;
 
     public string Name = "";
+
     /// <summary>What it hangs on; the bone of the slot's name when left out.</summary>
     public string? Bone;
     public List<SkeletonPicture> Pictures = [];
+
     /// <summary>The picture of the set-up pose: the first one when left out, none when empty.</summary>
     public string? Picture;
     public Color Color = new(1, 1, 1);
@@ -27,8 +29,10 @@ internal sealed class SkeletonSlot
     public void Attach(SkeletonData data, ReadOnlySpan<Matrix3x2> bones)
     {
         int bone = data.FindBone(Bone ?? Name);
-        foreach (SkeletonPicture picture in Pictures) picture.Attach(data, bone, bones);
+        foreach (SkeletonPicture picture in Pictures)
+            picture.Attach(data, bone, bones);
     }
 
-    public void Write(Span<float> numbers) => (numbers[0], numbers[1], numbers[2], numbers[3]) = (Color.R, Color.G, Color.B, Color.A);
+    public void Write(Span<float> numbers) =>
+        (numbers[0], numbers[1], numbers[2], numbers[3]) = (Color.R, Color.G, Color.B, Color.A);
 }

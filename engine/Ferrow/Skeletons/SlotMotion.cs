@@ -13,7 +13,10 @@ internal sealed class SlotMotion
     internal void Prepare(SkeletonData data)
     {
         Slot = data.FindSlot(Name);
-        _pictures = [.. Keys.Where(static key => key.Picture is not null).Select(key => (key.Time, data.Slots[Slot].Find(key.Picture!)))];
+        _pictures =
+        [
+            .. Keys.Where(static key => key.Picture is not null).Select(key => (key.Time, data.Slots[Slot].Find(key.Picture!))),
+        ];
     }
 
     /// <summary>The picture at this time; before the first key, the one it had.</summary>
@@ -21,7 +24,8 @@ internal sealed class SlotMotion
     {
         int picture = before;
         foreach ((float start, int shown) in _pictures)
-            if (start <= time) picture = shown;
+            if (start <= time)
+                picture = shown;
         return picture;
     }
 }

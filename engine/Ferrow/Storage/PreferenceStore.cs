@@ -8,7 +8,7 @@ internal sealed class PreferenceStore
     private const string File = "preferences.json";
     private const double SecondsBetweenWrites = 0.5;
 
-    private Dictionary<string, object>? _values;        // texts and whole numbers
+    private Dictionary<string, object>? _values; // texts and whole numbers
     private bool _hasChanged;
     private bool _cannotSave;
     private double _lastWrite = double.NegativeInfinity;
@@ -19,22 +19,27 @@ internal sealed class PreferenceStore
 
     public void Set(string key, object? value)
     {
-        if (Equals(Get(key), value)) return;
-        if (value is null) Values.Remove(key);
-        else Values[key] = value;
+        if (Equals(Get(key), value))
+            return;
+        if (value is null)
+            Values.Remove(key);
+        else
+            Values[key] = value;
         _hasChanged = true;
     }
 
     /// <summary>Writes changes, at most twice a second.</summary>
     public void Save()
     {
-        if (_hasChanged && GameRun.Current.Clock.RealNow - _lastWrite >= SecondsBetweenWrites) SaveNow();
+        if (_hasChanged && GameRun.Current.Clock.RealNow - _lastWrite >= SecondsBetweenWrites)
+            SaveNow();
     }
 
     /// <summary>Writes changes. When that fails it is said once, and tried again until it works.</summary>
     public void SaveNow()
     {
-        if (!_hasChanged) return;
+        if (!_hasChanged)
+            return;
         _lastWrite = GameRun.Current.Clock.RealNow;
         try
         {
@@ -43,7 +48,8 @@ internal sealed class PreferenceStore
         }
         catch (Exception exception) when (IsTheDisks(exception))
         {
-            if (!_cannotSave) Log.Error($"The preferences cannot be saved: {exception.Message}");
+            if (!_cannotSave)
+                Log.Error($"The preferences cannot be saved: {exception.Message}");
             _cannotSave = true;
         }
     }
@@ -65,9 +71,13 @@ internal sealed class PreferenceStore
     {
         try
         {
-            Dictionary<string, JsonElement> values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data) ?? throw new JsonException("there is nothing in them");
+            Dictionary<string, JsonElement> values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data)
+                ?? throw new JsonException("there is nothing in them");
             return values.ToDictionary(
-                static entry => entry.Key, static entry => entry.Value.ValueKind == JsonValueKind.Number ? (object)entry.Value.GetInt32() : entry.Value.GetString()!);
+                static entry => entry.Key,
+                static entry =>
+                    entry.Value.ValueKind == JsonValueKind.Number ? (object)entry.Value.GetInt32() : entry.Value.GetString()!
+            );
         }
         catch (Exception exception) when (exception is JsonException or FormatException or InvalidOperationException)
         {

@@ -10,8 +10,11 @@ public static class Preferences
     public static int? GetInt(string key) => Store.Get(key) as int?;
 
     public static void Set(string key, string value) => Store.Set(key, value);
+
     public static void Set(string key, int value) => Store.Set(key, value);
+
     public static bool Has(string key) => Store.Get(key) is not null;
+
     public static void Delete(string key) => Store.Set(key, null);
 
     private static PreferenceStore Store => GameRun.Current.Preferences;

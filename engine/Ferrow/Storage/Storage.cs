@@ -25,7 +25,8 @@ public static class Storage
 
     public static void Delete(string file)
     {
-        if (Files.Find(file) is { } path) File.Delete(path);
+        if (Files.Find(file) is { } path)
+            File.Delete(path);
     }
 
     /// <summary>Replaces the list's content with the names that fit a pattern such as "*.save", in order.</summary>

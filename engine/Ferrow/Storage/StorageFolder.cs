@@ -21,7 +21,8 @@ internal sealed class StorageFolder(string path) : IDisposable
             lock (_lock)
             {
                 // A run that was given no folder saves into one of its own, which goes with it.
-                DirectoryInfo Open() => path == "" ? Directory.CreateTempSubdirectory("ferrow-") : Directory.CreateDirectory(path);
+                DirectoryInfo Open() =>
+                    path == "" ? Directory.CreateTempSubdirectory("ferrow-") : Directory.CreateDirectory(path);
                 return _fullPath ??= Open().FullName.Replace('\\', '/').TrimEnd('/');
             }
         }
@@ -31,12 +32,15 @@ internal sealed class StorageFolder(string path) : IDisposable
     public string? Find(string file)
     {
         string path = PathOf(file);
-        lock (_lock) return File.Exists(path) && Names().Contains(file) ? path : null;
+        lock (_lock)
+            return File.Exists(path) && Names().Contains(file) ? path : null;
     }
 
     /// <summary>The names that fit a pattern with "*" and "?", in order.</summary>
     public IEnumerable<string> FindAll(string pattern) =>
-        Names().Where(name => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false)).Order(StringComparer.Ordinal);
+        Names()
+            .Where(name => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false))
+            .Order(StringComparer.Ordinal);
 
     public void Write(string file, ReadOnlySpan<byte> data)
     {
@@ -54,7 +58,8 @@ internal sealed class StorageFolder(string path) : IDisposable
             }
             catch
             {
-                if (File.Exists(goal + Draft)) File.Delete(goal + Draft);
+                if (File.Exists(goal + Draft))
+                    File.Delete(goal + Draft);
                 throw;
             }
         }
@@ -62,17 +67,24 @@ internal sealed class StorageFolder(string path) : IDisposable
 
     public void Dispose()
     {
-        if (path == "" && Directory.Exists(_fullPath)) Directory.Delete(_fullPath, recursive: true);
+        if (path == "" && Directory.Exists(_fullPath))
+            Directory.Delete(_fullPath, recursive: true);
     }
 
     private IEnumerable<string> Names() =>
-        Directory.EnumerateFiles(FullPath).Select(static file => Path.GetFileName(file)).Where(static name => !name.EndsWith(Draft, StringComparison.Ordinal));
+        Directory
+            .EnumerateFiles(FullPath)
+            .Select(static file => Path.GetFileName(file))
+            .Where(static name => !name.EndsWith(Draft, StringComparison.Ordinal));
 
     /// <summary>Names may come from players and old saves: only plain ones are taken, so that none leads out of the folder.</summary>
     private string PathOf(string file)
     {
-        bool isPlain = file is not ("" or "." or "..") && !file.EndsWith(Draft, StringComparison.Ordinal)
-            && file.AsSpan().IndexOfAny("/\\:") < 0 && file.AsSpan().IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
+        bool isPlain =
+            file is not ("" or "." or "..")
+            && !file.EndsWith(Draft, StringComparison.Ordinal)
+            && file.AsSpan().IndexOfAny("/\\:") < 0
+            && file.AsSpan().IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
         return isPlain ? $"{FullPath}/{file}" : throw new ArgumentException($"\"{file}\" is no plain file name.", nameof(file));
     }
 }

@@ -22,12 +22,16 @@ public sealed class Font : FerrowObject
     /// <summary>The file and the glyph that show a letter; without any, the box by which this font shows what it does not know.</summary>
     internal (FontFile File, int Glyph) Find(Rune letter, bool isBold)
     {
-        if (FindHere(letter, isBold) is { } own) return own;
-        if (Substitute(letter) is { } similar && FindHere(similar, isBold) is { } replacement) return replacement;
+        if (FindHere(letter, isBold) is { } own)
+            return own;
+        if (Substitute(letter) is { } similar && FindHere(similar, isBold) is { } replacement)
+            return replacement;
         foreach (Font fallback in Fallbacks)
-            if (fallback.FindHere(letter, isBold) is { } found) return found;
+            if (fallback.FindHere(letter, isBold) is { } found)
+                return found;
         TextSystem text = GameRun.Current.Text;
-        if ((text.DefaultFont.FindHere(letter, isBold) ?? text.BuiltInFont.FindHere(letter, isBold)) is { } usual) return usual;
+        if ((text.DefaultFont.FindHere(letter, isBold) ?? text.BuiltInFont.FindHere(letter, isBold)) is { } usual)
+            return usual;
         return SystemFonts.Installed.Find(letter) is { } file ? (file, file.GlyphOf(letter)) : (_regular, 0);
     }
 
@@ -40,5 +44,7 @@ public sealed class Font : FerrowObject
 
     /// <summary>A hyphen at which no line may end looks like any other, and so do special spaces.</summary>
     private static Rune? Substitute(Rune letter) =>
-        letter.Value == 0x2011 ? new Rune('-') : Rune.IsWhiteSpace(letter) ? new Rune(' ') : null;
+        letter.Value == 0x2011 ? new Rune('-')
+        : Rune.IsWhiteSpace(letter) ? new Rune(' ')
+        : null;
 }

@@ -8,26 +8,39 @@ namespace Ferrow;
 /// </summary>
 internal static class FontCheck
 {
-    private const uint Collection = 0x74746366;         // "ttcf": several fonts in one file, of which the first is used
+    private const uint Collection = 0x74746366; // "ttcf": several fonts in one file, of which the first is used
     private const uint Head = 0x68656164;
     private const int TableEntrySize = 16;
-    private static readonly uint[] _versions = [0x00010000, 0x4F54544F, 0x74727565];        // TrueType, "OTTO", "true"
+    private static readonly uint[] _versions = [0x00010000, 0x4F54544F, 0x74727565]; // TrueType, "OTTO", "true"
 
     /// <summary>True when all tables lie within the file and, where asked for, still have their checksums.</summary>
     public static bool IsSound(ReadOnlySpan<byte> file, bool withChecksums)
     {
-        if (file.Length < 12) return false;
-        long start = Number(file, 0) == Collection ? file.Length < 16 ? -1 : Number(file, 12) : 0;
-        if (start < 0 || start + 12 > file.Length || !_versions.Contains(Number(file, (int)start))) return false;
+        if (file.Length < 12)
+            return false;
+        long start =
+            Number(file, 0) == Collection
+                ? file.Length < 16
+                    ? -1
+                    : Number(file, 12)
+                : 0;
+        if (start < 0 || start + 12 > file.Length || !_versions.Contains(Number(file, (int)start)))
+            return false;
 
         int count = BinaryPrimitives.ReadUInt16BigEndian(file[((int)start + 4)..]);
-        if (start + 12 + count * TableEntrySize > file.Length) return false;
+        if (start + 12 + count * TableEntrySize > file.Length)
+            return false;
         for (int i = 0; i < count; i++)
         {
             int entry = (int)start + 12 + i * TableEntrySize;
-            uint tag = Number(file, entry), sum = Number(file, entry + 4), offset = Number(file, entry + 8), length = Number(file, entry + 12);
-            if ((long)offset + length > file.Length) return false;
-            if (withChecksums && Sum(file.Slice((int)offset, (int)length), isHead: tag == Head) != sum) return false;
+            uint tag = Number(file, entry),
+                sum = Number(file, entry + 4),
+                offset = Number(file, entry + 8),
+                length = Number(file, entry + 12);
+            if ((long)offset + length > file.Length)
+                return false;
+            if (withChecksums && Sum(file.Slice((int)offset, (int)length), isHead: tag == Head) != sum)
+                return false;
         }
         return count > 0;
     }
@@ -36,8 +49,10 @@ internal static class FontCheck
     {
         uint sum = 0;
         int at = 0;
-        for (; at + 4 <= table.Length; at += 4) sum += Number(table, at);
-        for (int shift = 24; at < table.Length; at++, shift -= 8) sum += (uint)table[at] << shift;
+        for (; at + 4 <= table.Length; at += 4)
+            sum += Number(table, at);
+        for (int shift = 24; at < table.Length; at++, shift -= 8)
+            sum += (uint)table[at] << shift;
         // The head table holds a number that was worked out from all checksums, its own included: it counts as 0.
         return isHead && table.Length >= 12 ? sum - Number(table, 8) : sum;
     }

@@ -11,7 +11,7 @@ namespace Ferrow;
 internal sealed unsafe class FontFile
 {
     private readonly StbTrueType.stbtt_fontinfo _info;
-    private readonly object? _memory;       // holds the file's content in its place
+    private readonly object? _memory; // holds the file's content in its place
     private readonly float _unit;
     private readonly Dictionary<(int, int), float> _kerning = [];
 
@@ -19,7 +19,9 @@ internal sealed unsafe class FontFile
     {
         (_info, _memory, IsBold) = (info, memory, isBold);
         _unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
-        int ascent, descent, gap;
+        int ascent,
+            descent,
+            gap;
         StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
         (Ascent, Descent) = ((ascent + gap / 2f) * _unit, (-descent + gap / 2f) * _unit);
     }
@@ -30,18 +32,22 @@ internal sealed unsafe class FontFile
 
     /// <summary>Its letters are bold by themselves; others are thickened where a text asks for it.</summary>
     public bool IsBold { get; }
+
     /// <summary>From a line's base to its top, half the gap between lines included.</summary>
     public float Ascent { get; }
+
     /// <summary>From a line's base down to its lower edge.</summary>
     public float Descent { get; }
 
     /// <summary>Opens a copy of a file's content; throws when it is damaged.</summary>
     public static FontFile Read(ReadOnlySpan<byte> data)
     {
-        if (!FontCheck.IsSound(data, withChecksums: true)) throw new InvalidDataException("it is no font, or not as it was made");
+        if (!FontCheck.IsSound(data, withChecksums: true))
+            throw new InvalidDataException("it is no font, or not as it was made");
         byte[] copy = GC.AllocateUninitializedArray<byte>(data.Length, pinned: true);
         data.CopyTo(copy);
-        return Open((byte*)Marshal.UnsafeAddrOfPinnedArrayElement(copy, 0), copy) ?? throw new InvalidDataException("it lacks a part that every font needs");
+        return Open((byte*)Marshal.UnsafeAddrOfPinnedArrayElement(copy, 0), copy)
+            ?? throw new InvalidDataException("it lacks a part that every font needs");
     }
 
     /// <summary>Opens a font at a fixed place in memory, which the caller has checked.</summary>
@@ -60,7 +66,8 @@ internal sealed unsafe class FontFile
     /// <summary>How far the next letter stands from this one.</summary>
     public float Advance(int glyph)
     {
-        int advance, bearing;
+        int advance,
+            bearing;
         StbTrueType.stbtt_GetGlyphHMetrics(_info, glyph, &advance, &bearing);
         return advance * _unit;
     }
@@ -76,8 +83,22 @@ internal sealed unsafe class FontFile
     /// <summary>The pixels that a glyph covers, y downwards from the line's base, when its origin lies a little to the right of a pixel's edge.</summary>
     public (int Left, int Top, int Right, int Bottom) Box(int glyph, float size, float shift)
     {
-        int left, top, right, bottom;
-        StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(_info, glyph, size * _unit, size * _unit, shift, 0, &left, &top, &right, &bottom);
+        int left,
+            top,
+            right,
+            bottom;
+        StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(
+            _info,
+            glyph,
+            size * _unit,
+            size * _unit,
+            shift,
+            0,
+            &left,
+            &top,
+            &right,
+            &bottom
+        );
         return (left, top, right, bottom);
     }
 
@@ -85,7 +106,18 @@ internal sealed unsafe class FontFile
     public void Draw(int glyph, float size, float shift, Span<byte> into, int width, int height)
     {
         fixed (byte* pixels = into)
-            StbTrueType.stbtt_MakeGlyphBitmapSubpixel(_info, pixels, width, height, width, size * _unit, size * _unit, shift, 0, glyph);
+            StbTrueType.stbtt_MakeGlyphBitmapSubpixel(
+                _info,
+                pixels,
+                width,
+                height,
+                width,
+                size * _unit,
+                size * _unit,
+                shift,
+                0,
+                glyph
+            );
     }
 
     private static FontFile ReadResource(string name, bool isBold)

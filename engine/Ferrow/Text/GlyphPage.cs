@@ -8,12 +8,14 @@ internal sealed class GlyphPage
 {
     public const int Size = 512;
     private const uint White = 0x00FFFFFF;
-    private const int Gap = 1;              // between pictures, so that none shows at its neighbour's edge
+    private const int Gap = 1; // between pictures, so that none shows at its neighbour's edge
     private const int PlainSize = 4;
 
     private readonly Texture _texture = new(Size, Size) { Name = "Letters" };
     private readonly List<DrawVertex> _corners = [];
-    private int _x, _y, _rowHeight;
+    private int _x,
+        _y,
+        _rowHeight;
     private bool _hasChanged;
 
     public GlyphPage() => Clear();
@@ -24,9 +26,11 @@ internal sealed class GlyphPage
     /// <summary>Finds room for a picture.</summary>
     public bool Place(int width, int height, out int x, out int y)
     {
-        if (_x + width > Size) (_x, _y, _rowHeight) = (0, _y + _rowHeight + Gap, 0);
+        if (_x + width > Size)
+            (_x, _y, _rowHeight) = (0, _y + _rowHeight + Gap, 0);
         (x, y) = (_x, _y);
-        if (x + width > Size || y + height > Size) return false;
+        if (x + width > Size || y + height > Size)
+            return false;
         _x += width + Gap;
         _rowHeight = Math.Max(_rowHeight, height);
         return true;
@@ -37,8 +41,8 @@ internal sealed class GlyphPage
     {
         Span<uint> pixels = _texture.Pixels;
         for (int row = 0; row < height; row++)
-            for (int column = 0; column < width; column++)
-                pixels[(y + height - 1 - row) * Size + x + column] = White | (uint)opacities[row * width + column] << 24;
+        for (int column = 0; column < width; column++)
+            pixels[(y + height - 1 - row) * Size + x + column] = White | (uint)opacities[row * width + column] << 24;
         _hasChanged = true;
     }
 
@@ -56,7 +60,8 @@ internal sealed class GlyphPage
     /// <summary>Puts what the present text shows of this page into the picture; false when it is nothing.</summary>
     public bool Paint(DrawList list, FerrowObject? source, Rect? clip, string? text)
     {
-        if (_corners.Count == 0) return false;
+        if (_corners.Count == 0)
+            return false;
         list.AddQuads(source, _texture, CollectionsMarshal.AsSpan(_corners), clip, text);
         _corners.Clear();
         return true;
@@ -65,7 +70,8 @@ internal sealed class GlyphPage
     /// <summary>Lets displays see what was added.</summary>
     public void Apply()
     {
-        if (_hasChanged) _texture.Apply();
+        if (_hasChanged)
+            _texture.Apply();
         _hasChanged = false;
     }
 

@@ -9,7 +9,9 @@ namespace Ferrow;
 internal sealed class GlyphShelf
 {
     /// <summary>Sizes are told apart by eighths of a pixel, places by quarters.</summary>
-    public const int SizeSteps = 8, PlaceSteps = 4;
+    public const int SizeSteps = 8,
+        PlaceSteps = 4;
+
     /// <summary>Larger letters are this one stretched.</summary>
     public const float LargestSize = 200;
 
@@ -30,7 +32,8 @@ internal sealed class GlyphShelf
     public GlyphPicture Get(FontFile file, int glyph, int size, int place)
     {
         var key = new Key(file, glyph, size, place);
-        if (!_pictures.TryGetValue(key, out GlyphPicture picture)) _pictures[key] = picture = Make(key);
+        if (!_pictures.TryGetValue(key, out GlyphPicture picture))
+            _pictures[key] = picture = Make(key);
         return picture;
     }
 
@@ -42,36 +45,45 @@ internal sealed class GlyphShelf
     {
         string? said = text;
         for (int i = 0; i < _pagesInUse; i++)
-            if (_pages[i].Paint(list, source, clip, said)) said = null;
+            if (_pages[i].Paint(list, source, clip, said))
+                said = null;
     }
 
     /// <summary>Ends a picture: displays may copy the pages, and when old sizes have filled too many all begin anew.</summary>
     public void EndPicture()
     {
-        for (int i = 0; i < _pagesInUse; i++) _pages[i].Apply();
+        for (int i = 0; i < _pagesInUse; i++)
+            _pages[i].Apply();
         // What a single picture needs must fit with room to spare, or every frame would begin anew.
-        if (_wasCleared) _mostPages = Math.Max(FewestPages, _pagesInUse * 2);
+        if (_wasCleared)
+            _mostPages = Math.Max(FewestPages, _pagesInUse * 2);
         _wasCleared = false;
     }
 
     /// <summary>Begins a picture; the last one needs its pages no longer.</summary>
     public void BeginPicture()
     {
-        if (_pagesInUse <= _mostPages) return;
+        if (_pagesInUse <= _mostPages)
+            return;
         _pictures.Clear();
-        for (int i = 0; i < _pagesInUse; i++) _pages[i].Clear();
+        for (int i = 0; i < _pagesInUse; i++)
+            _pages[i].Clear();
         _pagesInUse = 1;
         _wasCleared = true;
     }
 
     private GlyphPicture Make(in Key key)
     {
-        float size = (float)key.Size / SizeSteps, place = (float)key.Place / PlaceSteps;
+        float size = (float)key.Size / SizeSteps,
+            place = (float)key.Place / PlaceSteps;
         (int left, int top, int right, int bottom) = key.File.Box(key.Glyph, size, place);
-        int width = Math.Min(right - left, GlyphPage.Size), height = Math.Min(bottom - top, GlyphPage.Size / 2);
-        if (width <= 0 || height <= 0) return default;
+        int width = Math.Min(right - left, GlyphPage.Size),
+            height = Math.Min(bottom - top, GlyphPage.Size / 2);
+        if (width <= 0 || height <= 0)
+            return default;
 
-        if (_opacities.Length < width * height) _opacities = new byte[width * height];
+        if (_opacities.Length < width * height)
+            _opacities = new byte[width * height];
         Span<byte> opacities = _opacities.AsSpan(0, width * height);
         opacities.Clear();
         key.File.Draw(key.Glyph, size, place, opacities, width, height);
@@ -79,13 +91,18 @@ internal sealed class GlyphShelf
         GlyphPage page = PageWithRoom(width, height, out int x, out int y);
         page.Fill(x, y, width, height, opacities);
         const float Fraction = 1f / GlyphPage.Size;
-        return new GlyphPicture(page, new Rect(x * Fraction, y * Fraction, width * Fraction, height * Fraction), new Rect(left, -top - height, width, height));
+        return new GlyphPicture(
+            page,
+            new Rect(x * Fraction, y * Fraction, width * Fraction, height * Fraction),
+            new Rect(left, -top - height, width, height)
+        );
     }
 
     private GlyphPage PageWithRoom(int width, int height, out int x, out int y)
     {
         while (!_pages[_pagesInUse - 1].Place(width, height, out x, out y))
-            if (++_pagesInUse > _pages.Count) _pages.Add(new GlyphPage());
+            if (++_pagesInUse > _pages.Count)
+                _pages.Add(new GlyphPage());
         return _pages[_pagesInUse - 1];
     }
 }

@@ -22,7 +22,9 @@ internal sealed class Markup
         ["color"] = new(Recolor, HasValue: true),
         ["link"] = new(static (look, _) => look, HasValue: true),
     };
-    private static readonly Dictionary<string, Tag>.AlternateLookup<ReadOnlySpan<char>> _tagsByName = _tags.GetAlternateLookup<ReadOnlySpan<char>>();
+    private static readonly Dictionary<string, Tag>.AlternateLookup<ReadOnlySpan<char>> _tagsByName = _tags.GetAlternateLookup<
+        ReadOnlySpan<char>
+    >();
 
     private readonly List<(Tag Tag, Range Value)> _open = [];
     private string _text = "";
@@ -50,31 +52,39 @@ internal sealed class Markup
     {
         while (_hasTags && _at < _text.Length && _text[_at] == '<' && SkipTag()) { }
         letter = default;
-        if (_at >= _text.Length) return false;
+        if (_at >= _text.Length)
+            return false;
         Rune.DecodeFromUtf16(_text.AsSpan(_at), out letter, out int length);
         _at += length;
-        if (Look.IsUpper) letter = Rune.ToUpperInvariant(letter);
+        if (Look.IsUpper)
+            letter = Rune.ToUpperInvariant(letter);
         return true;
     }
 
     private bool SkipTag()
     {
         int end = _text.IndexOf('>', _at);
-        if (end < 0) return false;
+        if (end < 0)
+            return false;
         bool closes = _at + 1 < end && _text[_at + 1] == '/';
-        int from = _at + (closes ? 2 : 1), equals = _text.IndexOf('=', from, end - from);
+        int from = _at + (closes ? 2 : 1),
+            equals = _text.IndexOf('=', from, end - from);
         Range value = (equals < 0 ? end : equals + 1)..end;
-        if (!_tagsByName.TryGetValue(_text.AsSpan(from, (equals < 0 ? end : equals) - from), out Tag? tag)) return false;
-        if (closes ? equals >= 0 : !Open(tag, value, hasValue: equals >= 0)) return false;
+        if (!_tagsByName.TryGetValue(_text.AsSpan(from, (equals < 0 ? end : equals) - from), out Tag? tag))
+            return false;
+        if (closes ? equals >= 0 : !Open(tag, value, hasValue: equals >= 0))
+            return false;
 
-        if (closes) Close(tag);
+        if (closes)
+            Close(tag);
         _at = end + 1;
         return true;
     }
 
     private bool Open(Tag tag, Range value, bool hasValue)
     {
-        if (tag.HasValue != hasValue || tag.Change(Look, Unquoted(value)) is not { } look) return false;
+        if (tag.HasValue != hasValue || tag.Change(Look, Unquoted(value)) is not { } look)
+            return false;
         _open.Add((tag, value));
         Look = look;
         return true;
@@ -84,11 +94,14 @@ internal sealed class Markup
     private void Close(Tag tag)
     {
         int index = _open.Count - 1;
-        while (index >= 0 && _open[index].Tag != tag) index--;
-        if (index < 0) return;
+        while (index >= 0 && _open[index].Tag != tag)
+            index--;
+        if (index < 0)
+            return;
         _open.RemoveAt(index);
         Look = _plain;
-        foreach ((Tag open, Range value) in _open) Look = open.Change(Look, Unquoted(value)) ?? Look;
+        foreach ((Tag open, Range value) in _open)
+            Look = open.Change(Look, Unquoted(value)) ?? Look;
     }
 
     private ReadOnlySpan<char> Unquoted(Range value) => _text.AsSpan()[value].Trim().Trim('"');
@@ -97,7 +110,11 @@ internal sealed class Markup
     private static LetterLook? Resize(LetterLook look, ReadOnlySpan<char> value)
     {
         bool isShare = value.EndsWith('%');
-        if (!float.TryParse(isShare ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || !(size > 0)) return null;
+        if (
+            !float.TryParse(isShare ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size)
+            || !(size > 0)
+        )
+            return null;
         return look with { Size = isShare ? look.Size * size / 100 : size };
     }
 

@@ -10,7 +10,18 @@ namespace Ferrow;
 internal sealed class SystemFonts(params string[] folders)
 {
     private static readonly string[] _endings = [".ttf", ".otf", ".ttc"];
-    private static readonly string[] _specialCuts = ["Bold", "Italic", "Oblique", "Light", "Thin", "Black", "Condensed", "Serif", "Mono"];
+    private static readonly string[] _specialCuts =
+    [
+        "Bold",
+        "Italic",
+        "Oblique",
+        "Light",
+        "Thin",
+        "Black",
+        "Condensed",
+        "Serif",
+        "Mono",
+    ];
 
     private readonly Dictionary<Rune, FontFile?> _found = [];
     private List<FontFile>? _files;
@@ -20,7 +31,8 @@ internal sealed class SystemFonts(params string[] folders)
     /// <summary>The first font that can show the letter, plain ones before bold, slanted and other special cuts.</summary>
     public FontFile? Find(Rune letter)
     {
-        if (_found.TryGetValue(letter, out FontFile? file)) return file;
+        if (_found.TryGetValue(letter, out FontFile? file))
+            return file;
         _files ??= OpenAll();
         file = _files.Find(candidate => candidate.GlyphOf(letter) is > 0 and var glyph && !candidate.IsEmpty(glyph));
         if (file is not null)
@@ -35,11 +47,17 @@ internal sealed class SystemFonts(params string[] folders)
     private List<FontFile> OpenAll()
     {
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        return [.. folders.Where(Directory.Exists)
-            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", options))
-            .Where(file => _endings.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase))
-            .OrderBy(file => _specialCuts.Count(Path.GetFileName(file).Contains)).ThenBy(file => file, StringComparer.Ordinal)
-            .Select(Open).OfType<FontFile>()];
+        return
+        [
+            .. folders
+                .Where(Directory.Exists)
+                .SelectMany(folder => Directory.EnumerateFiles(folder, "*", options))
+                .Where(file => _endings.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase))
+                .OrderBy(file => _specialCuts.Count(Path.GetFileName(file).Contains))
+                .ThenBy(file => file, StringComparer.Ordinal)
+                .Select(Open)
+                .OfType<FontFile>(),
+        ];
     }
 
     private static unsafe FontFile? Open(string path)
@@ -47,20 +65,22 @@ internal sealed class SystemFonts(params string[] folders)
         try
         {
             long length = new FileInfo(path).Length;
-            if (length is 0 or > int.MaxValue) return null;
+            if (length is 0 or > int.MaxValue)
+                return null;
             using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
             MemoryMappedViewAccessor view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
             byte* data = null;
             view.SafeMemoryMappedViewHandle.AcquirePointer(ref data);
             bool isSound = FontCheck.IsSound(new ReadOnlySpan<byte>(data, (int)length), withChecksums: false);
-            if (isSound && FontFile.Open(data, view) is { } font) return font;
+            if (isSound && FontFile.Open(data, view) is { } font)
+                return font;
             view.SafeMemoryMappedViewHandle.ReleasePointer();
             view.Dispose();
             return null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            return null;        // a font that cannot be read is one that the machine does not have
+            return null; // a font that cannot be read is one that the machine does not have
         }
     }
 
@@ -68,8 +88,10 @@ internal sealed class SystemFonts(params string[] folders)
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string local = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
-        if (OperatingSystem.IsWindows()) return [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(local, "Microsoft/Windows/Fonts")];
-        if (OperatingSystem.IsMacOS()) return ["/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
+        if (OperatingSystem.IsWindows())
+            return [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(local, "Microsoft/Windows/Fonts")];
+        if (OperatingSystem.IsMacOS())
+            return ["/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
         return ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(local, "fonts"), Path.Combine(home, ".fonts")];
     }
 }

@@ -11,7 +11,9 @@ namespace Ferrow;
 internal sealed class TextBlock
 {
     private const int SpacesInTab = 4;
-    private const float UnderlineLow = -0.16f, StrikeLow = 0.24f, LineHeight = 1 / 14f;         // shares of the letter size
+    private const float UnderlineLow = -0.16f,
+        StrikeLow = 0.24f,
+        LineHeight = 1 / 14f; // shares of the letter size
 
     private readonly Markup _markup = new();
     private readonly List<Letter> _letters = [];
@@ -24,6 +26,7 @@ internal sealed class TextBlock
 
     /// <summary>The size that the text would take without any wrapping.</summary>
     public Vector2 Preferred { get; private set; }
+
     /// <summary>The size that it takes in its box.</summary>
     public Vector2 Rendered { get; private set; }
 
@@ -33,30 +36,42 @@ internal sealed class TextBlock
         bool isSameText = text == _text && HasSameLetters(style, _style);
         bool isSameWidth = style.Wraps == _style.Wraps && (box.X == _box.X || !style.Wraps);
         (_text, _style, _box) = (text, style, box);
-        if (isSameText && isSameWidth) return;
+        if (isSameText && isSameWidth)
+            return;
 
-        if (!isSameText) SetLetters();
+        if (!isSameText)
+            SetLetters();
         TextLine.Cut(_letters, float.PositiveInfinity, _lines);
         Preferred = Rendered = Measure();
         // Whoever makes the box as wide as the text wants to be must not see it wrapped because of a rounding error.
         float width = box.X + style.Size * 0.01f;
-        if (!style.Wraps || Preferred.X <= width) return;
+        if (!style.Wraps || Preferred.X <= width)
+            return;
         TextLine.Cut(_letters, width, _lines);
         Rendered = Measure();
     }
 
     /// <summary>Adds the text; <paramref name="toWindow"/> leads from the box, its origin at the bottom left, to the window's pixels.</summary>
     /// <param name="visibleCharacters">How many are shown, tags not counted; -1 for all.</param>
-    public void Paint(DrawList list, FerrowObject? source, Matrix3x2 toWindow, Color tint, int visibleCharacters = -1, Rect? clip = null)
+    public void Paint(
+        DrawList list,
+        FerrowObject? source,
+        Matrix3x2 toWindow,
+        Color tint,
+        int visibleCharacters = -1,
+        Rect? clip = null
+    )
     {
         int count = visibleCharacters < 0 ? int.MaxValue : visibleCharacters;
         Color color = _style.Color.Times(tint);
-        if (_letters.Count == 0 || count == 0 || color.A <= 0) return;
+        if (_letters.Count == 0 || count == 0 || color.A <= 0)
+            return;
         GlyphShelf glyphs = GameRun.Current.Text.Glyphs;
         var pen = new TextPen(glyphs, toWindow);
         uint packed = DrawList.Pack(color);
 
-        int column = (int)_style.Align % 3, row = (int)_style.Align / 3;
+        int column = (int)_style.Align % 3,
+            row = (int)_style.Align / 3;
         float y = _box.Y - (_box.Y - Rendered.Y) * row / 2;
         foreach (TextLine line in _lines)
         {
@@ -68,8 +83,10 @@ internal sealed class TextBlock
                 Letter letter = _letters[i];
                 uint ink = letter.Look.Color is { } own ? DrawList.Pack(own.Times(tint with { A = color.A })) : packed;
                 pen.Write(letter, at, ink);
-                if ((letter.Look.Marks & TextMarks.Underline) != 0) DrawLine(pen, letter, at, UnderlineLow, ink);
-                if ((letter.Look.Marks & TextMarks.Strike) != 0) DrawLine(pen, letter, at, StrikeLow, ink);
+                if ((letter.Look.Marks & TextMarks.Underline) != 0)
+                    DrawLine(pen, letter, at, UnderlineLow, ink);
+                if ((letter.Look.Marks & TextMarks.Strike) != 0)
+                    DrawLine(pen, letter, at, StrikeLow, ink);
                 at.X += letter.Advance;
             }
         }
@@ -96,23 +113,31 @@ internal sealed class TextBlock
             bool hasSign = !IsInvisible(rune);
             (FontFile file, int glyph) = font.Find(hasSign ? rune : new Rune(' '), look.IsBold);
             // Letters that are bold by themselves need no thickening.
-            if (file.IsBold) look = look with { Marks = look.Marks & ~TextMarks.Bold };
-            if (hasSign) MoveCloser(file, glyph, look);
-            float advance = hasSign ? file.Advance(glyph) : rune.Value == '\t' ? file.Advance(glyph) * SpacesInTab : 0;
+            if (file.IsBold)
+                look = look with { Marks = look.Marks & ~TextMarks.Bold };
+            if (hasSign)
+                MoveCloser(file, glyph, look);
+            float advance =
+                hasSign ? file.Advance(glyph)
+                : rune.Value == '\t' ? file.Advance(glyph) * SpacesInTab
+                : 0;
             _letters.Add(new Letter(index, rune, file, hasSign ? glyph : -1, advance * look.Size, look));
         }
     }
 
     /// <summary>Line ends and tabs, and what only directs how others are written.</summary>
     private static bool IsInvisible(Rune rune) =>
-        Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format || rune.Value is >= 0xFE00 and <= 0xFE0F;
+        Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
+        || rune.Value is >= 0xFE00 and <= 0xFE0F;
 
     /// <summary>Kerning: shortens the way from the last letter to this one as their shapes allow.</summary>
     private void MoveCloser(FontFile file, int glyph, in LetterLook look)
     {
-        if (_letters.Count == 0 || _letters[^1] is not { Glyph: > 0 } last || last.File != file || last.Look.Size != look.Size) return;
+        if (_letters.Count == 0 || _letters[^1] is not { Glyph: > 0 } last || last.File != file || last.Look.Size != look.Size)
+            return;
         float kerning = file.Kerning(last.Glyph, glyph);
-        if (kerning != 0) _letters[^1] = last with { Advance = last.Advance + kerning * look.Size };
+        if (kerning != 0)
+            _letters[^1] = last with { Advance = last.Advance + kerning * look.Size };
     }
 
     private Vector2 Measure()
@@ -130,7 +155,8 @@ internal sealed class TextBlock
     private (float Ascent, float Descent) HeightOf(in TextLine line)
     {
         float size = line.First == line.End ? _style.Size : 0;
-        for (int i = line.First; i < line.End; i++) size = MathF.Max(size, _letters[i].Look.Size);
+        for (int i = line.First; i < line.End; i++)
+            size = MathF.Max(size, _letters[i].Look.Size);
         (float ascent, float descent) = FontInUse.Line;
         return (ascent * size, descent * size);
     }
@@ -138,10 +164,12 @@ internal sealed class TextBlock
     /// <summary>What can be read: the text without its tags, up to the last visible character.</summary>
     private string Shown(int count)
     {
-        if (_shown is not null && _shownCount == count) return _shown;
+        if (_shown is not null && _shownCount == count)
+            return _shown;
         var text = new StringBuilder();
         foreach (Letter letter in _letters)
-            if (letter.Index < count) text.Append(letter.Rune);
+            if (letter.Index < count)
+                text.Append(letter.Rune);
         _shownCount = count;
         return _shown = text.ToString();
     }

@@ -17,8 +17,11 @@ internal readonly record struct TextLine(int First, int End, float Width)
     {
         into.Clear();
         ReadOnlySpan<Letter> all = CollectionsMarshal.AsSpan(letters);
-        int first = 0, lastBreak = 0;
-        float length = 0, inked = 0, inkedAtBreak = 0;          // inked: without the spaces at the end
+        int first = 0,
+            lastBreak = 0;
+        float length = 0,
+            inked = 0,
+            inkedAtBreak = 0; // inked: without the spaces at the end
         for (int i = 0; i < all.Length; i++)
         {
             ref readonly Letter letter = ref all[i];
@@ -29,27 +32,35 @@ internal readonly record struct TextLine(int First, int End, float Width)
                 length = inked = 0;
                 continue;
             }
-            if (i > first && CanBreak(all[i - 1], letter)) (lastBreak, inkedAtBreak) = (i, inked);
+            if (i > first && CanBreak(all[i - 1], letter))
+                (lastBreak, inkedAtBreak) = (i, inked);
             while (length + letter.Advance > width && i > first && !letter.IsSpace)
             {
-                if (lastBreak == first) (lastBreak, inkedAtBreak) = (i, inked);
+                if (lastBreak == first)
+                    (lastBreak, inkedAtBreak) = (i, inked);
                 into.Add(new TextLine(first, lastBreak, inkedAtBreak));
                 first = lastBreak;
                 length = 0;
-                for (int moved = first; moved < i; moved++) length += all[moved].Advance;
+                for (int moved = first; moved < i; moved++)
+                    length += all[moved].Advance;
                 inked = length;
             }
             length += letter.Advance;
-            if (!letter.IsSpace) inked = length;
+            if (!letter.IsSpace)
+                inked = length;
         }
-        if (all.Length > 0) into.Add(new TextLine(first, all.Length, MathF.Min(length, MathF.Max(inked, width))));
+        if (all.Length > 0)
+            into.Add(new TextLine(first, all.Length, MathF.Min(length, MathF.Max(inked, width))));
     }
 
     private static bool CanBreak(in Letter before, in Letter after)
     {
-        if (after.IsSpace || IsOneOf(NeverFirst, after.Rune)) return false;
-        if (before.IsSpace) return true;
-        if (IsOneOf("-–—\u200B", before.Rune)) return !Rune.IsDigit(after.Rune);
+        if (after.IsSpace || IsOneOf(NeverFirst, after.Rune))
+            return false;
+        if (before.IsSpace)
+            return true;
+        if (IsOneOf("-–—\u200B", before.Rune))
+            return !Rune.IsDigit(after.Rune);
         return (IsIdeograph(before.Rune) || IsIdeograph(after.Rune)) && !IsOneOf(NeverLast, before.Rune);
     }
 

@@ -21,15 +21,19 @@ internal readonly struct TextPen
         (_glyphs, _toWindow) = (glyphs, toWindow);
         _scale = MathF.Max(new Vector2(toWindow.M11, toWindow.M12).Length(), new Vector2(toWindow.M21, toWindow.M22).Length());
         float tolerance = _scale * 0.001f;
-        _isUpright = MathF.Abs(toWindow.M12) < tolerance && MathF.Abs(toWindow.M21) < tolerance
-            && MathF.Abs(toWindow.M11 - toWindow.M22) < tolerance && toWindow.M11 > 0;
+        _isUpright =
+            MathF.Abs(toWindow.M12) < tolerance
+            && MathF.Abs(toWindow.M21) < tolerance
+            && MathF.Abs(toWindow.M11 - toWindow.M22) < tolerance
+            && toWindow.M11 > 0;
     }
 
     /// <summary>Writes a letter with its origin at a point of the text's box.</summary>
     public void Write(in Letter letter, Vector2 at, uint color)
     {
         float pixels = letter.Look.Size * _scale;
-        if (letter.Glyph < 0 || !(pixels * GlyphShelf.SizeSteps >= 1)) return;
+        if (letter.Glyph < 0 || !(pixels * GlyphShelf.SizeSteps >= 1))
+            return;
         Vector2 origin = Vector2.Transform(at + new Vector2(0, letter.Look.Rise), _toWindow);
 
         bool isExact = _isUpright && pixels <= GlyphShelf.LargestSize;
@@ -37,10 +41,11 @@ internal readonly struct TextPen
             ? (int)MathF.Round(pixels * GlyphShelf.SizeSteps)
             : (int)MathF.Ceiling(MathF.Min(pixels, GlyphShelf.LargestSize)) * GlyphShelf.SizeSteps;
         int place = 0;
-        Matrix3x2 stretch = Matrix3x2.Identity;         // from the picture's pixels to the window's
+        Matrix3x2 stretch = Matrix3x2.Identity; // from the picture's pixels to the window's
         if (isExact)
         {
-            float steps = MathF.Round(origin.X * GlyphShelf.PlaceSteps), whole = MathF.Floor(steps / GlyphShelf.PlaceSteps);
+            float steps = MathF.Round(origin.X * GlyphShelf.PlaceSteps),
+                whole = MathF.Floor(steps / GlyphShelf.PlaceSteps);
             place = (int)(steps - whole * GlyphShelf.PlaceSteps);
             origin = new Vector2(whole, MathF.Round(origin.Y));
         }
@@ -51,10 +56,13 @@ internal readonly struct TextPen
         stretch.Translation = origin;
 
         GlyphPicture picture = _glyphs.Get(letter.File, letter.Glyph, size, place);
-        if (picture.Page is null) return;
-        if (letter.Look.IsItalic) stretch = _slant * stretch;
+        if (picture.Page is null)
+            return;
+        if (letter.Look.IsItalic)
+            stretch = _slant * stretch;
         picture.Page.Show(picture.Part, picture.Area, stretch, color);
-        if (!letter.Look.IsBold) return;
+        if (!letter.Look.IsBold)
+            return;
         float thickness = MathF.Max(1, MathF.Round(size * Thickening / GlyphShelf.SizeSteps));
         stretch.Translation += Vector2.TransformNormal(new Vector2(thickness, 0), stretch);
         picture.Page.Show(picture.Part, picture.Area, stretch, color);
@@ -70,8 +78,10 @@ internal readonly struct TextPen
         }
 
         // Whole pixels: the pieces under neighbouring letters meet without a seam.
-        Vector2 from = Vector2.Transform(at + new Vector2(0, low), _toWindow), to = Vector2.Transform(at + new Vector2(length, low), _toWindow);
-        float left = MathF.Round(from.X), thickness = MathF.Max(1, MathF.Round(height * _scale));
+        Vector2 from = Vector2.Transform(at + new Vector2(0, low), _toWindow),
+            to = Vector2.Transform(at + new Vector2(length, low), _toWindow);
+        float left = MathF.Round(from.X),
+            thickness = MathF.Max(1, MathF.Round(height * _scale));
         _glyphs.ShowPlain(new Rect(left, MathF.Round(from.Y), MathF.Round(to.X) - left, thickness), Matrix3x2.Identity, color);
     }
 }

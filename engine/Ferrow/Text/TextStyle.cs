@@ -7,8 +7,17 @@ namespace Ferrow;
 /// <param name="Size">Height of the letters' square, in the units of whoever shows the text.</param>
 /// <param name="Wraps">Whether lines end where the box does.</param>
 /// <param name="HasTags">Whether tags such as &lt;b&gt; are followed or shown.</param>
-public record struct TextStyle(Font? Font, float Size, Color Color, TextAlign Align = TextAlign.TopLeft, bool Wraps = true, bool HasTags = true, TextMarks Marks = TextMarks.None)
+public record struct TextStyle(
+    Font? Font,
+    float Size,
+    Color Color,
+    TextAlign Align = TextAlign.TopLeft,
+    bool Wraps = true,
+    bool HasTags = true,
+    TextMarks Marks = TextMarks.None
+)
 {
     /// <summary>The size that a text takes in a box of this width, exactly as it is drawn.</summary>
-    public readonly Vector2 Measure(string text, float width = float.PositiveInfinity) => GameRun.Current.Text.Measure(text, this, width);
+    public readonly Vector2 Measure(string text, float width = float.PositiveInfinity) =>
+        GameRun.Current.Text.Measure(text, this, width);
 }

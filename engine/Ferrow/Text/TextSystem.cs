@@ -12,6 +12,7 @@ internal sealed class TextSystem
 
     /// <summary>The font that comes with the engine.</summary>
     public Font BuiltInFont { get; } = new(FontFile.BuiltIn, FontFile.BuiltInBold) { Name = "Inter" };
+
     /// <summary>The font for texts without one of their own: the project's, if it names one.</summary>
     public Font DefaultFont => _defaultFont ??= FindDefault();
 
@@ -23,8 +24,10 @@ internal sealed class TextSystem
 
     private Font FindDefault()
     {
-        if (GameRun.Current.Project.Font is not { } path) return BuiltInFont;
-        if (Assets.Find<Font>(path) is { } font) return font;
+        if (GameRun.Current.Project.Font is not { } path)
+            return BuiltInFont;
+        if (Assets.Find<Font>(path) is { } font)
+            return font;
         Log.Error($"game.json: font: \"{path}\" is missing or damaged");
         return BuiltInFont;
     }

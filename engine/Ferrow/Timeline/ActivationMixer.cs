@@ -5,7 +5,9 @@ internal sealed class ActivationMixer : TrackMixer
     public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
     {
         bool isActive = false;
-        foreach (ClipInput input in inputs) isActive |= input.IsPlaying;
-        if (Director.ObjectOf(binding) is { } target) target.IsActive = isActive;
+        foreach (ClipInput input in inputs)
+            isActive |= input.IsPlaying;
+        if (Director.ObjectOf(binding) is { } target)
+            target.IsActive = isActive;
     }
 }

@@ -5,9 +5,9 @@ internal sealed class AnimatedClip
 {
     private readonly TrackClip _place;
     private readonly Clip? _clip;
-    private readonly AnimatedPart?[] _parts = [];            // of each channel
-    private readonly AnimatedPart?[] _pictures = [];         // of each part of the clip
-    private readonly float[] _before = [];                   // what each channel was when the clip began: it eases from there
+    private readonly AnimatedPart?[] _parts = []; // of each channel
+    private readonly AnimatedPart?[] _pictures = []; // of each part of the clip
+    private readonly float[] _before = []; // what each channel was when the clip began: it eases from there
     private double? _shown;
 
     public AnimatedClip(TrackClip place, GameObject target)
@@ -20,29 +20,37 @@ internal sealed class AnimatedClip
             return;
         }
         _parts = Array.ConvertAll(_clip.Channels, channel => AnimatedPart.Find(target.Transform, channel.Path));
-        _pictures = [.. _clip.Parts.Select(part => part.Frames.Count > 0 ? AnimatedPart.Find(target.Transform, part.Path) : null)];
+        _pictures =
+        [
+            .. _clip.Parts.Select(part => part.Frames.Count > 0 ? AnimatedPart.Find(target.Transform, part.Path) : null),
+        ];
         _before = new float[_parts.Length];
     }
 
     /// <summary>Shows a moment of the clip. Its last one is shown once: after that the object is anybody's again.</summary>
     public void Show(double time)
     {
-        if (_clip is null) return;
+        if (_clip is null)
+            return;
         time = Math.Min(time, _place.Duration);
-        if (time == _shown && time == _place.Duration) return;
-        if (_shown is null || time < _shown) Begin();
+        if (time == _shown && time == _place.Duration)
+            return;
+        if (_shown is null || time < _shown)
+            Begin();
         _shown = time;
 
         float weight = _place.WeightAt(time);
         float clipTime = (float)(_clip.Wrap == WrapMode.Loop && _clip.Length > 0 ? time % _clip.Length : time);
         for (int i = 0; i < _parts.Length; i++)
         {
-            if (_parts[i] is not { IsGone: false } part) continue;
+            if (_parts[i] is not { IsGone: false } part)
+                continue;
             ClipChannel channel = _clip.Channels[i];
             part.Set(channel.Property, Maths.Lerp(_before[i], channel.Curve.At(clipTime), weight));
         }
         for (int i = 0; i < _pictures.Length; i++)
-            if (_pictures[i] is { IsGone: false } part && weight >= 0.5f) part.Sprite = _clip.Parts[i].FrameAt(clipTime);
+            if (_pictures[i] is { IsGone: false } part && weight >= 0.5f)
+                part.Sprite = _clip.Parts[i].FrameAt(clipTime);
     }
 
     /// <summary>The timeline has gone back to before the clip.</summary>
@@ -51,6 +59,7 @@ internal sealed class AnimatedClip
     private void Begin()
     {
         for (int i = 0; i < _parts.Length; i++)
-            if (_parts[i] is { IsGone: false } part) _before[i] = part.Get(_clip!.Channels[i].Property);
+            if (_parts[i] is { IsGone: false } part)
+                _before[i] = part.Get(_clip!.Channels[i].Property);
     }
 }

@@ -9,14 +9,18 @@ internal sealed class AnimationMixer(AnimationTrack track) : TrackMixer
     public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
     {
         GameObject? target = Director.ObjectOf(binding);
-        if (target != _target) Array.Clear(_clips);
+        if (target != _target)
+            Array.Clear(_clips);
         _target = target;
-        if (target is null) return;
+        if (target is null)
+            return;
 
         for (int i = 0; i < inputs.Length; i++)
         {
-            if (inputs[i].Time >= 0) (_clips[i] ??= new AnimatedClip(track.Clips[i], target)).Show(inputs[i].Time);
-            else _clips[i]?.Leave();
+            if (inputs[i].Time >= 0)
+                (_clips[i] ??= new AnimatedClip(track.Clips[i], target)).Show(inputs[i].Time);
+            else
+                _clips[i]?.Leave();
         }
     }
 }

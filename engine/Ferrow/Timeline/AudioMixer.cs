@@ -11,17 +11,20 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
     public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
     {
         int clip = inputs.Length - 1;
-        while (clip >= 0 && !inputs[clip].IsPlaying) clip--;
+        while (clip >= 0 && !inputs[clip].IsPlaying)
+            clip--;
         if (clip != _clip)
         {
             OnStop();
-            if (clip >= 0) Begin(clip, binding, inputs[clip].Time);
+            if (clip >= 0)
+                Begin(clip, binding, inputs[clip].Time);
         }
         else if (clip >= 0 && director.HasJumped && IsOurs())
         {
             GoTo(inputs[clip].Time);
         }
-        if (clip >= 0 && IsOurs()) _source!.Volume = _volume * inputs[clip].Weight;
+        if (clip >= 0 && IsOurs())
+            _source!.Volume = _volume * inputs[clip].Weight;
     }
 
     public override void OnStop()
@@ -39,8 +42,10 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
         _clip = clip;
         _source = binding as AudioSource ?? Director.ObjectOf(binding)?.Get<AudioSource>();
         _sound = Assets.Find<AudioClip>(track.Clips[clip].Name);
-        if (_sound is null) Log.Warning($"{director.Name}: there is no sound \"{track.Clips[clip].Name}\" for its track.", director);
-        if (_source is null || _sound is null) return;
+        if (_sound is null)
+            Log.Warning($"{director.Name}: there is no sound \"{track.Clips[clip].Name}\" for its track.", director);
+        if (_source is null || _sound is null)
+            return;
         _volume = _source.Volume;
         _source.Clip = _sound;
         _source.IsLooping = track.Clips[clip].Duration > _sound.Length + Clock.Tolerance;

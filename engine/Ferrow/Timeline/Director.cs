@@ -11,13 +11,13 @@ public class Director : Component
     private const double ShortestRound = 0.001;
 
     private Timeline? _timeline;
-    private List<FerrowObject?>? _targets;                   // by the tracks' positions
+    private List<FerrowObject?>? _targets; // by the tracks' positions
     private PlayingTrack[]? _tracks;
     private EventLine<TimelineMarker> _markers = new([]);
     private EventLine<TimelineMarker>.Cursor _nextMarker;
     private double _duration;
     private double _time;
-    private bool _isFresh;                                   // has yet to be shown where it begins
+    private bool _isFresh; // has yet to be shown where it begins
 
     /// <summary>Another timeline ends the present one; what the tracks were bound to stays, by their positions.</summary>
     public Timeline? Timeline
@@ -25,9 +25,11 @@ public class Director : Component
         get => _timeline;
         set
         {
-            if (_timeline == value) return;
+            if (_timeline == value)
+                return;
             Stop();
-            if (_timeline is not null) _targets ??= FindTargets();
+            if (_timeline is not null)
+                _targets ??= FindTargets();
             _timeline = value;
             _duration = value?.Duration ?? 0;
             _markers = new(value is null ? [] : value.Markers.Select(static marker => (marker.Time, marker)));
@@ -49,6 +51,7 @@ public class Director : Component
     public double Duration => _duration;
     public WrapMode Wrap { get; set; }
     public bool PlayOnEnable { get; set; }
+
     /// <summary>Goes on while the game's time stands still.</summary>
     public bool UsesRealTime { get; set; }
     public bool IsPlaying { get; private set; }
@@ -67,7 +70,8 @@ public class Director : Component
     /// <summary>Goes on from <see cref="Time"/>.</summary>
     public void Play()
     {
-        if (IsPlaying || _timeline is null) return;
+        if (IsPlaying || _timeline is null)
+            return;
         if (!IsOn)
         {
             Log.Warning($"\"{Name}\" cannot play its timeline: it is switched off.", this);
@@ -78,9 +82,11 @@ public class Director : Component
 
     public void Pause()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         IsPlaying = false;
-        foreach (PlayingTrack track in _tracks ?? []) track.Stop();
+        foreach (PlayingTrack track in _tracks ?? [])
+            track.Stop();
     }
 
     public void Stop()
@@ -93,14 +99,16 @@ public class Director : Component
     /// <summary>Moves on by hand, with 0 without markers. While nothing plays, only what the engine's own tracks move is shown.</summary>
     public void Advance(double seconds)
     {
-        if (_timeline is null) return;
+        if (_timeline is null)
+            return;
         if (IsPlaying)
         {
             MoveOn(seconds, tellsMarkers: seconds > 0);
             return;
         }
         _time = Math.Min(_time + seconds, _duration);
-        for (int i = 0; i < Tracks.Length; i++) Tracks[i].Show(_time, _time >= _duration, TargetAt(i));
+        for (int i = 0; i < Tracks.Length; i++)
+            Tracks[i].Show(_time, _time >= _duration, TargetAt(i));
         HasJumped = false;
     }
 
@@ -110,8 +118,10 @@ public class Director : Component
     public void Bind(Track track, FerrowObject? target)
     {
         int index = FindTrack(track);
-        if (index < 0) return;
-        while (Targets.Count <= index) Targets.Add(null);
+        if (index < 0)
+            return;
+        while (Targets.Count <= index)
+            Targets.Add(null);
         Targets[index] = target;
     }
 
@@ -119,18 +129,22 @@ public class Director : Component
     /// The thing of this name that a clip needs: from below the director, else from anywhere in its scene. Switched-off
     /// objects count.
     /// </summary>
-    public T? Find<T>(string name) where T : class
+    public T? Find<T>(string name)
+        where T : class
     {
-        if (FindBelow<T>(Transform, name) is { } near) return near;
+        if (FindBelow<T>(Transform, name) is { } near)
+            return near;
         foreach (GameObject it in GameRun.Current.World.Objects)
-            if (it.Scene == GameObject.Scene && !it.IsDestroyed && it.Name == name && As<T>(it) is { } found) return found;
+            if (it.Scene == GameObject.Scene && !it.IsDestroyed && it.Name == name && As<T>(it) is { } found)
+                return found;
         return null;
     }
 
     internal override void EngineEnable()
     {
         GameRun.Current.Animation.Directors.Join(this);
-        if (PlayOnEnable) Play();
+        if (PlayOnEnable)
+            Play();
     }
 
     internal override void EngineDisable()
@@ -141,40 +155,53 @@ public class Director : Component
 
     internal void Update(Clock clock)
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         double passed = UsesRealTime ? clock.RealDelta : clock.Delta;
-        if (_isFresh) passed = 0;
+        if (_isFresh)
+            passed = 0;
         _isFresh = false;
         MoveOn(passed, tellsMarkers: true);
     }
 
     /// <summary>The object that a track's target is, or belongs to.</summary>
-    internal static GameObject? ObjectOf(FerrowObject? target) => target.OrNull() as GameObject ?? (target.OrNull() as Component)?.GameObject;
+    internal static GameObject? ObjectOf(FerrowObject? target) =>
+        target.OrNull() as GameObject ?? (target.OrNull() as Component)?.GameObject;
 
     private void MoveOn(double seconds, bool tellsMarkers)
     {
         _time += seconds;
-        while (Wrap == WrapMode.Loop && IsPlaying && _duration >= ShortestRound && IsAtEnd) BeginNextRound(tellsMarkers);
-        if (IsAtEnd) _time = _duration;
+        while (Wrap == WrapMode.Loop && IsPlaying && _duration >= ShortestRound && IsAtEnd)
+            BeginNextRound(tellsMarkers);
+        if (IsAtEnd)
+            _time = _duration;
 
         (PlayingTrack[] tracks, double time) = (Tracks, _time);
         foreach (PlayingTrack track in tracks)
-            if (IsPlaying) track.Play();
+            if (IsPlaying)
+                track.Play();
         for (int i = 0; i < tracks.Length; i++)
-            if (IsPlaying && tracks == _tracks) tracks[i].Update(time, IsAtEnd, TargetAt(i));
-        if (_time != time) return;                      // a clip has stopped it or jumped: that shows in the next frame
+            if (IsPlaying && tracks == _tracks)
+                tracks[i].Update(time, IsAtEnd, TargetAt(i));
+        if (_time != time)
+            return; // a clip has stopped it or jumped: that shows in the next frame
         HasJumped = false;
 
-        if (tellsMarkers) TellMarkers(time);
-        if (Wrap == WrapMode.Once && IsPlaying && !HasJumped && IsAtEnd) Stop();
+        if (tellsMarkers)
+            TellMarkers(time);
+        if (Wrap == WrapMode.Once && IsPlaying && !HasJumped && IsAtEnd)
+            Stop();
     }
 
     private void BeginNextRound(bool tellsMarkers)
     {
         double time = _time;
-        if (tellsMarkers) TellMarkers(_duration);
-        if (_time != time) return;
-        foreach (PlayingTrack track in _tracks ?? []) track.EndRound();
+        if (tellsMarkers)
+            TellMarkers(_duration);
+        if (_time != time)
+            return;
+        foreach (PlayingTrack track in _tracks ?? [])
+            track.EndRound();
         _time = Math.Max(0, time - _duration);
         _nextMarker.JumpTo(_markers, 0, 0);
     }
@@ -201,7 +228,8 @@ public class Director : Component
     private List<FerrowObject?> FindTargets()
     {
         foreach (string name in Bindings.Keys)
-            if (!_timeline!.Tracks.Any(track => track.Name == name)) Log.Warning($"{Name}: no track of \"{_timeline.Name}\" is called \"{name}\".", this);
+            if (!_timeline!.Tracks.Any(track => track.Name == name))
+                Log.Warning($"{Name}: no track of \"{_timeline.Name}\" is called \"{name}\".", this);
         return [.. _timeline!.Tracks.Select(track => Bindings.GetValueOrDefault(track.Name))];
     }
 
@@ -210,17 +238,22 @@ public class Director : Component
     private int FindTrack(Track track)
     {
         for (int i = 0; i < _timeline?.Tracks.Count; i++)
-            if (_timeline.Tracks[i] == track) return i;
+            if (_timeline.Tracks[i] == track)
+                return i;
         return -1;
     }
 
-    private static T? FindBelow<T>(Transform at, string name) where T : class
+    private static T? FindBelow<T>(Transform at, string name)
+        where T : class
     {
-        if (at.GameObject.Name == name && As<T>(at.GameObject) is { } found) return found;
+        if (at.GameObject.Name == name && As<T>(at.GameObject) is { } found)
+            return found;
         foreach (Transform child in at.ChildList)
-            if (FindBelow<T>(child, name) is { } below) return below;
+            if (FindBelow<T>(child, name) is { } below)
+                return below;
         return null;
     }
 
-    private static T? As<T>(GameObject it) where T : class => (object)it as T ?? it.Get<T>();
+    private static T? As<T>(GameObject it)
+        where T : class => (object)it as T ?? it.Get<T>();
 }

@@ -13,14 +13,17 @@ internal sealed class PlayingTrack(Director director, Track track)
     /// <summary>Playing begins, or goes on after a pause with the same mixer and behaviours.</summary>
     public void Play()
     {
-        if (_isPlaying) return;
+        if (_isPlaying)
+            return;
         _isPlaying = true;
-        if (_behaviours is not null) return;
+        if (_behaviours is not null)
+            return;
         _behaviours = new ClipBehaviour?[_clips.Length];
         try
         {
             _mixer ??= track.CreateMixer(director);
-            for (int i = 0; i < _clips.Length; i++) _behaviours[i] = _clips[i].Create(director);
+            for (int i = 0; i < _clips.Length; i++)
+                _behaviours[i] = _clips[i].Create(director);
         }
         catch (Exception exception)
         {
@@ -32,22 +35,27 @@ internal sealed class PlayingTrack(Director director, Track track)
     public void Update(double time, bool isAtEnd, FerrowObject? binding)
     {
         for (int i = 0; i < _clips.Length; i++)
-            if (_isRunning[i] && !Covers(_clips[i], time, isAtEnd)) Pause(i);
+            if (_isRunning[i] && !Covers(_clips[i], time, isAtEnd))
+                Pause(i);
         for (int i = 0; i < _clips.Length && _isPlaying; i++)
         {
-            if (_isRunning[i] || !Covers(_clips[i], time, isAtEnd)) continue;
+            if (_isRunning[i] || !Covers(_clips[i], time, isAtEnd))
+                continue;
             _isRunning[i] = true;
             Call(_behaviours![i], binding, static (behaviour, _) => behaviour.OnPlay());
         }
         for (int i = 0; i < _clips.Length && _isPlaying; i++)
-            if (_isRunning[i]) Call(_behaviours![i], binding, static (behaviour, binding) => behaviour.OnFrame(binding));
-        if (_isPlaying) Mix(time, isAtEnd, binding);
+            if (_isRunning[i])
+                Call(_behaviours![i], binding, static (behaviour, binding) => behaviour.OnFrame(binding));
+        if (_isPlaying)
+            Mix(time, isAtEnd, binding);
     }
 
     /// <summary>Shows a moment without playing, on the tracks that can.</summary>
     public void Show(double time, bool isAtEnd, FerrowObject? binding)
     {
-        if (!track.ShowsMoments) return;
+        if (!track.ShowsMoments)
+            return;
         _mixer ??= track.CreateMixer(director);
         Mix(time, isAtEnd, binding);
     }
@@ -56,13 +64,15 @@ internal sealed class PlayingTrack(Director director, Track track)
     public void EndRound()
     {
         for (int i = 0; i < _clips.Length; i++)
-            if (_isRunning[i]) Pause(i);
+            if (_isRunning[i])
+                Pause(i);
     }
 
     /// <summary>Playing has ended, for whatever reason.</summary>
     public void Stop()
     {
-        if (!_isPlaying) return;
+        if (!_isPlaying)
+            return;
         _isPlaying = false;
         EndRound();
         try
@@ -77,7 +87,8 @@ internal sealed class PlayingTrack(Director director, Track track)
 
     private void Mix(double time, bool isAtEnd, FerrowObject? binding)
     {
-        if (_mixer is null) return;
+        if (_mixer is null)
+            return;
         for (int i = 0; i < _clips.Length; i++)
         {
             double own = time - _clips[i].Start;
@@ -102,7 +113,8 @@ internal sealed class PlayingTrack(Director director, Track track)
 
     private void Call(ClipBehaviour? behaviour, FerrowObject? binding, Action<ClipBehaviour, FerrowObject?> call)
     {
-        if (behaviour is null) return;
+        if (behaviour is null)
+            return;
         try
         {
             call(behaviour, binding);

@@ -12,16 +12,22 @@ internal sealed class SkeletonMixer(SkeletonTrack track, Director director) : Tr
 
     public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
     {
-        if ((binding as SkeletonAnimation ?? Director.ObjectOf(binding)?.Get<SkeletonAnimation>()) is not { } skeleton) return;
+        if ((binding as SkeletonAnimation ?? Director.ObjectOf(binding)?.Get<SkeletonAnimation>()) is not { } skeleton)
+            return;
         int clip = FindLastBegun(inputs);
-        if (clip < 0) return;
+        if (clip < 0)
+            return;
 
         double time = Math.Min(inputs[clip].Time, inputs[clip].Duration);
-        if (clip != _clip || time < _lastTime) Begin(skeleton, track.Clips[clip]);
+        if (clip != _clip || time < _lastTime)
+            Begin(skeleton, track.Clips[clip]);
         (_clip, _lastTime) = (clip, time);
-        if (_entry is null || skeleton.Entry != _entry) return;
-        if (director.HasJumped) _entry.Time = (float)time;
-        else _entry.GoOnTo(time);
+        if (_entry is null || skeleton.Entry != _entry)
+            return;
+        if (director.HasJumped)
+            _entry.Time = (float)time;
+        else
+            _entry.GoOnTo(time);
     }
 
     private void Begin(SkeletonAnimation skeleton, TrackClip clip)
@@ -34,14 +40,16 @@ internal sealed class SkeletonMixer(SkeletonTrack track, Director director) : Tr
         }
         _entry.IsLooping = clip.Duration > _entry.Clip.Duration + Clock.Tolerance;
         _entry.Speed = 0;
-        if (clip.EaseIn > 0) _entry.Mix = (float)clip.EaseIn;
+        if (clip.EaseIn > 0)
+            _entry.Mix = (float)clip.EaseIn;
     }
 
     private static int FindLastBegun(ReadOnlySpan<ClipInput> inputs)
     {
         int last = -1;
         for (int i = 0; i < inputs.Length; i++)
-            if (inputs[i].Time >= 0 && (last < 0 || inputs[i].Time <= inputs[last].Time)) last = i;
+            if (inputs[i].Time >= 0 && (last < 0 || inputs[i].Time <= inputs[last].Time))
+                last = i;
         return last;
     }
 }

@@ -31,9 +31,12 @@ public sealed class Timeline : FerrowObject
             double end = 0;
             foreach (Track track in _tracks)
             {
-                foreach (TrackClip clip in track.Clips) end = Math.Max(end, clip.End);
-                if (track is not MarkerTrack markers) continue;
-                foreach (TimelineMarker marker in markers.Markers) end = Math.Max(end, marker.Time);
+                foreach (TrackClip clip in track.Clips)
+                    end = Math.Max(end, clip.End);
+                if (track is not MarkerTrack markers)
+                    continue;
+                foreach (TimelineMarker marker in markers.Markers)
+                    end = Math.Max(end, marker.Time);
             }
             return end;
         }

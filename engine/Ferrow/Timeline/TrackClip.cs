@@ -7,8 +7,10 @@ public class TrackClip
     public string Name = "";
     public double Start;
     public double Duration;
+
     /// <summary>How long it takes to come into full force.</summary>
     public double EaseIn;
+
     /// <summary>How long before its end it begins to lose it.</summary>
     public double EaseOut;
 
@@ -20,8 +22,10 @@ public class TrackClip
     internal float WeightAt(double time)
     {
         double share = 1;
-        if (EaseIn > 0) share = Math.Min(share, time / EaseIn);
-        if (EaseOut > 0) share = Math.Min(share, (Duration - time) / EaseOut);
+        if (EaseIn > 0)
+            share = Math.Min(share, time / EaseIn);
+        if (EaseOut > 0)
+            share = Math.Min(share, (Duration - time) / EaseOut);
         return Maths.Soften((float)Math.Max(0, share));
     }
 }

@@ -6,25 +6,44 @@ namespace TLW;
 /// </summary>
 public partial class Action
 {
-    protected static GameObject? AssignFile(List<ActionParameter>? parameters, int parameterID, int constantID, GameObject? field) =>
+    protected static GameObject? AssignFile(
+        List<ActionParameter>? parameters,
+        int parameterID,
+        int constantID,
+        GameObject? field
+    ) =>
         GetParameterWithID(parameters, parameterID) switch
         {
             { parameterType: ParameterType.ComponentVariable } parameter => parameter.variables.OrNull()?.GameObject ?? field,
-            { parameterType: ParameterType.GameObject } parameter => FindObject(parameter.intValue) ?? parameter.gameObject.OrNull(),
+            { parameterType: ParameterType.GameObject } parameter => FindObject(parameter.intValue)
+                ?? parameter.gameObject.OrNull(),
             _ => AssignFile(constantID, field),
         };
 
     /// <summary>A parameter's object that is known only by reference gives way to the action's own.</summary>
-    protected static Transform? AssignFile(List<ActionParameter>? parameters, int parameterID, int constantID, Transform? field) =>
+    protected static Transform? AssignFile(
+        List<ActionParameter>? parameters,
+        int parameterID,
+        int constantID,
+        Transform? field
+    ) =>
         GetParameterWithID(parameters, parameterID) switch
         {
             { parameterType: ParameterType.ComponentVariable } parameter => parameter.variables.OrNull()?.Transform ?? field,
-            { parameterType: ParameterType.GameObject } parameter =>
-                FindObject(parameter.intValue)?.Transform ?? field.OrNull() ?? parameter.gameObject.OrNull()?.Transform,
+            { parameterType: ParameterType.GameObject } parameter => FindObject(parameter.intValue)?.Transform
+                ?? field.OrNull()
+                ?? parameter.gameObject.OrNull()?.Transform,
             _ => AssignFile(constantID, field),
         };
 
-    protected static T? AssignFile<T>(List<ActionParameter>? parameters, int parameterID, int constantID, T? field, bool doLog = true) where T : Component
+    protected static T? AssignFile<T>(
+        List<ActionParameter>? parameters,
+        int parameterID,
+        int constantID,
+        T? field,
+        bool doLog = true
+    )
+        where T : Component
     {
         switch (GetParameterWithID(parameters, parameterID))
         {
@@ -34,7 +53,10 @@ public partial class Action
             case { parameterType: ParameterType.GameObject } parameter:
                 T? found = FindComponent<T>(parameter.intValue) ?? parameter.gameObject.OrNull()?.Get<T>();
                 if (found is null && doLog && parameter.gameObject.Alive())
-                    TLWDebug.LogWarning($"No {typeof(T).FullName} component attached to {parameter.gameObject}!", parameter.gameObject);
+                    TLWDebug.LogWarning(
+                        $"No {typeof(T).FullName} component attached to {parameter.gameObject}!",
+                        parameter.gameObject
+                    );
                 return found;
 
             default:
@@ -43,34 +65,41 @@ public partial class Action
     }
 
     protected static GameObject? AssignFile(int constantID, GameObject? field) => FindObject(constantID) ?? field;
+
     protected static Transform? AssignFile(int constantID, Transform? field) => FindObject(constantID)?.Transform ?? field;
-    protected static T? AssignFile<T>(int constantID, T? field) where T : Component => FindComponent<T>(constantID) ?? field;
+
+    protected static T? AssignFile<T>(int constantID, T? field)
+        where T : Component => FindComponent<T>(constantID) ?? field;
 
     /// <summary>The player with that ID, or whose ID a parameter holds; the current one in a game without player switching.</summary>
     protected static Player? AssignPlayer(int playerID, List<ActionParameter>? parameters, int playerParameterID)
     {
         playerID = AssignInteger(parameters, playerParameterID, playerID);
         SettingsManager settings = KickStarter.settingsManager;
-        if (settings.playerSwitching != PlayerSwitching.Allow || playerID < 0) return KickStarter.player;
-        if (settings.GetPlayerPrefab(playerID) is { } entry) return entry.GetSceneInstance();
+        if (settings.playerSwitching != PlayerSwitching.Allow || playerID < 0)
+            return KickStarter.player;
+        if (settings.GetPlayerPrefab(playerID) is { } entry)
+            return entry.GetSceneInstance();
         TLWDebug.LogWarning($"No Player prefab found with ID = {playerID}");
         return null;
     }
 
     /// <summary>Whether the action is one of the list's own: such a list can be neither run nor paused from here.</summary>
     protected bool IsIn(ActionList list) => IsIn(list.actions);
+
     protected bool IsIn(ActionListAsset asset) => IsIn(asset.actions);
 
     private bool IsIn(List<Action> actions)
     {
         foreach (Action action in actions)
-            if (action.Original == Original) return true;
+            if (action.Original == Original)
+                return true;
         return false;
     }
 
     private static GameObject? FindObject(int constantID) =>
         constantID is 0 or -1 ? null : ConstantID.GetComponent(constantID)?.GameObject;
 
-    private static T? FindComponent<T>(int constantID) where T : Component =>
-        constantID is 0 or -1 ? null : ConstantID.GetComponent<T>(constantID);
+    private static T? FindComponent<T>(int constantID)
+        where T : Component => constantID is 0 or -1 ? null : ConstantID.GetComponent<T>(constantID);
 }

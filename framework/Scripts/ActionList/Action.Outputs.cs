@@ -8,16 +8,30 @@ public partial class Action
     public void SetOutputs(ActionEnd[] actionEnds)
     {
         if (actionEnds.Length > NumSockets)
-            TLWDebug.LogWarning($"Ending mismatch - setting {actionEnds.Length} outputs for Action, but only {NumSockets} are supported");
+            TLWDebug.LogWarning(
+                $"Ending mismatch - setting {actionEnds.Length} outputs for Action, but only {NumSockets} are supported"
+            );
         endings = [.. actionEnds.Select(end => new ActionEnd(end))];
     }
 
     public static ActionEnd GenerateStopActionEnd() => new(stopAfter: true);
 
     /// <summary>An output; one that goes to an action of the list finds its position there.</summary>
-    public static ActionEnd GenerateActionEnd(ResultAction resultAction, ActionListAsset? linkedAsset, Cutscene? linkedCutscene, int skipAction, Action? skipActionActual, List<Action> actions)
+    public static ActionEnd GenerateActionEnd(
+        ResultAction resultAction,
+        ActionListAsset? linkedAsset,
+        Cutscene? linkedCutscene,
+        int skipAction,
+        Action? skipActionActual,
+        List<Action> actions
+    )
     {
-        ActionEnd end = new() { resultAction = resultAction, linkedAsset = linkedAsset, linkedCutscene = linkedCutscene };
+        ActionEnd end = new()
+        {
+            resultAction = resultAction,
+            linkedAsset = linkedAsset,
+            linkedCutscene = linkedCutscene,
+        };
         if (resultAction == ResultAction.Skip)
         {
             end.skipAction = skipAction;
@@ -27,6 +41,17 @@ public partial class Action
         return end;
     }
 
-    protected static ActionEnd NewEnd(ResultAction resultAction, int skipAction, Cutscene? linkedCutscene, ActionListAsset? linkedAsset) =>
-        new() { resultAction = resultAction, skipAction = skipAction, linkedCutscene = linkedCutscene, linkedAsset = linkedAsset };
+    protected static ActionEnd NewEnd(
+        ResultAction resultAction,
+        int skipAction,
+        Cutscene? linkedCutscene,
+        ActionListAsset? linkedAsset
+    ) =>
+        new()
+        {
+            resultAction = resultAction,
+            skipAction = skipAction,
+            linkedCutscene = linkedCutscene,
+            linkedAsset = linkedAsset,
+        };
 }

@@ -10,18 +10,26 @@ public partial class Action
         parameters is null || id < 0 ? null : ActionList.GetParameter(id, parameters);
 
     protected static int AssignInteger(List<ActionParameter>? parameters, int parameterID, int field) =>
-        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Integer or ParameterType.PopUp } parameter ? parameter.intValue : field;
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Integer or ParameterType.PopUp } parameter
+            ? parameter.intValue
+            : field;
 
     protected static BoolValue AssignBoolean(List<ActionParameter>? parameters, int parameterID, BoolValue field) =>
         GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Boolean } parameter
-            ? parameter.intValue == 1 ? BoolValue.True : BoolValue.False
+            ? parameter.intValue == 1
+                ? BoolValue.True
+                : BoolValue.False
             : field;
 
     protected static float AssignFloat(List<ActionParameter>? parameters, int parameterID, float field) =>
-        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Float } parameter ? parameter.floatValue : field;
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Float } parameter
+            ? parameter.floatValue
+            : field;
 
     protected static Vector3 AssignVector3(List<ActionParameter>? parameters, int parameterID, Vector3 field) =>
-        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Vector3 } parameter ? parameter.vector3Value : field;
+        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Vector3 } parameter
+            ? parameter.vector3Value
+            : field;
 
     protected static int AssignInvItemID(List<ActionParameter>? parameters, int parameterID, int field) =>
         AssignID(parameters, parameterID, ParameterType.InventoryItem, field);
@@ -33,7 +41,10 @@ public partial class Action
         AssignID(parameters, parameterID, ParameterType.Objective, field);
 
     protected static int AssignVariableID(List<ActionParameter>? parameters, int parameterID, int field) =>
-        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.GlobalVariable or ParameterType.LocalVariable or ParameterType.ComponentVariable } parameter
+        GetParameterWithID(parameters, parameterID)
+            is {
+                parameterType: ParameterType.GlobalVariable or ParameterType.LocalVariable or ParameterType.ComponentVariable
+            } parameter
             ? parameter.intValue
             : field;
 
@@ -44,7 +55,8 @@ public partial class Action
         GetParameterWithID(parameters, parameterID) switch
         {
             { parameterType: ParameterType.ComponentVariable } parameter => parameter.variables,
-            { parameterType: ParameterType.GameObject } parameter when parameter.gameObject.Alive() => parameter.gameObject.Get<Variables>(),
+            { parameterType: ParameterType.GameObject } parameter when parameter.gameObject.Alive() =>
+                parameter.gameObject.Get<Variables>(),
             _ => field,
         };
 
@@ -54,21 +66,36 @@ public partial class Action
         {
             { parameterType: ParameterType.String } parameter => parameter.stringValue,
             { parameterType: ParameterType.PopUp } parameter => parameter.GetValueAsString(),
-            { parameterType: ParameterType.InventoryItem } parameter => KickStarter.inventoryManager.GetItem(parameter.intValue)?.GetLabel(Options.GetLanguage()) ?? field,
-            { parameterType: ParameterType.Document } parameter => KickStarter.inventoryManager.GetDocument(parameter.intValue)?.GetTitleText(Options.GetLanguage()) ?? field,
-            { parameterType: ParameterType.Objective } parameter => KickStarter.inventoryManager.GetObjective(parameter.intValue)?.GetTitle(Options.GetLanguage()) ?? field,
+            { parameterType: ParameterType.InventoryItem } parameter => KickStarter
+                .inventoryManager.GetItem(parameter.intValue)
+                ?.GetLabel(Options.GetLanguage())
+                ?? field,
+            { parameterType: ParameterType.Document } parameter => KickStarter
+                .inventoryManager.GetDocument(parameter.intValue)
+                ?.GetTitleText(Options.GetLanguage())
+                ?? field,
+            { parameterType: ParameterType.Objective } parameter => KickStarter
+                .inventoryManager.GetObjective(parameter.intValue)
+                ?.GetTitle(Options.GetLanguage())
+                ?? field,
             _ => field,
         };
 
-    protected static T? AssignObject<T>(List<ActionParameter>? parameters, int parameterID, T? field) where T : FerrowObject
+    protected static T? AssignObject<T>(List<ActionParameter>? parameters, int parameterID, T? field)
+        where T : FerrowObject
     {
-        if (GetParameterWithID(parameters, parameterID) is not { parameterType: ParameterType.FerrowObject } parameter) return field;
-        if (parameter.objectValue is not { } value) return null;
-        if (value is T fitting) return fitting;
+        if (GetParameterWithID(parameters, parameterID) is not { parameterType: ParameterType.FerrowObject } parameter)
+            return field;
+        if (parameter.objectValue is not { } value)
+            return null;
+        if (value is T fitting)
+            return fitting;
         TLWDebug.LogWarning($"Cannot convert {value.Name} to type '{typeof(T).FullName}'");
         return null;
     }
 
     private static int AssignID(List<ActionParameter>? parameters, int parameterID, ParameterType type, int field) =>
-        GetParameterWithID(parameters, parameterID) is { } parameter && parameter.parameterType == type ? parameter.intValue : field;
+        GetParameterWithID(parameters, parameterID) is { } parameter && parameter.parameterType == type
+            ? parameter.intValue
+            : field;
 }

@@ -11,7 +11,13 @@ public partial class Action
     /// The variable with that ID in its place, or the one that a parameter names. A component that belongs to a parameter
     /// takes the place of the given one.
     /// </summary>
-    protected GVar? AssignVariable(List<ActionParameter>? parameters, int parameterID, VariableLocation location, int variableID, ref Variables? component)
+    protected GVar? AssignVariable(
+        List<ActionParameter>? parameters,
+        int parameterID,
+        VariableLocation location,
+        int variableID,
+        ref Variables? component
+    )
     {
         switch (location)
         {
@@ -20,7 +26,9 @@ public partial class Action
 
             case VariableLocation.Local:
                 // An asset does not know whose variables these would be.
-                return isAssetFile ? null : LocalVariables.GetVariable(AssignVariableID(parameters, parameterID, variableID), SceneVariables);
+                return isAssetFile
+                    ? null
+                    : LocalVariables.GetVariable(AssignVariableID(parameters, parameterID, variableID), SceneVariables);
 
             default:
                 GVar? variable = AssignVariable(parameters, parameterID, component.OrNull()?.GetVariable(variableID));

@@ -18,6 +18,7 @@ public partial class Action
     public bool showComment;
     public string comment = "";
     public bool isEnabled = true;
+
     /// <summary>For kinds that can either wait for their effect or go on at once.</summary>
     public bool willWait;
 
@@ -30,8 +31,10 @@ public partial class Action
 
     /// <summary>Set by an action that wants to be called again, until the call that finishes it.</summary>
     public bool isRunning;
+
     /// <summary>The output taken last: a cutscene that is skipped takes the same turns again.</summary>
     public int lastRunOutput = NoOutputYet;
+
     /// <summary>Whether it runs from an asset, which can name objects of a scene only by their constant IDs.</summary>
     public bool isAssetFile;
 
@@ -48,7 +51,8 @@ public partial class Action
     /// <summary>Brings fields of older layouts up to date, before every run.</summary>
     public virtual void Upgrade()
     {
-        if (skipAction == Upgraded || endings.Count > 0) return;
+        if (skipAction == Upgraded || endings.Count > 0)
+            return;
         endings.Add(NewEnd(endAction, skipAction, linkedCutscene, linkedAsset));
         skipAction = Upgraded;
     }
@@ -69,25 +73,34 @@ public partial class Action
     public virtual int GetNextOutputIndex() => endings.Count == 0 ? -1 : 0;
 
     public virtual void AssignParentList(ActionList? actionList) { }
+
     public virtual void AssignValues(List<ActionParameter>? parameters) => AssignValues();
+
     public virtual void AssignValues() { }
+
     public virtual void Reset(ActionList? actionList) => isRunning = false;
+
     public virtual void SetLastResult(int output) => lastRunOutput = output;
+
     public virtual void ResetAssetValues() { }
 
     /// <summary>The result of <see cref="Run"/> that asks for another call in the next frame.</summary>
     public float defaultPauseTime => -1;
     public int LastRunOutput => lastRunOutput;
+
     public void ResetLastResult() => lastRunOutput = NoOutputYet;
 
     /// <summary>The list that has run the action last.</summary>
     internal ActionList? ParentList { get; set; }
+
     /// <summary>For <see cref="UnbrokenRun"/>.</summary>
     internal long LastUnbrokenRun { get; set; }
+
     /// <summary>The action that this one is a copy of, made for one run; otherwise itself.</summary>
     internal Action Original => _original ?? this;
 
-    public static T CreateNew<T>() where T : Action, new() => new();
+    public static T CreateNew<T>()
+        where T : Action, new() => new();
 
     /// <summary>A new action of the kind with that name; none when there is no such kind.</summary>
     public static Action? CreateNew(string className) => (Action?)Types.Create(className);
@@ -99,7 +112,8 @@ public partial class Action
         {
             Action copy = Types.Clone(action);
             copy._original = action.Original;
-            for (int i = 0; i < copy.endings.Count; i++) copy.endings[i].skipAction = action.endings[i].TargetIn(from);
+            for (int i = 0; i < copy.endings.Count; i++)
+                copy.endings[i].skipAction = action.endings[i].TargetIn(from);
             to.Add(copy);
         }
     }
@@ -107,13 +121,23 @@ public partial class Action
     /// <summary>Logs the author's note.</summary>
     public void PrintComment(ActionList? actionList, ActionListAsset? actionListAsset = null)
     {
-        if (!actionList.Alive() || comment.Length == 0) return;
+        if (!actionList.Alive() || comment.Length == 0)
+            return;
         string text = TaleGame.ConvertTokens(comment, 0, null, actionList.parameters);
-        string place = actionListAsset.Alive() ? $"ActionList asset '{actionListAsset.Name}" : $"ActionList '{actionList.GameObject.Name}";
-        TLWDebug.Log($"{text}\n(From Action '({actionList.actions.IndexOf(this)}) {ActionsManager.GetActionTypeLabel(this)}' in {place}')", actionListAsset.OrNull() ?? (FerrowObject)actionList);
+        string place = actionListAsset.Alive()
+            ? $"ActionList asset '{actionListAsset.Name}"
+            : $"ActionList '{actionList.GameObject.Name}";
+        TLWDebug.Log(
+            $"{text}\n(From Action '({actionList.actions.IndexOf(this)}) {ActionsManager.GetActionTypeLabel(this)}' in {place}')",
+            actionListAsset.OrNull() ?? (FerrowObject)actionList
+        );
     }
 
     protected void Log(object message, FerrowObject? context = null) => TLWDebug.Log(message, ParentList, this, context);
-    protected void LogWarning(object message, FerrowObject? context = null) => TLWDebug.LogWarning(message, ParentList, this, context);
-    protected void LogError(object message, FerrowObject? context = null) => TLWDebug.LogError(message, ParentList, this, context);
+
+    protected void LogWarning(object message, FerrowObject? context = null) =>
+        TLWDebug.LogWarning(message, ParentList, this, context);
+
+    protected void LogError(object message, FerrowObject? context = null) =>
+        TLWDebug.LogError(message, ParentList, this, context);
 }

@@ -21,7 +21,8 @@ public class ActionCheck : Action
 
     public override void Upgrade()
     {
-        if (skipActionTrue == Upgraded || endings.Count > 0) return;
+        if (skipActionTrue == Upgraded || endings.Count > 0)
+            return;
         endings.Add(NewEnd(resultActionTrue, skipActionTrue, linkedCutsceneTrue, linkedAssetTrue));
         endings.Add(NewEnd(resultActionFail, skipActionFail, linkedCutsceneFail, linkedAssetFail));
         skipActionTrue = Upgraded;

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>When the comments of running actions are logged.</summary>
-public enum ActionCommentLogging { Never, OnlyIfVisible, Always }
+public enum ActionCommentLogging
+{
+    Never,
+    OnlyIfVisible,
+    Always,
+}

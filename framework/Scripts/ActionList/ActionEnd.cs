@@ -9,10 +9,15 @@ public class ActionEnd
     public ActionListAsset? linkedAsset;
 
     public ActionEnd() { }
+
     public ActionEnd(bool stopAfter) => resultAction = stopAfter ? ResultAction.Stop : ResultAction.Continue;
+
     public ActionEnd(int skipAction) => (resultAction, this.skipAction) = (ResultAction.Skip, skipAction);
+
     public ActionEnd(Action skipAction) => (resultAction, skipActionActual) = (ResultAction.Skip, skipAction);
+
     public ActionEnd(Cutscene cutscene) => (resultAction, linkedCutscene) = (ResultAction.RunCutscene, cutscene);
+
     public ActionEnd(ActionListAsset asset) => (resultAction, linkedAsset) = (ResultAction.RunCutscene, asset);
 
     public ActionEnd(ActionEnd other)

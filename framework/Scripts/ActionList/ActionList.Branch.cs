@@ -9,8 +9,8 @@ public partial class ActionList
     private static readonly Wait _loopWait = new(0.05f);
     private static readonly Wait _realLoopWait = new(0.05f, realTime: true);
 
-    private int _run;           // counts the resets: a branch of an earlier run ends where it is
-    private int _branches;      // lines of work under way, waiting ones included
+    private int _run; // counts the resets: a branch of an earlier run ends where it is
+    private int _branches; // lines of work under way, waiting ones included
     private bool _hasWaited;
 
     /// <summary>Whether a scene change holds up a run that outlives it.</summary>
@@ -62,7 +62,8 @@ public partial class ActionList
 
         private IEnumerator Work(int index, bool hasRun)
         {
-            if (hasRun) index = _list.FollowAgain(index);
+            if (hasRun)
+                index = _list.FollowAgain(index);
             bool leadsToItself = false;
             while (_list.FindAction(ref index) is { } action)
             {
@@ -72,22 +73,29 @@ public partial class ActionList
                 bool isFirstCall = true;
                 do
                 {
-                    if (_list.IsHeld) _list.LogHold(action, isFirstCall);
-                    while (_list.IsHeld) yield return null;
+                    if (_list.IsHeld)
+                        _list.LogHold(action, isFirstCall);
+                    while (_list.IsHeld)
+                        yield return null;
 
                     float wait = isFirstCall ? _list.Begin(action) : action.Run();
-                    if (IsOver) yield break;
-                    if (!action.isRunning || (isFirstCall && Maths.Same(wait, 0))) break;
+                    if (IsOver)
+                        yield break;
+                    if (!action.isRunning || (isFirstCall && Maths.Same(wait, 0)))
+                        break;
 
                     isFirstCall = false;
                     _list._hasWaited = true;
-                    if (wait >= 0) yield return new Wait(wait, _list.RunsInRealTime);
-                    else do yield return null; while (Time.Scale <= 0 && !_list.RunsInRealTime);
-                }
-                while (action.isRunning);
+                    if (wait >= 0)
+                        yield return new Wait(wait, _list.RunsInRealTime);
+                    else
+                        do yield return null;
+                        while (Time.Scale <= 0 && !_list.RunsInRealTime);
+                } while (action.isRunning);
 
                 int next = _list.Follow(action, index);
-                if (IsOver) yield break;
+                if (IsOver)
+                    yield break;
                 leadsToItself = next == index;
                 index = next;
             }
@@ -110,15 +118,18 @@ public partial class ActionList
         /// <summary>True when the list has to wait for one frame more before it ends.</summary>
         private bool End()
         {
-            if (IsOver || --_list._branches > 0) return false;
-            if (_list._resumeIndices.Count > 0) _list.Registry?.AssignResumeIndices(_list, [.. _list._resumeIndices]);
+            if (IsOver || --_list._branches > 0)
+                return false;
+            if (_list._resumeIndices.Count > 0)
+                _list.Registry?.AssignResumeIndices(_list, [.. _list._resumeIndices]);
             _isLast = _list._hasWaited && !_list.IsSkipping;
             return _isLast || EndList();
         }
 
         private bool EndList()
         {
-            if (!IsOver) _list.Kill();
+            if (!IsOver)
+                _list.Kill();
             return false;
         }
     }

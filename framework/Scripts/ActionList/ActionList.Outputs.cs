@@ -3,12 +3,13 @@ namespace TLW;
 /// <summary>How an action begins, and where its outputs lead.</summary>
 public partial class ActionList
 {
-    private int _skipped;       // actions skipped since the list began to skip
+    private int _skipped; // actions skipped since the list began to skip
 
     /// <summary>The next action from the index on that is switched on.</summary>
     private Action? FindAction(ref int index)
     {
-        while (index >= 0 && index < actions.Count && !actions[index].isEnabled) index++;
+        while (index >= 0 && index < actions.Count && !actions[index].isEnabled)
+            index++;
         return index >= 0 && index < actions.Count ? actions[index] : null;
     }
 
@@ -37,15 +38,19 @@ public partial class ActionList
             wait = action.Run();
             _hasWaited |= action.RunAllOutputs;
         }
-        if (action.comment.Length > 0) PrintActionComment(action);
+        if (action.comment.Length > 0)
+            PrintActionComment(action);
         return wait;
     }
 
-    private void LogHold(Action action, bool isFirstCall) => TLWDebug.Log(
-        isFirstCall
-            ? "Cannot run Action while changing scene, will resume once loading is complete."
-            : $"Cannot continue ActionList {this} while changing scene - will resume once loading is complete.",
-        this, action);
+    private void LogHold(Action action, bool isFirstCall) =>
+        TLWDebug.Log(
+            isFirstCall
+                ? "Cannot run Action while changing scene, will resume once loading is complete."
+                : $"Cannot continue ActionList {this} while changing scene - will resume once loading is complete.",
+            this,
+            action
+        );
 
     /// <summary>The index at which the branch goes on after an action that has finished; -1 when it ends.</summary>
     private int Follow(Action action, int index)
@@ -58,16 +63,21 @@ public partial class ActionList
         }
         if (IsSkipping && (_skipped > 3 * actions.Count || UnbrokenRun.IsTooDeep))
         {
-            TLWDebug.LogWarning($"{_skipped} Looping ActionList '{Name}' detected while skipping - ending prematurely to avoid a StackOverflow exception.", GameObject);
+            TLWDebug.LogWarning(
+                $"{_skipped} Looping ActionList '{Name}' detected while skipping - ending prematurely to avoid a StackOverflow exception.",
+                GameObject
+            );
             return -1;
         }
-        if (!action.RunAllOutputs) return GoTo(ChooseOutput(action, index), index);
+        if (!action.RunAllOutputs)
+            return GoTo(ChooseOutput(action, index), index);
 
         int run = _run;
         for (int i = 0; i < action.endings.Count && run == _run; i++)
         {
             int next = GoTo(action.endings[i], index);
-            if (next >= 0 && run == _run) StartBranch(next);
+            if (next >= 0 && run == _run)
+                StartBranch(next);
         }
         return -1;
     }
@@ -81,26 +91,30 @@ public partial class ActionList
 
     private ActionEnd? ChooseOutput(Action action, int index)
     {
-        if (action.NumSockets <= 0) return null;
+        if (action.NumSockets <= 0)
+            return null;
 
         // A cutscene that is skipped takes the turns that it took when it played.
         int last = action.LastRunOutput;
-        if (IsSkipping && action.NumSockets >= 2 && last >= 0 && last < action.endings.Count) return action.endings[last];
+        if (IsSkipping && action.NumSockets >= 2 && last >= 0 && last < action.endings.Count)
+            return action.endings[last];
 
         int output = action.GetNextOutputIndex();
-        if (output < 0 || output >= action.endings.Count) return null;
+        if (output < 0 || output >= action.endings.Count)
+            return null;
         action.SetLastResult(output);
         ReturnLastResultToSource(output, index);
         return action.endings[output];
     }
 
-    private int GoTo(ActionEnd? end, int index) => end?.resultAction switch
-    {
-        ResultAction.Continue => index + 1,
-        ResultAction.Skip => end.TargetIn(actions),
-        ResultAction.RunCutscene => RunLinkedList(end),
-        _ => -1,
-    };
+    private int GoTo(ActionEnd? end, int index) =>
+        end?.resultAction switch
+        {
+            ResultAction.Continue => index + 1,
+            ResultAction.Skip => end.TargetIn(actions),
+            ResultAction.RunCutscene => RunLinkedList(end),
+            _ => -1,
+        };
 
     private int RunLinkedList(ActionEnd end)
     {
@@ -108,19 +122,24 @@ public partial class ActionList
         bool addToSkipQueue = !IsSkippable();
         if (end.linkedAsset.Alive())
         {
-            if (IsSkipping) TaleGame.SkipActionListAsset(end.linkedAsset);
-            else TaleGame.RunActionListAsset(end.linkedAsset, 0, addToSkipQueue);
+            if (IsSkipping)
+                TaleGame.SkipActionListAsset(end.linkedAsset);
+            else
+                TaleGame.RunActionListAsset(end.linkedAsset, 0, addToSkipQueue);
         }
         else if (end.linkedCutscene == this)
         {
-            if (triggerTime <= 0) return 0;
+            if (triggerTime <= 0)
+                return 0;
             Kill();
             StartLater(addToSkipQueue);
         }
         else if (end.linkedCutscene.Alive())
         {
-            if (IsSkipping) end.linkedCutscene.Skip();
-            else end.linkedCutscene.Interact(0, addToSkipQueue);
+            if (IsSkipping)
+                end.linkedCutscene.Skip();
+            else
+                end.linkedCutscene.Interact(0, addToSkipQueue);
         }
         return -1;
     }

@@ -8,19 +8,22 @@ public partial class ActionList
     public int NumParameters => useParameters ? parameters.Count : 0;
 
     public ActionParameter? GetParameter(int ID) => CurrentParameters is { } current ? GetParameter(ID, current) : null;
+
     public ActionParameter? GetParameter(string label) => CurrentParameters is { } current ? GetParameter(label, current) : null;
 
     public static ActionParameter? GetParameter(int ID, List<ActionParameter> parameters)
     {
         foreach (ActionParameter parameter in parameters)
-            if (parameter.ID == ID) return parameter;
+            if (parameter.ID == ID)
+                return parameter;
         return null;
     }
 
     public static ActionParameter? GetParameter(string label, List<ActionParameter> parameters)
     {
         foreach (ActionParameter parameter in parameters)
-            if (parameter.label == label) return parameter;
+            if (parameter.label == label)
+                return parameter;
         return null;
     }
 
@@ -30,18 +33,23 @@ public partial class ActionList
 
     public void SetParameterData(string text)
     {
-        if (!useParameters || text.Length == 0) return;
+        if (!useParameters || text.Length == 0)
+            return;
         string[] values = text.Split(parameterSeparator);
-        for (int i = 0; i < values.Length && i < parameters.Count; i++) parameters[i].LoadData(values[i]);
+        for (int i = 0; i < values.Length && i < parameters.Count; i++)
+            parameters[i].LoadData(values[i]);
     }
 
     private List<ActionParameter>? CurrentParameters
     {
         get
         {
-            if (!useParameters) return null;
-            if (source == ActionListSource.InScene) return parameters;
-            if (assetFile is not { useParameters: true }) return null;
+            if (!useParameters)
+                return null;
+            if (source == ActionListSource.InScene)
+                return parameters;
+            if (assetFile is not { useParameters: true })
+                return null;
             return syncParamValues ? assetFile.GetParameters() : parameters;
         }
     }
@@ -50,15 +58,18 @@ public partial class ActionList
     private void TakeFromAsset()
     {
         actions.Clear();
-        if (!assetFile.Alive()) return;
+        if (!assetFile.Alive())
+            return;
 
         // Copies: two lists that run one asset must not get in each other's way.
         Action.CopyAll(assetFile.actions, actions);
-        foreach (Action action in actions) action.isAssetFile = false;
+        foreach (Action action in actions)
+            action.isAssetFile = false;
 
-        bool hasOwnValues = !syncParamValues && useParameters && assetFile.useParameters
-            && parameters.Count == assetFile.parameters.Count;
-        if (hasOwnValues) return;
+        bool hasOwnValues =
+            !syncParamValues && useParameters && assetFile.useParameters && parameters.Count == assetFile.parameters.Count;
+        if (hasOwnValues)
+            return;
         if (!assetFile.useParameters)
         {
             useParameters = false;
@@ -70,7 +81,10 @@ public partial class ActionList
         }
         else
         {
-            parameters = [.. assetFile.parameters.Select(parameter => new ActionParameter(parameter, alsoCopyValues: !useParameters))];
+            parameters =
+            [
+                .. assetFile.parameters.Select(parameter => new ActionParameter(parameter, alsoCopyValues: !useParameters)),
+            ];
             useParameters = true;
         }
     }

@@ -12,17 +12,21 @@ public partial class ActionList : Component
 {
     public List<Action> actions = [];
     public ActionListType actionListType;
+
     /// <summary>Counts only for lists that block gameplay.</summary>
     public bool isSkippable = true;
+
     /// <summary>Seconds by which a start from the first action is put off.</summary>
     public float triggerTime;
     public bool autosaveAfter;
+
     /// <summary>Opened again when the list ends.</summary>
     public Conversation? conversation;
     public ActionListSource source;
     public ActionListAsset? assetFile;
     public bool unfreezePauseMenus = true;
     public bool useParameters;
+
     /// <summary>Shares the parameter values of its asset instead of keeping its own.</summary>
     public bool syncParamValues = true;
     public List<ActionParameter> parameters = [];
@@ -33,25 +37,31 @@ public partial class ActionList : Component
     private Routine? _delayedStart;
 
     public bool IsSkipping { get; private set; }
+
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
+
     public bool AreActionsRunning() => _branches > 0;
+
     /// <summary>While the trigger time passes, there is no record of the run yet.</summary>
     internal bool IsAboutToStart => _delayedStart is { IsDone: false };
 
     internal virtual ActiveListRegistry? Registry => KickStarter.actionListManager;
     private protected virtual string RegistryName => nameof(ActionListManager);
+
     /// <summary>The asset that this is a run of.</summary>
     private protected virtual ActionListAsset? Asset => null;
 
     public override void OnWake()
     {
-        if (source == ActionListSource.AssetFile) TakeFromAsset();
+        if (source == ActionListSource.AssetFile)
+            TakeFromAsset();
     }
 
     /// <summary>An object that is switched off has lost its routines: its list cannot go on, and must not hold up the game.</summary>
     public override void OnDisable()
     {
-        if (!GameObject.IsActiveInScene && Registry?.Find(this) is { isRunning: true }) Kill();
+        if (!GameObject.IsActiveInScene && Registry?.Find(this) is { isRunning: true })
+            Kill();
     }
 
     public virtual void Interact() => Interact(0, true);
@@ -60,10 +70,14 @@ public partial class ActionList : Component
 
     public void Interact(int index, bool addToSkipQueue)
     {
-        if (IsSwitchedOff()) return;
-        if (index >= actions.Count) Kill();
-        else if (index == 0 && triggerTime > 0) StartLater(addToSkipQueue);
-        else Restart(index, addToSkipQueue);
+        if (IsSwitchedOff())
+            return;
+        if (index >= actions.Count)
+            Kill();
+        else if (index == 0 && triggerTime > 0)
+            StartLater(addToSkipQueue);
+        else
+            Restart(index, addToSkipQueue);
     }
 
     /// <summary>Runs the list to its end at once, so that all is as if it had played.</summary>
@@ -74,16 +88,19 @@ public partial class ActionList : Component
             Interact(index, false);
             return;
         }
-        if (index < 0 || index >= actions.Count) return;
+        if (index < 0 || index >= actions.Count)
+            return;
         if (!isSkippable)
         {
             Interact();
             return;
         }
-        if (IsSkipping || IsSwitchedOff()) return;
+        if (IsSkipping || IsSwitchedOff())
+            return;
 
         ResetList();
-        if (KickStarter.Optional.actionListManager?.CanResetSkipVars(this) ?? true) ForgetLastOutputs();
+        if (KickStarter.Optional.actionListManager?.CanResetSkipVars(this) ?? true)
+            ForgetLastOutputs();
         IsSkipping = true;
         BeginActionList(index, false);
     }
@@ -113,22 +130,27 @@ public partial class ActionList : Component
             Interact();
             return;
         }
-        if (IsSwitchedOff() || !HasRegistry()) return;
+        if (IsSwitchedOff() || !HasRegistry())
+            return;
 
         ResetList();
         ForgetLastOutputs();
         SetParameterData(parameterData);
-        if (Registry.Find(this) is not { isRunning: true }) Registry.AddToList(this, true, startIndex);
+        if (Registry.Find(this) is not { isRunning: true })
+            Registry.AddToList(this, true, startIndex);
 
         int run = _run;
-        _branches++;    // or a branch that ends at once would end the list before the next one has begun
+        _branches++; // or a branch that ends at once would end the list before the next one has begun
         EventManager.Call_OnResumeActionList(this);
         foreach (int index in resumeIndices)
         {
-            if (run != _run) return;
-            if (index >= 0 && index < actions.Count) StartBranch(index, hasRun: !rerunPreviousAction);
+            if (run != _run)
+                return;
+            if (index >= 0 && index < actions.Count)
+                StartBranch(index, hasRun: !rerunPreviousAction);
         }
-        if (run == _run && --_branches == 0) Kill();
+        if (run == _run && --_branches == 0)
+            Kill();
     }
 
     /// <summary>Stops all work on the list and makes its actions ready to run again. Its record stays as it is.</summary>
@@ -140,25 +162,30 @@ public partial class ActionList : Component
         _isPausing = false;
         _resumeIndices.Clear();
         IsSkipping = false;
-        foreach (Action action in actions) action.Reset(this);
+        foreach (Action action in actions)
+            action.Reset(this);
     }
 
     /// <summary>Puts a list that reacts to clicks or contacts within their reach, or out of it.</summary>
     public void TurnOn() => GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
+
     public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
     private void BeginActionList(int index, bool addToSkipQueue)
     {
-        if (!HasRegistry()) return;
+        if (!HasRegistry())
+            return;
         Registry.AddToList(this, addToSkipQueue, index);
         EventManager.Call_OnBeginActionList(this, Asset, index, IsSkipping);
         // Who heard of it may have ended it.
-        if (Registry?.Find(this) is not null) StartBranch(index);
+        if (Registry?.Find(this) is not null)
+            StartBranch(index);
     }
 
     internal bool IsSwitchedOff()
     {
-        if (GameObject.IsActiveInScene) return false;
+        if (GameObject.IsActiveInScene)
+            return false;
         TLWDebug.LogWarning($"Cannot run ActionList '{Name}' because its GameObject is disabled!", this);
         return true;
     }
@@ -166,7 +193,8 @@ public partial class ActionList : Component
     [MemberNotNullWhen(true, nameof(Registry))]
     private bool HasRegistry()
     {
-        if (Registry is not null) return true;
+        if (Registry is not null)
+            return true;
         TLWDebug.LogWarning($"Cannot run {Name} because no {RegistryName} was found.", GameObject);
         return false;
     }
@@ -198,6 +226,7 @@ public partial class ActionList : Component
 
     private void ForgetLastOutputs()
     {
-        foreach (Action action in actions) action.ResetLastResult();
+        foreach (Action action in actions)
+            action.ResetLastResult();
     }
 }

@@ -8,14 +8,17 @@ public class ActionListAsset : DataAsset
 {
     public List<Action> actions = [];
     public ActionListType actionListType;
+
     /// <summary>Counts only for lists that block gameplay.</summary>
     public bool isSkippable = true;
+
     /// <summary>Whether a run that was started under a pause menu makes the menu wait; otherwise the run goes on in real time.</summary>
     public bool unfreezePauseMenus = true;
     public bool canRunMultipleInstances;
     public bool canSurviveSceneChanges;
     public bool useParameters;
     public bool revertToDefaultParametersAfterRunning;
+
     /// <summary>The parameters with the values their author gave them.</summary>
     public List<ActionParameter> parameters = [];
     public int tagID;
@@ -33,6 +36,7 @@ public class ActionListAsset : DataAsset
     }
 
     public int NumParameters => useParameters ? parameters.Count : 0;
+
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
 
     public RuntimeActionList? Interact() => TaleGame.RunActionListAsset(this);
@@ -43,17 +47,21 @@ public class ActionListAsset : DataAsset
         return Interact();
     }
 
-    public RuntimeActionList? Interact(int parameterID, int parameterValue) => TaleGame.RunActionListAsset(this, parameterID, parameterValue);
+    public RuntimeActionList? Interact(int parameterID, int parameterValue) =>
+        TaleGame.RunActionListAsset(this, parameterID, parameterValue);
 
     public RuntimeActionList? RunFromIndex(int index) => TaleGame.RunActionListAsset(this, index, true);
 
     public ActionParameter? GetParameter(int ID) => GetParameters() is { } current ? ActionList.GetParameter(ID, current) : null;
-    public ActionParameter? GetParameter(string label) => GetParameters() is { } current ? ActionList.GetParameter(label, current) : null;
+
+    public ActionParameter? GetParameter(string label) =>
+        GetParameters() is { } current ? ActionList.GetParameter(label, current) : null;
 
     /// <summary>The values that the next run starts from, in the order of <see cref="parameters"/>; none when it takes no parameters.</summary>
     public List<ActionParameter>? GetParameters()
     {
-        if (!useParameters) return null;
+        if (!useParameters)
+            return null;
         for (int i = _runtimeParameters.Count; i < parameters.Count; i++)
             _runtimeParameters.Add(new ActionParameter(parameters[i], alsoCopyValues: true));
         return _runtimeParameters;
@@ -61,27 +69,30 @@ public class ActionListAsset : DataAsset
 
     public void AssignParameterValues(List<ActionParameter> newParameters)
     {
-        foreach (ActionParameter parameter in newParameters) GetParameter(parameter.ID)?.CopyValues(parameter);
+        foreach (ActionParameter parameter in newParameters)
+            GetParameter(parameter.ID)?.CopyValues(parameter);
     }
 
     /// <summary>Goes back to the values the author gave.</summary>
     public void ResetParameters()
     {
-        for (int i = 0; i < _runtimeParameters.Count; i++) _runtimeParameters[i].CopyValues(parameters[i]);
+        for (int i = 0; i < _runtimeParameters.Count; i++)
+            _runtimeParameters[i].CopyValues(parameters[i]);
     }
 
     /// <summary>A run has taken over the values.</summary>
     public void AfterDownloading()
     {
-        if (revertToDefaultParametersAfterRunning) ResetParameters();
+        if (revertToDefaultParametersAfterRunning)
+            ResetParameters();
     }
 
-    public RuntimeActionList[] GetRuntimeInstances() =>
-        KickStarter.Optional.actionListAssetManager?.RunsOf(this).ToArray() ?? [];
+    public RuntimeActionList[] GetRuntimeInstances() => KickStarter.Optional.actionListAssetManager?.RunsOf(this).ToArray() ?? [];
 
     public void KillAllInstances()
     {
-        if (KickStarter.Optional.actionListAssetManager is not { } manager) return;
+        if (KickStarter.Optional.actionListAssetManager is not { } manager)
+            return;
         int count = manager.EndAssetList(this, null, forceEndAll: true);
         TLWDebug.Log($"Ended {count} instances of the ActionList Asset '{Name}'", this);
     }

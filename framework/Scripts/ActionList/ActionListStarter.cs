@@ -10,8 +10,10 @@ public class ActionListStarter : SetParametersBase
     public bool runOnLoad;
     public SceneLoadCondition sceneLoadCondition;
     public bool setParameters;
+
     /// <summary>Runs an asset once for each set of parameter values.</summary>
     public bool runMultipleTimes;
+
     /// <summary>Skips the list, so that only its result is seen.</summary>
     public bool runInstantly;
 
@@ -31,14 +33,16 @@ public class ActionListStarter : SetParametersBase
 
     public void RunActionList()
     {
-        if (App.IsPlaying) RunActionLists();
+        if (App.IsPlaying)
+            RunActionLists();
     }
 
     public void RunActionLists()
     {
         if (actionListSource == ActionListSource.InScene)
         {
-            if (actionList.Alive()) Run(actionList);
+            if (actionList.Alive())
+                Run(actionList);
         }
         else if (actionListAsset.Alive())
         {
@@ -48,9 +52,12 @@ public class ActionListStarter : SetParametersBase
 
     private void Run(ActionList list)
     {
-        if (setParameters) AssignParameterValues(list);
-        if (runInstantly && list.IsSkippable()) list.Skip();
-        else list.Interact();
+        if (setParameters)
+            AssignParameterValues(list);
+        if (runInstantly && list.IsSkippable())
+            list.Skip();
+        else
+            list.Interact();
     }
 
     private void Run(ActionListAsset asset)
@@ -58,40 +65,52 @@ public class ActionListStarter : SetParametersBase
         bool isRepeated = setParameters && runMultipleTimes;
         if (isRepeated && !asset.canRunMultipleInstances)
         {
-            TLWDebug.LogWarning($"Cannot set run multiple parameter configurations because the ActionList asset '{asset}' has 'Can run multiple instances?' unchecked.", asset);
+            TLWDebug.LogWarning(
+                $"Cannot set run multiple parameter configurations because the ActionList asset '{asset}' has 'Can run multiple instances?' unchecked.",
+                asset
+            );
             return;
         }
 
         int lastRun = isRepeated ? successiveGUIData.Length : 0;
         for (int run = 0; run <= lastRun; run++)
         {
-            if (setParameters) AssignParameterValues(asset, run);
-            if (runInstantly && asset.IsSkippable()) TaleGame.SkipActionListAsset(asset);
-            else asset.Interact();
+            if (setParameters)
+                AssignParameterValues(asset, run);
+            if (runInstantly && asset.IsSkippable())
+                TaleGame.SkipActionListAsset(asset);
+            else
+                asset.Interact();
         }
     }
 
     private void OnStartScene()
     {
-        if (runOnStart) RunActionLists();
+        if (runOnStart)
+            RunActionLists();
     }
 
     private void OnAfterChangeScene(LoadingGame loadingGame)
     {
-        if (runOnLoad && loadingGame != LoadingGame.No && IsMeant(loadingGame)) RunActionLists();
+        if (runOnLoad && loadingGame != LoadingGame.No && IsMeant(loadingGame))
+            RunActionLists();
     }
 
     private void OnAddSubScene(SubScene subScene)
     {
-        if (subScene.GameObject.Scene != GameObject.Scene) return;
+        if (subScene.GameObject.Scene != GameObject.Scene)
+            return;
         LoadingGame loadingGame = KickStarter.saveSystem.loadingGame;
-        if (loadingGame == LoadingGame.No) OnStartScene();
-        else OnAfterChangeScene(loadingGame);
+        if (loadingGame == LoadingGame.No)
+            OnStartScene();
+        else
+            OnAfterChangeScene(loadingGame);
     }
 
     private bool IsMeant(LoadingGame loadingGame)
     {
-        if (KickStarter.settingsManager.playerSwitching != PlayerSwitching.Allow) return true;
+        if (KickStarter.settingsManager.playerSwitching != PlayerSwitching.Allow)
+            return true;
         return sceneLoadCondition switch
         {
             SceneLoadCondition.DueToLoadingSave => loadingGame != LoadingGame.JustSwitchingPlayer,

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Whether the player has to wait while a list runs.</summary>
-public enum ActionListType { PauseGameplay, RunInBackground }
+public enum ActionListType
+{
+    PauseGameplay,
+    RunInBackground,
+}

@@ -3,16 +3,17 @@ namespace TLW;
 /// <summary>A parameter's value as text: for text tokens, for the player, and for saved games.</summary>
 public partial class ActionParameter
 {
-    public string GetValueAsString() => parameterType switch
-    {
-        ParameterType.GameObject => GetObjectNumber(),
-        ParameterType.String => stringValue,
-        ParameterType.Float => SaveText.Of(floatValue),
-        ParameterType.FerrowObject => objectValue.OrNull()?.Name ?? "",
-        ParameterType.Vector3 => SaveText.Of(vector3Value),
-        ParameterType.PopUp => GetPopUpText(),
-        _ => SaveText.Of(intValue),
-    };
+    public string GetValueAsString() =>
+        parameterType switch
+        {
+            ParameterType.GameObject => GetObjectNumber(),
+            ParameterType.String => stringValue,
+            ParameterType.Float => SaveText.Of(floatValue),
+            ParameterType.FerrowObject => objectValue.OrNull()?.Name ?? "",
+            ParameterType.Vector3 => SaveText.Of(vector3Value),
+            ParameterType.PopUp => GetPopUpText(),
+            _ => SaveText.Of(intValue),
+        };
 
     /// <summary>What the player would call the value, in the current language.</summary>
     public string GetLabel()
@@ -31,31 +32,43 @@ public partial class ActionParameter
         return name ?? GetValueAsString();
     }
 
-    public string GetSaveData() => parameterType switch
-    {
-        ParameterType.String or ParameterType.FerrowObject => TaleGame.PrepareStringForSaving(GetValueAsString()),
-        ParameterType.PopUp => SaveText.Of(intValue),
-        _ => GetValueAsString(),
-    };
+    public string GetSaveData() =>
+        parameterType switch
+        {
+            ParameterType.String or ParameterType.FerrowObject => TaleGame.PrepareStringForSaving(GetValueAsString()),
+            ParameterType.PopUp => SaveText.Of(intValue),
+            _ => GetValueAsString(),
+        };
 
     public void LoadData(string text)
     {
         switch (parameterType)
         {
             case ParameterType.GameObject:
-                if (!SaveText.TryInt(text, out int number)) gameObject = null;
-                else SetValue(ConstantID.GetComponent(number)?.GameObject, number);
+                if (!SaveText.TryInt(text, out int number))
+                    gameObject = null;
+                else
+                    SetValue(ConstantID.GetComponent(number)?.GameObject, number);
                 break;
 
-            case ParameterType.String: stringValue = TaleGame.PrepareStringForLoading(text); break;
-            case ParameterType.Float: floatValue = SaveText.Float(text); break;
-            case ParameterType.FerrowObject: LoadAsset(TaleGame.PrepareStringForLoading(text)); break;
+            case ParameterType.String:
+                stringValue = TaleGame.PrepareStringForLoading(text);
+                break;
+            case ParameterType.Float:
+                floatValue = SaveText.Float(text);
+                break;
+            case ParameterType.FerrowObject:
+                LoadAsset(TaleGame.PrepareStringForLoading(text));
+                break;
 
             case ParameterType.Vector3:
-                if (text.Length > 0) vector3Value = SaveText.Vector3(text);
+                if (text.Length > 0)
+                    vector3Value = SaveText.Vector3(text);
                 break;
 
-            default: intValue = SaveText.Int(text); break;
+            default:
+                intValue = SaveText.Int(text);
+                break;
         }
     }
 
@@ -77,16 +90,24 @@ public partial class ActionParameter
 
     private string GetObjectNumber()
     {
-        if (!gameObject.Alive()) return "";
-        if (gameObject.Get<ConstantID>() is { } constantID) return SaveText.Of(constantID.constantID);
-        TLWDebug.LogWarning($"Could not save parameter data for '{gameObject.Name}' as it has no Constant ID number.", gameObject);
+        if (!gameObject.Alive())
+            return "";
+        if (gameObject.Get<ConstantID>() is { } constantID)
+            return SaveText.Of(constantID.constantID);
+        TLWDebug.LogWarning(
+            $"Could not save parameter data for '{gameObject.Name}' as it has no Constant ID number.",
+            gameObject
+        );
         return "";
     }
 
     private string GetPopUpText()
     {
-        if (KickStarter.variablesManager.GetPopUpLabelData(popUpID) is { } labels) return labels.GetValue(intValue);
-        TLWDebug.LogWarning($"Could not get parameter text for PopUp parameter {label} as no PopUp preset with ID = {popUpID} was found");
+        if (KickStarter.variablesManager.GetPopUpLabelData(popUpID) is { } labels)
+            return labels.GetValue(intValue);
+        TLWDebug.LogWarning(
+            $"Could not get parameter text for PopUp parameter {label} as no PopUp preset with ID = {popUpID} was found"
+        );
         return SaveText.Of(intValue);
     }
 }

@@ -23,14 +23,11 @@ public partial class ActionParameter
     public GameObjectParameterReferences gameObjectParameterReferences;
     public Variables? variables;
 
-    public ActionParameter()
-    {
-    }
+    public ActionParameter() { }
 
     /// <summary>A new parameter for a list whose parameters have the given IDs.</summary>
-    public ActionParameter(int[] idArray) : this(NewID.For(idArray))
-    {
-    }
+    public ActionParameter(int[] idArray)
+        : this(NewID.For(idArray)) { }
 
     public ActionParameter(int id)
     {
@@ -44,7 +41,8 @@ public partial class ActionParameter
         description = other.description;
         ID = other.ID;
         parameterType = other.parameterType;
-        if (alsoCopyValues) CopyValues(other);
+        if (alsoCopyValues)
+            CopyValues(other);
     }
 
     public void CopyValues(ActionParameter other)
@@ -73,7 +71,10 @@ public partial class ActionParameter
     {
         Clear();
         intValue = value;
-        if (parameterType == ParameterType.GameObject && gameObjectParameterReferences == GameObjectParameterReferences.ReferenceSceneInstance)
+        if (
+            parameterType == ParameterType.GameObject
+            && gameObjectParameterReferences == GameObjectParameterReferences.ReferenceSceneInstance
+        )
             gameObject = ConstantID.GetComponent(value)?.GameObject;
     }
 
@@ -122,13 +123,14 @@ public partial class ActionParameter
         parameterType is not (ParameterType.String or ParameterType.Float or ParameterType.FerrowObject or ParameterType.Vector3);
 
     /// <summary>The variable that a variable parameter stands for.</summary>
-    public GVar? GetVariable() => parameterType switch
-    {
-        ParameterType.GlobalVariable => GlobalVariables.GetVariable(intValue, true),
-        ParameterType.LocalVariable => LocalVariables.GetVariable(intValue),
-        ParameterType.ComponentVariable => variables.OrNull()?.GetVariable(intValue),
-        _ => null,
-    };
+    public GVar? GetVariable() =>
+        parameterType switch
+        {
+            ParameterType.GlobalVariable => GlobalVariables.GetVariable(intValue, true),
+            ParameterType.LocalVariable => LocalVariables.GetVariable(intValue),
+            ParameterType.ComponentVariable => variables.OrNull()?.GetVariable(intValue),
+            _ => null,
+        };
 
     public override string ToString() =>
         label.Length > 0 ? $"ID {ID}; {label}; {parameterType} Parameter" : $"ID {ID}; {parameterType} Parameter";

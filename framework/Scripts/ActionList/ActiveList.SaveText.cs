@@ -11,9 +11,13 @@ public partial class ActiveList
     /// <summary>Empty when there is nothing to save, or when the list lies in another scene than the one being saved.</summary>
     public string GetSaveData(SubScene? subScene = null)
     {
-        if (IsRunning()) return "";
-        string reference = actionListAsset is null ? GetListReference(subScene) : TaleGame.PrepareStringForSaving(actionListAsset.Name);
-        if (reference.Length == 0) return "";
+        if (IsRunning())
+            return "";
+        string reference = actionListAsset is null
+            ? GetListReference(subScene)
+            : TaleGame.PrepareStringForSaving(actionListAsset.Name);
+        if (reference.Length == 0)
+            return "";
 
         string indices = string.Join(']', resumeIndices.Select(SaveText.Of));
         string conversation = NumberOf(conversationOnEnd) is not 0 and int number ? SaveText.Of(number) : "";
@@ -24,7 +28,8 @@ public partial class ActiveList
     /// <summary>Reads the record of a scene's list; none when the text or the list is not what it was.</summary>
     internal static ActiveList? ReadSceneList(string text, SubScene? subScene)
     {
-        if (Read(text, subScene, out string reference) is not { } record) return null;
+        if (Read(text, subScene, out string reference) is not { } record)
+            return null;
         record.actionList = Find<ActionList>(SaveText.Int(reference), subScene);
         return record.actionList is null ? null : record;
     }
@@ -32,7 +37,8 @@ public partial class ActiveList
     /// <summary>Reads the record of an asset's run, and hands it over once the asset is there.</summary>
     internal static void ReadAssetRun(string text, Action<ActiveList> add)
     {
-        if (Read(text, null, out string reference) is not { } record) return;
+        if (Read(text, null, out string reference) is not { } record)
+            return;
         if (KickStarter.settingsManager.saveAssetReferencesWithAddressables)
             Assets.Load<ActionListAsset>(reference).Done += load => AddWith(load.Result);
         else
@@ -42,7 +48,9 @@ public partial class ActiveList
         {
             if (asset is null)
             {
-                TLWDebug.LogWarning($"Could not restore data related to the ActionList asset '{reference}' - to restore it correctly, the asset must be placed in a folder named Resources.");
+                TLWDebug.LogWarning(
+                    $"Could not restore data related to the ActionList asset '{reference}' - to restore it correctly, the asset must be placed in a folder named Resources."
+                );
                 return;
             }
             record.actionListAsset = asset;
@@ -54,11 +62,13 @@ public partial class ActiveList
     {
         string[] fields = text.Split(':');
         reference = TaleGame.PrepareStringForLoading(fields[0]);
-        if (fields.Length < FieldCount) return null;
+        if (fields.Length < FieldCount)
+            return null;
 
         List<int> indices = [];
         foreach (string piece in fields[1].Split(']'))
-            if (SaveText.TryInt(piece, out int index) && index >= 0) indices.Add(index);
+            if (SaveText.TryInt(piece, out int index) && index >= 0)
+                indices.Add(index);
         return new ActiveList
         {
             resumeIndices = [.. indices],
@@ -72,17 +82,25 @@ public partial class ActiveList
     private string GetListReference(SubScene? subScene)
     {
         Scene savedScene = subScene?.GameObject.Scene ?? Scenes.Active;
-        if (!actionList.Alive() || actionList.GameObject.Scene != savedScene) return "";
-        if (NumberOf(actionList) is not 0 and int number) return SaveText.Of(number);
+        if (!actionList.Alive() || actionList.GameObject.Scene != savedScene)
+            return "";
+        if (NumberOf(actionList) is not 0 and int number)
+            return SaveText.Of(number);
 
-        TLWDebug.LogWarning($"Data for the ActionList '{actionList.Name}' was not saved because it has no Constant ID.", actionList.GameObject);
+        TLWDebug.LogWarning(
+            $"Data for the ActionList '{actionList.Name}' was not saved because it has no Constant ID.",
+            actionList.GameObject
+        );
         return "";
     }
 
-    private static int NumberOf(Component? component) => Serializer.GetConstantID(component.OrNull()?.GameObject, reportMissing: false);
+    private static int NumberOf(Component? component) =>
+        Serializer.GetConstantID(component.OrNull()?.GameObject, reportMissing: false);
 
-    private static T? Find<T>(int number, SubScene? subScene) where T : Component =>
+    private static T? Find<T>(int number, SubScene? subScene)
+        where T : Component =>
         number == 0 ? null
-        : subScene?.GameObject.Scene is { } scene ? KickStarter.stateHandler.ConstantIDManager.GetComponent<T>(number, scene, sceneOnlyPrioritises: false)
+        : subScene?.GameObject.Scene is { } scene
+            ? KickStarter.stateHandler.ConstantIDManager.GetComponent<T>(number, scene, sceneOnlyPrioritises: false)
         : ConstantID.GetComponent<T>(number);
 }

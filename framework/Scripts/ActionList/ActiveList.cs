@@ -7,23 +7,25 @@ public partial class ActiveList
 {
     /// <summary>None in a record that was read from a saved game, until the run is taken up again.</summary>
     public ActionList? actionList;
+
     /// <summary>The asset, when it is a run of one.</summary>
     public ActionListAsset? actionListAsset;
     public int startIndex;
+
     /// <summary>Whether it belongs to the cutscene that the player can skip now.</summary>
     public bool inSkipQueue;
     public bool isRunning;
+
     /// <summary>The positions at which it was paused.</summary>
     public int[] resumeIndices = [];
     public Conversation? conversationOnEnd;
+
     /// <summary>What the list's parameters become when the run is taken up again; empty when they stay as they are.</summary>
     public string parameterData = "";
 
     private bool _gamePausedWhenStarted;
 
-    public ActiveList()
-    {
-    }
+    public ActiveList() { }
 
     public ActiveList(ActionList actionList, bool inSkipQueue, int startIndex)
     {
@@ -37,15 +39,20 @@ public partial class ActiveList
     }
 
     public bool IsRunning() => isRunning && actionList.Alive();
+
     public bool IsPaused => resumeIndices.Length > 0 && !isRunning;
+
     /// <summary>What is not necessary is dropped at the next purge.</summary>
     public bool IsNecessary() => IsRunning() || inSkipQueue || resumeIndices.Length > 0;
+
     public void ClearNecessity() => resumeIndices = [];
 
     public bool IsFor(ActionList? list) => list is not null && list == actionList;
+
     public bool IsFor(ActionListAsset? asset) => asset is not null && asset == actionListAsset;
 
     public bool BlocksGameplay => IsRunning() && actionList!.actionListType == ActionListType.PauseGameplay;
+
     public bool CanResetSkipVars() => !isRunning && !inSkipQueue;
 
     /// <summary>Whether it makes the pause menu wait, under which it was started.</summary>
@@ -56,8 +63,10 @@ public partial class ActiveList
     public void Reset(bool removeFromSkipQueue)
     {
         isRunning = false;
-        if (removeFromSkipQueue) inSkipQueue = false;
-        if (!actionList.Alive()) return;
+        if (removeFromSkipQueue)
+            inSkipQueue = false;
+        if (!actionList.Alive())
+            return;
         actionList.ResetList();
         (actionList as RuntimeActionList)?.DestroySelf();
     }
@@ -66,7 +75,8 @@ public partial class ActiveList
     public void End()
     {
         Reset(false);
-        if (IsPaused || !conversationOnEnd.Alive()) return;
+        if (IsPaused || !conversationOnEnd.Alive())
+            return;
         KickStarter.Optional.actionListManager?.ResetSkipVars(false);
         RunConversation();
     }
@@ -83,7 +93,8 @@ public partial class ActiveList
     /// <summary>Runs the queued list to its end at once.</summary>
     public void Skip()
     {
-        if (!inSkipQueue) return;
+        if (!inSkipQueue)
+            return;
         if (actionListAsset is null || IsRunning())
         {
             actionList.OrNull()?.Skip(startIndex);
@@ -99,8 +110,10 @@ public partial class ActiveList
     /// <summary>Takes the run up where it was paused, in a new scene object when it is a run of an asset.</summary>
     public void Resume(RuntimeActionList? runtimeActionList = null, bool rerunPausedActions = false)
     {
-        if (runtimeActionList is not null) actionList = runtimeActionList;
-        if (!actionList.Alive() || actionList.IsSwitchedOff()) return;
+        if (runtimeActionList is not null)
+            actionList = runtimeActionList;
+        if (!actionList.Alive() || actionList.IsSwitchedOff())
+            return;
 
         (int[] indices, string parameters) = (resumeIndices, parameterData);
         (resumeIndices, parameterData) = ([], "");
@@ -114,12 +127,14 @@ public partial class ActiveList
     {
         resumeIndices = [.. indices];
         // A scene's list keeps its parameters; an asset's run goes, and takes its own along.
-        if (actionList is RuntimeActionList run) parameterData = run.GetParameterData();
+        if (actionList is RuntimeActionList run)
+            parameterData = run.GetParameterData();
     }
 
     public void ShowGUI()
     {
-        if (IsRunning()) Gui.Label(actionList!.Name);
+        if (IsRunning())
+            Gui.Label(actionList!.Name);
     }
 
     private static bool IsGamePaused => KickStarter.Optional.stateHandler?.IsPaused() ?? false;

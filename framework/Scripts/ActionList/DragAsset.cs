@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Which of a draggable object's two assets is given parameters.</summary>
-public enum DragAsset { OnMove, OnDrop }
+public enum DragAsset
+{
+    OnMove,
+    OnDrop,
+}

@@ -4,16 +4,14 @@ namespace TLW;
 public class GUIData
 {
     public List<ActionParameter> fromParameters = [];
+
     /// <summary>For each value, the ID of a parameter of the calling list that supplies it instead; -1 for none.</summary>
     public List<int> parameterIDs = [];
 
-    public GUIData()
-    {
-    }
+    public GUIData() { }
 
-    public GUIData(GUIData other) : this(other.fromParameters, other.parameterIDs)
-    {
-    }
+    public GUIData(GUIData other)
+        : this(other.fromParameters, other.parameterIDs) { }
 
     public GUIData(List<ActionParameter> fromParameters, List<int> parameterIDs)
     {

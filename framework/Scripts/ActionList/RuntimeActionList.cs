@@ -13,7 +13,8 @@ public class RuntimeActionList : ActionList
     private protected override ActionListAsset? Asset => assetSource;
     private protected override bool IsHeld => IsChangingScene;
     private protected override bool RunsInRealTime =>
-        !unfreezePauseMenus && actionListType == ActionListType.PauseGameplay
+        !unfreezePauseMenus
+        && actionListType == ActionListType.PauseGameplay
         && (KickStarter.Optional.playerMenus?.ArePauseMenusOn() ?? false);
 
     internal bool OutlivesScene => assetSource is { canSurviveSceneChanges: true } && !IsSkippable();
@@ -26,26 +27,43 @@ public class RuntimeActionList : ActionList
     }
 
     /// <summary>Takes over what the asset holds and, unless told otherwise, starts or skips it.</summary>
-    public void DownloadActions(ActionListAsset asset, Conversation? endConversation, int index, bool doSkip, bool addToSkipQueue, bool dontRun = false)
+    public void DownloadActions(
+        ActionListAsset asset,
+        Conversation? endConversation,
+        int index,
+        bool doSkip,
+        bool addToSkipQueue,
+        bool dontRun = false
+    )
     {
         assetSource = asset;
         useParameters = asset.useParameters;
-        parameters = asset.GetParameters() is { } values ? [.. values.Select(value => new ActionParameter(value, alsoCopyValues: true))] : [];
+        parameters = asset.GetParameters() is { } values
+            ? [.. values.Select(value => new ActionParameter(value, alsoCopyValues: true))]
+            : [];
         unfreezePauseMenus = asset.unfreezePauseMenus;
         actionListType = asset.actionListType;
         isSkippable = asset.IsSkippable();
         conversation = endConversation;
-        if (asset.canRunMultipleInstances) Action.CopyAll(asset.actions, actions);
-        else actions.AddRange(asset.actions);
-        foreach (Action action in actions) action.isAssetFile = true;
+        if (asset.canRunMultipleInstances)
+            Action.CopyAll(asset.actions, actions);
+        else
+            actions.AddRange(asset.actions);
+        foreach (Action action in actions)
+            action.isAssetFile = true;
         asset.AfterDownloading();
-        if (OutlivesScene) GameObject.MoveTo(Scenes.Kept);
-        if (dontRun) return;
+        if (OutlivesScene)
+            GameObject.MoveTo(Scenes.Kept);
+        if (dontRun)
+            return;
 
-        if (doSkip) Skip(index);
-        else Interact(index, addToSkipQueue);
+        if (doSkip)
+            Skip(index);
+        else
+            Interact(index, addToSkipQueue);
         // What could not start has no record that would remove it.
-        if (Registry?.Find(this) is null) DestroySelf();
+        if (Registry?.Find(this) is null)
+            DestroySelf();
     }
 
     public void DestroySelf() => GameObject.Destroy();
@@ -53,6 +71,7 @@ public class RuntimeActionList : ActionList
     /// <summary>The asset remembers the turns its run has taken: skipping it later takes them again.</summary>
     private protected override void ReturnLastResultToSource(int output, int index)
     {
-        if (actions[index].Original != actions[index]) actions[index].Original.SetLastResult(output);
+        if (actions[index].Original != actions[index])
+            actions[index].Original.SetLastResult(output);
     }
 }

@@ -14,7 +14,10 @@ public class SetDragParameters : SetParametersBase
         _drag = GameObject.Get<Moveable_Drag>();
         _pickUp = GameObject.Get<Moveable_PickUp>();
         if (_drag is null && _pickUp is null)
-            TLWDebug.LogWarning("The 'Set Drag parameters' component must be attached to either a Draggable or PickUp object to work.", this);
+            TLWDebug.LogWarning(
+                "The 'Set Drag parameters' component must be attached to either a Draggable or PickUp object to work.",
+                this
+            );
         else
             EventManager.OnBeginActionList += OnBeginActionList;
     }
@@ -23,10 +26,12 @@ public class SetDragParameters : SetParametersBase
 
     private void OnBeginActionList(ActionList actionList, ActionListAsset? asset, int startingIndex, bool isSkipping)
     {
-        if (asset is not { NumParameters: > 0 }) return;
+        if (asset is not { NumParameters: > 0 })
+            return;
         // The moveable has passed itself to the list: that tells its own runs from those of others that share the asset.
         int ownParameterID = FindOwnParameterID(asset);
-        if (ownParameterID >= 0 && actionList.GetParameter(ownParameterID)?.gameObject == GameObject) AssignParameterValues(actionList);
+        if (ownParameterID >= 0 && actionList.GetParameter(ownParameterID)?.gameObject == GameObject)
+            AssignParameterValues(actionList);
     }
 
     /// <summary>The parameter in which the moveable passes itself to this asset; -1 when its values are not meant for it.</summary>
@@ -35,14 +40,18 @@ public class SetDragParameters : SetParametersBase
         if (_drag is not null)
         {
             bool hasBoth = _drag.actionListAssetOnMove.Alive() && _drag.actionListAssetOnDrop.Alive();
-            if (asset == _drag.actionListAssetOnMove) return hasBoth && dragAsset == DragAsset.OnDrop ? -1 : _drag.moveParameterID;
-            if (asset == _drag.actionListAssetOnDrop) return hasBoth && dragAsset == DragAsset.OnMove ? -1 : _drag.dropParameterID;
+            if (asset == _drag.actionListAssetOnMove)
+                return hasBoth && dragAsset == DragAsset.OnDrop ? -1 : _drag.moveParameterID;
+            if (asset == _drag.actionListAssetOnDrop)
+                return hasBoth && dragAsset == DragAsset.OnMove ? -1 : _drag.dropParameterID;
         }
         if (_pickUp is not null)
         {
             bool hasBoth = _pickUp.actionListAssetOnGrab.Alive() && _pickUp.actionListAssetOnDrop.Alive();
-            if (asset == _pickUp.actionListAssetOnGrab) return hasBoth && pickUpAsset == PickUpAsset.OnDrop ? -1 : _pickUp.moveParameterID;
-            if (asset == _pickUp.actionListAssetOnDrop) return hasBoth && pickUpAsset == PickUpAsset.OnGrab ? -1 : _pickUp.dropParameterID;
+            if (asset == _pickUp.actionListAssetOnGrab)
+                return hasBoth && pickUpAsset == PickUpAsset.OnDrop ? -1 : _pickUp.moveParameterID;
+            if (asset == _pickUp.actionListAssetOnDrop)
+                return hasBoth && pickUpAsset == PickUpAsset.OnGrab ? -1 : _pickUp.dropParameterID;
         }
         return -1;
     }

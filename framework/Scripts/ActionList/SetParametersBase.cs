@@ -4,6 +4,7 @@ namespace TLW;
 public abstract class SetParametersBase : Component
 {
     public GUIData initialGUIData = new();
+
     /// <summary>Values for further runs of the same list.</summary>
     public GUIData[] successiveGUIData = [];
 
@@ -12,12 +13,15 @@ public abstract class SetParametersBase : Component
         List<ActionParameter> values = GetFromParameters(runIndex);
         if (actionList.source == ActionListSource.InScene)
         {
-            if (actionList.useParameters) BulkAssignParameterValues(actionList.parameters, values, false, false);
+            if (actionList.useParameters)
+                BulkAssignParameterValues(actionList.parameters, values, false, false);
         }
         else if (actionList.assetFile is { NumParameters: > 0 } asset)
         {
-            if (actionList.syncParamValues) BulkAssignParameterValues(asset.GetParameters()!, values, false, true);
-            else BulkAssignParameterValues(actionList.parameters, values, true, false);
+            if (actionList.syncParamValues)
+                BulkAssignParameterValues(asset.GetParameters()!, values, false, true);
+            else
+                BulkAssignParameterValues(actionList.parameters, values, true, false);
         }
     }
 
@@ -28,10 +32,16 @@ public abstract class SetParametersBase : Component
     }
 
     /// <summary>Gives each parameter the value at the same position.</summary>
-    public static void BulkAssignParameterValues(List<ActionParameter> externalParameters, List<ActionParameter> fromParameters, bool sendingToAsset, bool isAssetFile)
+    public static void BulkAssignParameterValues(
+        List<ActionParameter> externalParameters,
+        List<ActionParameter> fromParameters,
+        bool sendingToAsset,
+        bool isAssetFile
+    )
     {
         int count = Math.Min(externalParameters.Count, fromParameters.Count);
-        for (int i = 0; i < count; i++) Assign(externalParameters[i], fromParameters[i], sendingToAsset, isAssetFile);
+        for (int i = 0; i < count; i++)
+            Assign(externalParameters[i], fromParameters[i], sendingToAsset, isAssetFile);
     }
 
     /// <summary>Brings an author's values into the order of a list's parameters, which may have changed since.</summary>
@@ -42,11 +52,15 @@ public abstract class SetParametersBase : Component
         foreach (ActionParameter external in externalParameters)
         {
             int index = left.fromParameters.FindIndex(parameter => parameter.ID == external.ID);
-            synced.fromParameters.Add(new ActionParameter(index >= 0 ? left.fromParameters[index] : external, alsoCopyValues: true));
+            synced.fromParameters.Add(
+                new ActionParameter(index >= 0 ? left.fromParameters[index] : external, alsoCopyValues: true)
+            );
             bool hasSource = index >= 0 && index < left.parameterIDs.Count;
             synced.parameterIDs.Add(hasSource ? left.parameterIDs[index] : -1);
-            if (index >= 0) left.fromParameters.RemoveAt(index);
-            if (hasSource) left.parameterIDs.RemoveAt(index);
+            if (index >= 0)
+                left.fromParameters.RemoveAt(index);
+            if (hasSource)
+                left.parameterIDs.RemoveAt(index);
         }
         return synced;
     }
@@ -58,16 +72,26 @@ public abstract class SetParametersBase : Component
             case ParameterType.GameObject:
                 AssignObject(parameter, from, sendingToAsset, isAssetFile);
                 break;
-            case ParameterType.String: parameter.SetValue(from.stringValue); break;
-            case ParameterType.Float: parameter.SetValue(from.floatValue); break;
-            case ParameterType.FerrowObject: parameter.SetValue(from.objectValue); break;
-            case ParameterType.Vector3: parameter.SetValue(from.vector3Value); break;
+            case ParameterType.String:
+                parameter.SetValue(from.stringValue);
+                break;
+            case ParameterType.Float:
+                parameter.SetValue(from.floatValue);
+                break;
+            case ParameterType.FerrowObject:
+                parameter.SetValue(from.objectValue);
+                break;
+            case ParameterType.Vector3:
+                parameter.SetValue(from.vector3Value);
+                break;
             case ParameterType.ComponentVariable:
                 Variables? component = from.variables.OrNull()
                     ?? (from.constantID == 0 ? null : ConstantID.GetComponent<Variables>(from.constantID));
                 parameter.SetValue(component, from.intValue);
                 break;
-            default: parameter.SetValue(from.intValue); break;
+            default:
+                parameter.SetValue(from.intValue);
+                break;
         }
     }
 

@@ -15,11 +15,14 @@ public class SetTriggerParameters : SetParametersBase
 
     private void OnRunTrigger(TLW_Trigger trigger, GameObject? collidingObject)
     {
-        if (trigger.GameObject != GameObject) return;
-        if (trigger.source != ActionListSource.AssetFile || trigger.assetFile is not { NumParameters: > 0 } asset) return;
+        if (trigger.GameObject != GameObject)
+            return;
+        if (trigger.source != ActionListSource.AssetFile || trigger.assetFile is not { NumParameters: > 0 } asset)
+            return;
 
         // The values are meant for the object's first trigger; others get them when their assets look the same.
-        if (trigger != _ownTrigger && _ownTrigger?.assetFile is { } ownAsset && ownAsset.NumParameters != asset.NumParameters) return;
+        if (trigger != _ownTrigger && _ownTrigger?.assetFile is { } ownAsset && ownAsset.NumParameters != asset.NumParameters)
+            return;
         AssignParameterValues(trigger);
     }
 }

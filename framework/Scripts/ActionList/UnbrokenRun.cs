@@ -13,9 +13,11 @@ internal static class UnbrokenRun
     private static long _last;
 
     public static void Begin() => _atWork.Add(++_last);
+
     public static void End() => _atWork.RemoveAt(_atWork.Count - 1);
 
     public static void Add(Action action) => action.Original.LastUnbrokenRun = _atWork[^1];
+
     public static bool Includes(Action action) => _atWork.BinarySearch(action.Original.LastUnbrokenRun) >= 0;
 
     /// <summary>For lists that skip each other: they cannot wait, so they have to end.</summary>

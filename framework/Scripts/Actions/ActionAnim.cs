@@ -43,18 +43,21 @@ public class ActionAnim : Action
         runtimeClip2D = AssignString(parameters, clip2DParameterID, clip2D);
 
         string className = animationEngine == AnimationEngine.Custom ? customClassName : $"AnimEngine_{animationEngine}";
-        if (_engine?.GetType().Name != className) _engine = Types.Create(className) as AnimEngine;
+        if (_engine?.GetType().Name != className)
+            _engine = Types.Create(className) as AnimEngine;
         _engine?.ActionAnimAssignValues(this, parameters);
     }
 
     public override float Run() => FindEngine()?.ActionAnimRun(this) ?? 0;
+
     public override void Skip() => FindEngine()?.ActionAnimSkip(this);
 
     internal void ReportWarning(string message, FerrowObject? context = null) => LogWarning(message, context);
 
     private AnimEngine? FindEngine()
     {
-        if (_engine == null) LogWarning("Could not create animation engine!");
+        if (_engine == null)
+            LogWarning("Could not create animation engine!");
         return _engine;
     }
 }

@@ -60,20 +60,26 @@ public class ActionCharAnim : Action
         runtimeSpeed = AssignFloat(parameters, newSpeedParameterID, newSpeed);
         runtimeParameterName = AssignString(parameters, parameterNameID, parameterName);
         runtimeClip2D = AssignString(parameters, clip2DParameterID, clip2D);
-        _character = isPlayer ? AssignPlayer(playerID, parameters, playerParameterID) : AssignFile(parameters, parameterID, constantID, animChar);
+        _character = isPlayer
+            ? AssignPlayer(playerID, parameters, playerParameterID)
+            : AssignFile(parameters, parameterID, constantID, animChar);
         _character?.GetAnimEngine()?.ActionCharAnimAssignValues(this, parameters);
     }
 
     public override float Run() => FindEngine()?.ActionCharAnimRun(this) ?? 0;
+
     public override void Skip() => FindEngine()?.ActionCharAnimSkip(this);
 
     internal void ReportWarning(string message, FerrowObject? context = null) => LogWarning(message, context);
 
     private AnimEngine? FindEngine()
     {
-        if (_character == null) LogWarning("No character found!");
-        else if (_character.GetAnimEngine() is { } engine) return engine;
-        else LogWarning($"Could not create animation engine for {_character.Name}", _character);
+        if (_character == null)
+            LogWarning("No character found!");
+        else if (_character.GetAnimEngine() is { } engine)
+            return engine;
+        else
+            LogWarning($"Could not create animation engine for {_character.Name}", _character);
         return null;
     }
 }

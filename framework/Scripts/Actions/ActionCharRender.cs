@@ -47,7 +47,9 @@ public class ActionCharRender : Action
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        _character = isPlayer ? AssignPlayer(playerID, parameters, playerParameterID) : AssignFile(parameters, parameterID, constantID, _char);
+        _character = isPlayer
+            ? AssignPlayer(playerID, parameters, playerParameterID)
+            : AssignFile(parameters, parameterID, constantID, _char);
         _order = AssignInteger(parameters, sortingOrderParameterID, sortingOrder);
         _layer = AssignString(parameters, sortingLayerParameterID, sortingLayer);
         runtimeScale = AssignInteger(parameters, scaleParameterID, scale);
@@ -57,12 +59,16 @@ public class ActionCharRender : Action
 
     public override float Run()
     {
-        if (_character == null) return 0;
-        if (renderLock_sorting == RenderLock.Release) _character.ReleaseSorting();
+        if (_character == null)
+            return 0;
+        if (renderLock_sorting == RenderLock.Release)
+            _character.ReleaseSorting();
         else if (renderLock_sorting == RenderLock.Set)
         {
-            if (mapType == SortingMapType.SortingLayer) _character.SetSorting(_layer);
-            else _character.SetSorting(_order);
+            if (mapType == SortingMapType.SortingLayer)
+                _character.SetSorting(_layer);
+            else
+                _character.SetSorting(_order);
         }
         return _character.GetAnimEngine()?.ActionCharRenderRun(this) ?? 0;
     }

@@ -20,12 +20,19 @@ public class ActionComment : Action
 
     public override float Run()
     {
-        if (_text.Length == 0) return 0;
+        if (_text.Length == 0)
+            return 0;
         switch (tlwLogType)
         {
-            case TLWLogType.AsInfo: Log(_text); break;
-            case TLWLogType.AsWarning: LogWarning(_text); break;
-            case TLWLogType.AsError: LogError(_text); break;
+            case TLWLogType.AsInfo:
+                Log(_text);
+                break;
+            case TLWLogType.AsWarning:
+                LogWarning(_text);
+                break;
+            case TLWLogType.AsError:
+                LogError(_text);
+                break;
         }
         return 0;
     }

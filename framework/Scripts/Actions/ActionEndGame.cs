@@ -20,6 +20,7 @@ public class ActionEndGame : Action
     public override int NumSockets => 0;
 
     public static ActionEndGame CreateNew_QuitGame() => new();
+
     public static ActionEndGame CreateNew_ResetScene() => new() { endGameType = TLW_EndGameType.ResetScene };
 
     public override void AssignValues(List<ActionParameter>? parameters)
@@ -32,11 +33,21 @@ public class ActionEndGame : Action
     {
         switch (endGameType)
         {
-            case TLW_EndGameType.QuitGame: App.Quit(); break;
-            case TLW_EndGameType.LoadAutosave: SaveSystem.LoadAutoSave(); break;
-            case TLW_EndGameType.ResetScene: KickStarter.sceneChanger.ResetCurrentScene(); break;
-            case TLW_EndGameType.RestartGame: Restart(); break;
-            case TLW_EndGameType.ResetData: KickStarter.ResetData(); break;
+            case TLW_EndGameType.QuitGame:
+                App.Quit();
+                break;
+            case TLW_EndGameType.LoadAutosave:
+                SaveSystem.LoadAutoSave();
+                break;
+            case TLW_EndGameType.ResetScene:
+                KickStarter.sceneChanger.ResetCurrentScene();
+                break;
+            case TLW_EndGameType.RestartGame:
+                Restart();
+                break;
+            case TLW_EndGameType.ResetData:
+                KickStarter.ResetData();
+                break;
         }
         return 0;
     }

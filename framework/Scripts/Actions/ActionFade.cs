@@ -25,7 +25,13 @@ public class ActionFade : Action
 
     /// <param name="transitionTime">Below 0, the change is instant.</param>
     public static ActionFade CreateNew(FadeType fadeType, float transitionTime = 1, bool waitUntilFinish = true) =>
-        new() { fadeType = fadeType, fadeSpeed = transitionTime, isInstant = transitionTime < 0, willWait = waitUntilFinish };
+        new()
+        {
+            fadeType = fadeType,
+            fadeSpeed = transitionTime,
+            isInstant = transitionTime < 0,
+            willWait = waitUntilFinish,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -35,7 +41,8 @@ public class ActionFade : Action
 
     public override float Run()
     {
-        if (KickStarter.mainCamera is not { } mainCamera) return 0;
+        if (KickStarter.mainCamera is not { } mainCamera)
+            return 0;
         if (isRunning)
         {
             isRunning = mainCamera.isFading();
@@ -49,13 +56,17 @@ public class ActionFade : Action
 
     public override void Skip()
     {
-        if (KickStarter.mainCamera is { } mainCamera) Fade(mainCamera, 0);
+        if (KickStarter.mainCamera is { } mainCamera)
+            Fade(mainCamera, 0);
     }
 
     private void Fade(MainCamera mainCamera, float seconds)
     {
-        if (setTexture) mainCamera.SetFadeTexture(_texture);
-        if (fadeType == FadeType.fadeIn) mainCamera.FadeIn(seconds, forceCompleteTransition, cameraFadePauseBehaviour, fadeCurve);
-        else mainCamera.FadeOut(seconds, forceCompleteTransition, cameraFadePauseBehaviour, fadeCurve);
+        if (setTexture)
+            mainCamera.SetFadeTexture(_texture);
+        if (fadeType == FadeType.fadeIn)
+            mainCamera.FadeIn(seconds, forceCompleteTransition, cameraFadePauseBehaviour, fadeCurve);
+        else
+            mainCamera.FadeOut(seconds, forceCompleteTransition, cameraFadePauseBehaviour, fadeCurve);
     }
 }

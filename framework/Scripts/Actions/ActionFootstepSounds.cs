@@ -18,18 +18,31 @@ public class ActionFootstepSounds : Action
     public override string Title => "Change footsteps";
     public override string Description => "Gives a character's steps other sounds.";
 
-    public static ActionFootstepSounds CreateNew(FootstepSounds footstepSoundsToModify, FootstepSoundType footstepSoundType, List<AudioClip> newSounds) =>
-        new() { footstepSounds = footstepSoundsToModify, footstepSoundType = footstepSoundType, newSounds = newSounds };
+    public static ActionFootstepSounds CreateNew(
+        FootstepSounds footstepSoundsToModify,
+        FootstepSoundType footstepSoundType,
+        List<AudioClip> newSounds
+    ) =>
+        new()
+        {
+            footstepSounds = footstepSoundsToModify,
+            footstepSoundType = footstepSoundType,
+            newSounds = newSounds,
+        };
 
-    public override void AssignValues(List<ActionParameter>? parameters) => runtimeFootstepSounds = isPlayer
-        ? AssignPlayer(playerID, parameters, -1)?.GameObject.Get<FootstepSounds>(Scope.Children)
-        : AssignFile(parameters, parameterID, constantID, footstepSounds);
+    public override void AssignValues(List<ActionParameter>? parameters) =>
+        runtimeFootstepSounds = isPlayer
+            ? AssignPlayer(playerID, parameters, -1)?.GameObject.Get<FootstepSounds>(Scope.Children)
+            : AssignFile(parameters, parameterID, constantID, footstepSounds);
 
     public override float Run()
     {
-        if (!runtimeFootstepSounds.Alive()) LogWarning("No FootstepSounds component set.");
-        else if (footstepSoundType == FootstepSoundType.Walk) runtimeFootstepSounds.footstepSounds = newSounds;
-        else runtimeFootstepSounds.runSounds = newSounds;
+        if (!runtimeFootstepSounds.Alive())
+            LogWarning("No FootstepSounds component set.");
+        else if (footstepSoundType == FootstepSoundType.Walk)
+            runtimeFootstepSounds.footstepSounds = newSounds;
+        else
+            runtimeFootstepSounds.runSounds = newSounds;
         return 0;
     }
 }

@@ -11,5 +11,6 @@ public class ActionParallel : Action
     public override int NumSockets => numSockets;
     public override bool RunAllOutputs => true;
 
-    public static ActionParallel CreateNew(ActionEnd[] actionEnds) => new() { endings = [.. actionEnds.Select(end => new ActionEnd(end))] };
+    public static ActionParallel CreateNew(ActionEnd[] actionEnds) =>
+        new() { endings = [.. actionEnds.Select(end => new ActionEnd(end))] };
 }

@@ -13,6 +13,7 @@ public class ActionParamSet : Action
 
     public SetParamMethod setParamMethod;
     public int parameterToCopyID = -1;
+
     /// <summary>A parameter of the running list that supplies the entered value.</summary>
     public int ownParamID = -1;
 
@@ -52,17 +53,39 @@ public class ActionParamSet : Action
         List<ActionParameter>? target = changeOwn ? parameters : FindParameters();
         _parameter = GetParameterWithID(target, parameterID);
         _parameterToCopy = GetParameterWithID(target, parameterToCopyID);
-        if (_parameter is null) return;
+        if (_parameter is null)
+            return;
 
-        if (_parameter.parameterType == ParameterType.GameObject) FindObjectNumber();
+        if (_parameter.parameterType == ParameterType.GameObject)
+            FindObjectNumber();
         _object = AssignFile(gameObjectConstantID, gameobjectValue);
         _component = AssignFile(gameObjectConstantID, variables);
         switch (setParamMethod)
         {
-            case SetParamMethod.EnteredHere: AssignEnteredValue(parameters, _parameter.parameterType); break;
-            case SetParamMethod.CopiedFromGlobalVariable: _variable = AssignVariable(parameters, globalVariableParameterID, VariableLocation.Global, globalVariableID, ref _component); break;
-            case SetParamMethod.CopiedFromComponentVariable: _variable = AssignVariable(parameters, globalVariableParameterID, VariableLocation.Component, globalVariableID, ref _component); break;
-            case SetParamMethod.CopiedFromAnimator: _animator = AssignFile(parameters, animatorParameterID, animatorConstantID, animator); break;
+            case SetParamMethod.EnteredHere:
+                AssignEnteredValue(parameters, _parameter.parameterType);
+                break;
+            case SetParamMethod.CopiedFromGlobalVariable:
+                _variable = AssignVariable(
+                    parameters,
+                    globalVariableParameterID,
+                    VariableLocation.Global,
+                    globalVariableID,
+                    ref _component
+                );
+                break;
+            case SetParamMethod.CopiedFromComponentVariable:
+                _variable = AssignVariable(
+                    parameters,
+                    globalVariableParameterID,
+                    VariableLocation.Component,
+                    globalVariableID,
+                    ref _component
+                );
+                break;
+            case SetParamMethod.CopiedFromAnimator:
+                _animator = AssignFile(parameters, animatorParameterID, animatorConstantID, animator);
+                break;
         }
     }
 
@@ -75,15 +98,24 @@ public class ActionParamSet : Action
         }
         switch (setParamMethod)
         {
-            case SetParamMethod.EnteredHere: SetEntered(_parameter); break;
-            case SetParamMethod.Random: SetRandom(_parameter); break;
-            case SetParamMethod.CopiedFromAnimator: SetFromAnimator(_parameter); break;
+            case SetParamMethod.EnteredHere:
+                SetEntered(_parameter);
+                break;
+            case SetParamMethod.Random:
+                SetRandom(_parameter);
+                break;
+            case SetParamMethod.CopiedFromAnimator:
+                SetFromAnimator(_parameter);
+                break;
             case SetParamMethod.CopiedFromParameter:
-                if (_parameterToCopy is null) LogWarning("Cannot copy parameter value since it cannot be found!");
-                else _parameter.CopyValues(_parameterToCopy);
+                if (_parameterToCopy is null)
+                    LogWarning("Cannot copy parameter value since it cannot be found!");
+                else
+                    _parameter.CopyValues(_parameterToCopy);
                 break;
             default:
-                if (_variable is not null) SetFromVariable(_parameter, _variable);
+                if (_variable is not null)
+                    SetFromVariable(_parameter, _variable);
                 break;
         }
         return 0;
@@ -91,7 +123,8 @@ public class ActionParamSet : Action
 
     private List<ActionParameter>? FindParameters()
     {
-        if (actionListSource == ActionListSource.AssetFile) return actionListAsset.OrNull()?.GetParameters();
+        if (actionListSource == ActionListSource.AssetFile)
+            return actionListAsset.OrNull()?.GetParameters();
         return AssignFile(actionListConstantID, actionList) is { useParameters: true } list ? list.parameters : null;
     }
 
@@ -99,31 +132,57 @@ public class ActionParamSet : Action
     private void FindObjectNumber()
     {
         bool isOfAsset = changeOwn ? isAssetFile : !isAssetFile && actionListSource == ActionListSource.AssetFile;
-        if (!isOfAsset || !gameobjectValue.Alive() || gameObjectConstantID != 0) return;
+        if (!isOfAsset || !gameobjectValue.Alive() || gameObjectConstantID != 0)
+            return;
         gameObjectConstantID = Serializer.GetConstantID(gameobjectValue, reportMissing: false);
         if (gameObjectConstantID == 0)
-            LogWarning($"The GameObject '{gameobjectValue.Name}' must have a Constant ID component in order to be passed as a parameter to an asset file.", gameobjectValue);
+            LogWarning(
+                $"The GameObject '{gameobjectValue.Name}' must have a Constant ID component in order to be passed as a parameter to an asset file.",
+                gameobjectValue
+            );
     }
 
     private void AssignEnteredValue(List<ActionParameter>? parameters, ParameterType type)
     {
         switch (type)
         {
-            case ParameterType.GameObject: _object = AssignFile(parameters, ownParamID, gameObjectConstantID, gameobjectValue); break;
-            case ParameterType.InventoryItem: intValue = AssignInvItemID(parameters, ownParamID, intValue); break;
-            case ParameterType.Document: intValue = AssignDocumentID(parameters, ownParamID, intValue); break;
-            case ParameterType.Objective: intValue = AssignObjectiveID(parameters, ownParamID, intValue); break;
-            case ParameterType.String: stringValue = AssignString(parameters, ownParamID, stringValue); break;
-            case ParameterType.Float: floatValue = AssignFloat(parameters, ownParamID, floatValue); break;
-            case ParameterType.Boolean: intValue = (int)AssignBoolean(parameters, ownParamID, intValue == 1 ? BoolValue.True : BoolValue.False); break;
-            case ParameterType.FerrowObject: ferrowObjectValue = AssignObject(parameters, ownParamID, ferrowObjectValue); break;
-            case ParameterType.Vector3: vector3Value = AssignVector3(parameters, ownParamID, vector3Value); break;
+            case ParameterType.GameObject:
+                _object = AssignFile(parameters, ownParamID, gameObjectConstantID, gameobjectValue);
+                break;
+            case ParameterType.InventoryItem:
+                intValue = AssignInvItemID(parameters, ownParamID, intValue);
+                break;
+            case ParameterType.Document:
+                intValue = AssignDocumentID(parameters, ownParamID, intValue);
+                break;
+            case ParameterType.Objective:
+                intValue = AssignObjectiveID(parameters, ownParamID, intValue);
+                break;
+            case ParameterType.String:
+                stringValue = AssignString(parameters, ownParamID, stringValue);
+                break;
+            case ParameterType.Float:
+                floatValue = AssignFloat(parameters, ownParamID, floatValue);
+                break;
+            case ParameterType.Boolean:
+                intValue = (int)AssignBoolean(parameters, ownParamID, intValue == 1 ? BoolValue.True : BoolValue.False);
+                break;
+            case ParameterType.FerrowObject:
+                ferrowObjectValue = AssignObject(parameters, ownParamID, ferrowObjectValue);
+                break;
+            case ParameterType.Vector3:
+                vector3Value = AssignVector3(parameters, ownParamID, vector3Value);
+                break;
             case ParameterType.ComponentVariable:
                 if (GetParameterWithID(parameters, ownParamID) is { parameterType: ParameterType.ComponentVariable } own)
                     (_component, intValue) = (own.variables, own.intValue);
                 break;
-            case ParameterType.GlobalVariable or ParameterType.LocalVariable: intValue = AssignVariableID(parameters, ownParamID, intValue); break;
-            default: intValue = AssignInteger(parameters, ownParamID, intValue); break;
+            case ParameterType.GlobalVariable or ParameterType.LocalVariable:
+                intValue = AssignVariableID(parameters, ownParamID, intValue);
+                break;
+            default:
+                intValue = AssignInteger(parameters, ownParamID, intValue);
+                break;
         }
     }
 
@@ -131,13 +190,27 @@ public class ActionParamSet : Action
     {
         switch (parameter.parameterType)
         {
-            case ParameterType.GameObject: parameter.SetValue(_object, gameObjectConstantID); break;
-            case ParameterType.String: parameter.stringValue = stringValue; break;
-            case ParameterType.Float: parameter.floatValue = floatValue; break;
-            case ParameterType.FerrowObject: parameter.objectValue = ferrowObjectValue; break;
-            case ParameterType.Vector3: parameter.vector3Value = vector3Value; break;
-            case ParameterType.ComponentVariable: parameter.SetValue(_component, intValue); break;
-            default: parameter.intValue = intValue; break;
+            case ParameterType.GameObject:
+                parameter.SetValue(_object, gameObjectConstantID);
+                break;
+            case ParameterType.String:
+                parameter.stringValue = stringValue;
+                break;
+            case ParameterType.Float:
+                parameter.floatValue = floatValue;
+                break;
+            case ParameterType.FerrowObject:
+                parameter.objectValue = ferrowObjectValue;
+                break;
+            case ParameterType.Vector3:
+                parameter.vector3Value = vector3Value;
+                break;
+            case ParameterType.ComponentVariable:
+                parameter.SetValue(_component, intValue);
+                break;
+            default:
+                parameter.intValue = intValue;
+                break;
         }
     }
 
@@ -145,13 +218,22 @@ public class ActionParamSet : Action
     {
         switch (parameter.parameterType)
         {
-            case ParameterType.Float: parameter.floatValue = Chance.Float(floatValue, floatValueMax); break;
-            case ParameterType.Integer: parameter.intValue = Chance.Int(intValue, intValueMax + 1); break;
-            case ParameterType.Boolean: parameter.intValue = Chance.Int(0, 2); break;
-            case ParameterType.PopUp:
-                if (KickStarter.variablesManager.GetPopUpLabelData(parameter.popUpID) is { } labels) parameter.intValue = Chance.Int(0, labels.Length);
+            case ParameterType.Float:
+                parameter.floatValue = Chance.Float(floatValue, floatValueMax);
                 break;
-            default: LogWarning($"Parameters of type '{parameter.parameterType}' cannot be set randomly."); break;
+            case ParameterType.Integer:
+                parameter.intValue = Chance.Int(intValue, intValueMax + 1);
+                break;
+            case ParameterType.Boolean:
+                parameter.intValue = Chance.Int(0, 2);
+                break;
+            case ParameterType.PopUp:
+                if (KickStarter.variablesManager.GetPopUpLabelData(parameter.popUpID) is { } labels)
+                    parameter.intValue = Chance.Int(0, labels.Length);
+                break;
+            default:
+                LogWarning($"Parameters of type '{parameter.parameterType}' cannot be set randomly.");
+                break;
         }
     }
 
@@ -170,10 +252,18 @@ public class ActionParamSet : Action
         AnimatorParameter? source = _animator.Find(animatorParameterName);
         switch (parameter.parameterType)
         {
-            case ParameterType.Float: parameter.floatValue = source?.Float ?? 0; break;
-            case ParameterType.Integer or ParameterType.PopUp: parameter.intValue = source?.Int ?? 0; break;
-            case ParameterType.Boolean: parameter.intValue = source is { Bool: true } ? 1 : 0; break;
-            default: LogWarning($"Parameters of type '{parameter.parameterType}' cannot be set from an Animator."); break;
+            case ParameterType.Float:
+                parameter.floatValue = source?.Float ?? 0;
+                break;
+            case ParameterType.Integer or ParameterType.PopUp:
+                parameter.intValue = source?.Int ?? 0;
+                break;
+            case ParameterType.Boolean:
+                parameter.intValue = source is { Bool: true } ? 1 : 0;
+                break;
+            default:
+                LogWarning($"Parameters of type '{parameter.parameterType}' cannot be set from an Animator.");
+                break;
         }
     }
 
@@ -181,11 +271,21 @@ public class ActionParamSet : Action
     {
         switch (parameter.parameterType)
         {
-            case ParameterType.GameObject: parameter.SetValue(variable.gameObjectVal); break;
-            case ParameterType.String: parameter.stringValue = variable.GetValue(Options.GetLanguage()); break;
-            case ParameterType.Float: parameter.floatValue = variable.type == VariableType.Float ? variable.floatVal : variable.val; break;
-            case ParameterType.FerrowObject: parameter.objectValue = variable.objectVal; break;
-            case ParameterType.Vector3: parameter.vector3Value = variable.vector3Val; break;
+            case ParameterType.GameObject:
+                parameter.SetValue(variable.gameObjectVal);
+                break;
+            case ParameterType.String:
+                parameter.stringValue = variable.GetValue(Options.GetLanguage());
+                break;
+            case ParameterType.Float:
+                parameter.floatValue = variable.type == VariableType.Float ? variable.floatVal : variable.val;
+                break;
+            case ParameterType.FerrowObject:
+                parameter.objectValue = variable.objectVal;
+                break;
+            case ParameterType.Vector3:
+                parameter.vector3Value = variable.vector3Val;
+                break;
             case ParameterType.Integer or ParameterType.Boolean or ParameterType.PopUp:
                 parameter.intValue = variable.type == VariableType.Float ? Maths.Whole(variable.floatVal) : variable.val;
                 break;
@@ -193,9 +293,12 @@ public class ActionParamSet : Action
                 parameter.intValue = KickStarter.inventoryManager.GetItem(variable.textVal)?.id ?? parameter.intValue;
                 break;
             case ParameterType.InventoryItem or ParameterType.Document or ParameterType.Objective:
-                if (variable.type == VariableType.Integer) parameter.intValue = variable.val;
-                else if (parameter.parameterType == ParameterType.InventoryItem) LogWarning("Only variables of type Integer or String can update an Inventory item parameter");
-                else LogWarning($"Only variables of type Integer can update a {parameter.parameterType} parameter");
+                if (variable.type == VariableType.Integer)
+                    parameter.intValue = variable.val;
+                else if (parameter.parameterType == ParameterType.InventoryItem)
+                    LogWarning("Only variables of type Integer or String can update an Inventory item parameter");
+                else
+                    LogWarning($"Only variables of type Integer can update a {parameter.parameterType} parameter");
                 break;
         }
     }

@@ -14,16 +14,16 @@ public class ActionPause : Action
 
     public static ActionPause CreateNew(float waitTime) => new() { timeToPause = waitTime };
 
-    public override void AssignValues(List<ActionParameter>? parameters) => _time = AssignFloat(parameters, parameterID, timeToPause);
+    public override void AssignValues(List<ActionParameter>? parameters) =>
+        _time = AssignFloat(parameters, parameterID, timeToPause);
 
     public override float Run()
     {
         isRunning = !isRunning;
-        if (!isRunning) return 0;
+        if (!isRunning)
+            return 0;
         return _time < 0 ? defaultPauseTime : _time;
     }
 
-    public override void Skip()
-    {
-    }
+    public override void Skip() { }
 }

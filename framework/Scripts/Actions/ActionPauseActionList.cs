@@ -23,29 +23,51 @@ public class ActionPauseActionList : Action
         new() { actionList = actionList, willWait = waitUntilFinish };
 
     public static ActionPauseActionList CreateNew_Pause(ActionListAsset actionListAsset, bool waitUntilFinish = false) =>
-        new() { listSource = ListSource.AssetFile, actionListAsset = actionListAsset, willWait = waitUntilFinish };
+        new()
+        {
+            listSource = ListSource.AssetFile,
+            actionListAsset = actionListAsset,
+            willWait = waitUntilFinish,
+        };
 
     public static ActionPauseActionList CreateNew_Resume(ActionList actionList, bool rerunLastAction = false) =>
-        new() { pauseResume = PauseResume.Resume, actionList = actionList, rerunPausedActions = rerunLastAction };
+        new()
+        {
+            pauseResume = PauseResume.Resume,
+            actionList = actionList,
+            rerunPausedActions = rerunLastAction,
+        };
 
     public static ActionPauseActionList CreateNew_Resume(ActionListAsset actionListAsset, bool rerunLastAction = false) =>
-        new() { pauseResume = PauseResume.Resume, listSource = ListSource.AssetFile, actionListAsset = actionListAsset, rerunPausedActions = rerunLastAction };
+        new()
+        {
+            pauseResume = PauseResume.Resume,
+            listSource = ListSource.AssetFile,
+            actionListAsset = actionListAsset,
+            rerunPausedActions = rerunLastAction,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        if (listSource == ListSource.InScene) _list = AssignFile(parameters, parameterID, constantID, actionList);
-        else _asset = AssignObject(parameters, parameterID, actionListAsset);
+        if (listSource == ListSource.InScene)
+            _list = AssignFile(parameters, parameterID, constantID, actionList);
+        else
+            _asset = AssignObject(parameters, parameterID, actionListAsset);
     }
 
     public override float Run()
     {
-        if (isRunning) return IsStillRunning() ? defaultPauseTime : End();
+        if (isRunning)
+            return IsStillRunning() ? defaultPauseTime : End();
 
         isRunning = true;
         _runs = [];
-        if (pauseResume == PauseResume.Resume) Resume();
-        else if (listSource == ListSource.InScene) PauseList();
-        else PauseAsset();
+        if (pauseResume == PauseResume.Resume)
+            Resume();
+        else if (listSource == ListSource.InScene)
+            PauseList();
+        else
+            PauseAsset();
         return willWait && IsStillRunning() ? defaultPauseTime : End();
     }
 
@@ -53,7 +75,8 @@ public class ActionPauseActionList : Action
     {
         if (listSource == ListSource.InScene)
         {
-            if (_list.Alive() && !IsIn(_list)) KickStarter.actionListManager.Resume(_list, rerunPausedActions);
+            if (_list.Alive() && !IsIn(_list))
+                KickStarter.actionListManager.Resume(_list, rerunPausedActions);
         }
         else if (_asset.Alive() && !IsIn(_asset))
         {
@@ -63,25 +86,34 @@ public class ActionPauseActionList : Action
 
     private void PauseList()
     {
-        if (!_list.Alive()) return;
-        if (IsIn(_list)) LogWarning("An ActionList cannot Pause itself - it must be performed indirectly.");
-        else _list.Pause();
+        if (!_list.Alive())
+            return;
+        if (IsIn(_list))
+            LogWarning("An ActionList cannot Pause itself - it must be performed indirectly.");
+        else
+            _list.Pause();
     }
 
     private void PauseAsset()
     {
-        if (!_asset.Alive()) return;
-        if (IsIn(_asset)) LogWarning("An ActionList Asset cannot Pause itself - it must be performed indirectly.");
-        else _runs = KickStarter.actionListAssetManager.Pause(_asset);
+        if (!_asset.Alive())
+            return;
+        if (IsIn(_asset))
+            LogWarning("An ActionList Asset cannot Pause itself - it must be performed indirectly.");
+        else
+            _runs = KickStarter.actionListAssetManager.Pause(_asset);
     }
 
     /// <summary>A pause takes effect when the list's running actions have finished.</summary>
     private bool IsStillRunning()
     {
-        if (pauseResume == PauseResume.Resume) return false;
-        if (listSource == ListSource.InScene) return _list.Alive() && !IsIn(_list) && KickStarter.actionListManager.IsListRunning(_list);
+        if (pauseResume == PauseResume.Resume)
+            return false;
+        if (listSource == ListSource.InScene)
+            return _list.Alive() && !IsIn(_list) && KickStarter.actionListManager.IsListRunning(_list);
         foreach (RuntimeActionList run in _runs)
-            if (KickStarter.actionListManager.IsListRunning(run)) return true;
+            if (KickStarter.actionListManager.IsListRunning(run))
+                return true;
         return false;
     }
 

@@ -23,17 +23,28 @@ public class ActionPlayerSwitch : Action
     public override string Description => "Passes control to another playable character.";
     public override bool RunNormallyWhenSkip => true;
 
-    public static ActionPlayerSwitch CreateNew(int newPlayerID, bool takeOldPlayerPosition = false, bool transferInventory = false) =>
-        new() { playerID = newPlayerID, takeOldPlayerPosition = takeOldPlayerPosition, keepInventory = transferInventory };
+    public static ActionPlayerSwitch CreateNew(
+        int newPlayerID,
+        bool takeOldPlayerPosition = false,
+        bool transferInventory = false
+    ) =>
+        new()
+        {
+            playerID = newPlayerID,
+            takeOldPlayerPosition = takeOldPlayerPosition,
+            keepInventory = transferInventory,
+        };
 
-    public override void AssignValues(List<ActionParameter>? parameters) => _playerID = AssignInteger(parameters, playerIDParameterID, playerID);
+    public override void AssignValues(List<ActionParameter>? parameters) =>
+        _playerID = AssignInteger(parameters, playerIDParameterID, playerID);
 
     public override float Run()
     {
         if (!isRunning)
         {
             _hasSpawnedPlayer = true;
-            if (FindNewPlayer() is { } entry) Switch(entry);
+            if (FindNewPlayer() is { } entry)
+                Switch(entry);
         }
         isRunning = !_hasSpawnedPlayer;
         return isRunning ? defaultPauseTime : 0;
@@ -42,7 +53,8 @@ public class ActionPlayerSwitch : Action
     private PlayerPrefab? FindNewPlayer()
     {
         SettingsManager settings = KickStarter.settingsManager;
-        if (settings.playerSwitching != PlayerSwitching.Allow) return null;
+        if (settings.playerSwitching != PlayerSwitching.Allow)
+            return null;
         if (settings.GetPlayerPrefab(_playerID) is not { } entry)
         {
             LogWarning($"Cannot switch Player - no Player with ID = {_playerID} is defined.");
@@ -51,8 +63,10 @@ public class ActionPlayerSwitch : Action
         {
             Log("Cannot switch Player - already controlling the desired character.");
         }
-        else if (!entry.IsValid(true)) LogWarning($"Cannot switch Player - no Player prefab is set for ID {_playerID}.");
-        else return entry;
+        else if (!entry.IsValid(true))
+            LogWarning($"Cannot switch Player - no Player prefab is set for ID {_playerID}.");
+        else
+            return entry;
         return null;
     }
 
@@ -62,11 +76,15 @@ public class ActionPlayerSwitch : Action
         KickStarter.saveSystem.SaveCurrentPlayerData();
 
         PlayerData? playerData = KickStarter.saveSystem.GetPlayerData(_playerID);
-        if (keepInventory && playerData != null) playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
+        if (keepInventory && playerData != null)
+            playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
 
-        if (!takeOldPlayerPosition) GoToNewPlayer(entry, playerData);
-        else if (KickStarter.player is { } oldPlayer && playerData != null) TakePlaceOf(oldPlayer, entry, playerData);
-        else LogWarning("Cannot take the old Player's position because no Player is currently active!");
+        if (!takeOldPlayerPosition)
+            GoToNewPlayer(entry, playerData);
+        else if (KickStarter.player is { } oldPlayer && playerData != null)
+            TakePlaceOf(oldPlayer, entry, playerData);
+        else
+            LogWarning("Cannot take the old Player's position because no Player is currently active!");
     }
 
     private void TakePlaceOf(Player oldPlayer, PlayerPrefab entry, PlayerData playerData)
@@ -84,23 +102,29 @@ public class ActionPlayerSwitch : Action
         KickStarter.playerSpawner.UpdatePlayerPresenceInScene(playerData, () =>
         {
             _hasSpawnedPlayer = true;
-            if (entry.GetSceneInstance() is not { } newPlayer) return;
+            if (entry.GetSceneInstance() is not { } newPlayer)
+                return;
             oldPlayer.RemoveFromScene(ParentList is { IsSkipping: true });
             KickStarter.player = newPlayer;
             StopMoving(newPlayer);
-            if (view.Alive() && KickStarter.mainCamera is { } mainCamera && mainCamera.attachedCamera != view) mainCamera.SetGameCamera(view);
+            if (view.Alive() && KickStarter.mainCamera is { } mainCamera && mainCamera.attachedCamera != view)
+                mainCamera.SetGameCamera(view);
         });
     }
 
     private void GoToNewPlayer(PlayerPrefab entry, PlayerData? playerData)
     {
-        if (KickStarter.player is { } oldPlayer && (stopOldMoving || !oldPlayer.IsPathfinding())) oldPlayer.EndPath();
-        if (FindScene(playerData) is not { } isHere) return;
+        if (KickStarter.player is { } oldPlayer && (stopOldMoving || !oldPlayer.IsPathfinding()))
+            oldPlayer.EndPath();
+        if (FindScene(playerData) is not { } isHere)
+            return;
         if (!isHere)
         {
             SaveSystem saves = KickStarter.saveSystem;
-            if (NamesScenes) saves.SwitchToPlayerInDifferentScene(_playerID, playerData!.currentSceneName, assignScreenOverlay);
-            else saves.SwitchToPlayerInDifferentScene(_playerID, playerData!.currentScene, assignScreenOverlay);
+            if (NamesScenes)
+                saves.SwitchToPlayerInDifferentScene(_playerID, playerData!.currentSceneName, assignScreenOverlay);
+            else
+                saves.SwitchToPlayerInDifferentScene(_playerID, playerData!.currentScene, assignScreenOverlay);
             return;
         }
 
@@ -114,24 +138,28 @@ public class ActionPlayerSwitch : Action
         KickStarter.playerSpawner.UpdatePlayerPresenceInScene(playerData!, () =>
         {
             _hasSpawnedPlayer = true;
-            if (entry.GetSceneInstance() is { } newPlayer) TakeControl(newPlayer);
+            if (entry.GetSceneInstance() is { } newPlayer)
+                TakeControl(newPlayer);
         });
     }
 
     /// <summary>Whether he is in one of the open scenes; none, with a warning, when nobody knows where he is.</summary>
     private bool? FindScene(PlayerData? playerData)
     {
-        if (playerData == null) LogWarning($"Cannot switch to Player ID {_playerID} because no save data was found for them.");
+        if (playerData == null)
+            LogWarning($"Cannot switch to Player ID {_playerID} because no save data was found for them.");
         else if (NamesScenes)
         {
             string name = playerData.currentSceneName;
-            if (name.Length > 0) return name == SceneChanger.CurrentSceneName || KickStarter.sceneChanger.GetSubScene(name) != null;
+            if (name.Length > 0)
+                return name == SceneChanger.CurrentSceneName || KickStarter.sceneChanger.GetSubScene(name) != null;
             LogWarning($"Cannot switch to Player ID {_playerID} because their current scene name = {name}");
         }
         else
         {
             int index = playerData.currentScene;
-            if (index >= 0) return index == SceneChanger.CurrentSceneIndex || KickStarter.sceneChanger.GetSubScene(index) != null;
+            if (index >= 0)
+                return index == SceneChanger.CurrentSceneIndex || KickStarter.sceneChanger.GetSubScene(index) != null;
             LogWarning($"Cannot switch to Player ID {_playerID} because their current scene index = {index}");
         }
         return null;
@@ -140,8 +168,10 @@ public class ActionPlayerSwitch : Action
     private void TakeControl(Player newPlayer)
     {
         KickStarter.player = newPlayer;
-        if (stopNewMoving) StopMoving(newPlayer);
-        if (alwaysSnapCamera) KickStarter.mainCamera?.attachedCamera?.MoveCameraInstant();
+        if (stopNewMoving)
+            StopMoving(newPlayer);
+        if (alwaysSnapCamera)
+            KickStarter.mainCamera?.attachedCamera?.MoveCameraInstant();
         newPlayer._Update();
     }
 

@@ -30,21 +30,34 @@ public class ActionScene : Action
     public override int NumSockets => onlyPreload || isAssetFile ? 1 : 0;
 
     public static ActionScene CreateNew_Switch(int newSceneIndex, bool forceReload, bool overlayCurrentScreen) =>
-        new() { sceneNumber = newSceneIndex, forceReload = forceReload, assignScreenOverlay = overlayCurrentScreen };
+        new()
+        {
+            sceneNumber = newSceneIndex,
+            forceReload = forceReload,
+            assignScreenOverlay = overlayCurrentScreen,
+        };
 
-    public static ActionScene CreateNew_Switch(string newSceneName, bool forceReload, bool overlayCurrentScreen) => new()
-    {
-        chooseSceneBy = ChooseSceneBy.Name,
-        sceneNumber = -1,
-        sceneName = newSceneName,
-        forceReload = forceReload,
-        assignScreenOverlay = overlayCurrentScreen,
-    };
+    public static ActionScene CreateNew_Switch(string newSceneName, bool forceReload, bool overlayCurrentScreen) =>
+        new()
+        {
+            chooseSceneBy = ChooseSceneBy.Name,
+            sceneNumber = -1,
+            sceneName = newSceneName,
+            forceReload = forceReload,
+            assignScreenOverlay = overlayCurrentScreen,
+        };
 
-    public static ActionScene CreateNew_PreloadOnly(int preloadSceneIndex) => new() { sceneNumber = preloadSceneIndex, onlyPreload = true };
+    public static ActionScene CreateNew_PreloadOnly(int preloadSceneIndex) =>
+        new() { sceneNumber = preloadSceneIndex, onlyPreload = true };
 
     public static ActionScene CreateNew_PreloadOnly(string preloadSceneName) =>
-        new() { chooseSceneBy = ChooseSceneBy.Name, sceneNumber = -1, sceneName = preloadSceneName, onlyPreload = true };
+        new()
+        {
+            chooseSceneBy = ChooseSceneBy.Name,
+            sceneNumber = -1,
+            sceneName = preloadSceneName,
+            onlyPreload = true,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -56,37 +69,48 @@ public class ActionScene : Action
     public override float Run()
     {
         bool isNamed = chooseSceneBy == ChooseSceneBy.Name;
-        if (isNamed ? sceneName.Length == 0 : sceneNumber < 0) return 0;
+        if (isNamed ? sceneName.Length == 0 : sceneNumber < 0)
+            return 0;
 
         SceneChanger scenes = KickStarter.sceneChanger;
         if (KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Name)
         {
             string name = isNamed ? sceneName : scenes.IndexToName(sceneNumber);
-            if (name.Length == 0) return 0;
-            if (onlyPreload) Preload(() => scenes.PreloadScene(name));
-            else Leave(() => scenes.ChangeScene(name, true, forceReload, assignScreenOverlay));
+            if (name.Length == 0)
+                return 0;
+            if (onlyPreload)
+                Preload(() => scenes.PreloadScene(name));
+            else
+                Leave(() => scenes.ChangeScene(name, true, forceReload, assignScreenOverlay));
         }
         else
         {
             int number = isNamed ? scenes.NameToIndex(sceneName) : sceneNumber;
-            if (number < 0) return 0;
-            if (onlyPreload) Preload(() => scenes.PreloadScene(number));
-            else Leave(() => scenes.ChangeScene(number, true, forceReload, assignScreenOverlay));
+            if (number < 0)
+                return 0;
+            if (onlyPreload)
+                Preload(() => scenes.PreloadScene(number));
+            else
+                Leave(() => scenes.ChangeScene(number, true, forceReload, assignScreenOverlay));
         }
         return 0;
     }
 
     private void Leave(Func<bool> changeScene)
     {
-        if (relativePosition && _marker.Alive()) KickStarter.sceneChanger.SetRelativePosition(_marker);
+        if (relativePosition && _marker.Alive())
+            KickStarter.sceneChanger.SetRelativePosition(_marker);
         changeScene();
     }
 
     private void Preload(System.Action preloadScene)
     {
         SettingsManager settings = KickStarter.settingsManager;
-        if (settings.useAsyncLoading) preloadScene();
-        else if (settings.useLoadingScreen) LogWarning("Scenes cannot be preloaded when loading scenes are used in the Settings Manager.");
-        else LogWarning("To pre-load scenes, 'Load scenes asynchronously?' must be enabled in the Settings Manager.");
+        if (settings.useAsyncLoading)
+            preloadScene();
+        else if (settings.useLoadingScreen)
+            LogWarning("Scenes cannot be preloaded when loading scenes are used in the Settings Manager.");
+        else
+            LogWarning("To pre-load scenes, 'Load scenes asynchronously?' must be enabled in the Settings Manager.");
     }
 }

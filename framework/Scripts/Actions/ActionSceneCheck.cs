@@ -22,7 +22,12 @@ public class ActionSceneCheck : ActionCheck
     public override string Description => "Asks which scene is open, or was open before.";
 
     public static ActionSceneCheck CreateNew(string sceneName, SceneToCheck sceneToCheck = SceneToCheck.Current) =>
-        new() { chooseSceneBy = ChooseSceneBy.Name, sceneName = sceneName, sceneToCheck = sceneToCheck };
+        new()
+        {
+            chooseSceneBy = ChooseSceneBy.Name,
+            sceneName = sceneName,
+            sceneToCheck = sceneToCheck,
+        };
 
     public static ActionSceneCheck CreateNew(int sceneNumber, SceneToCheck sceneToCheck = SceneToCheck.Current) =>
         new() { sceneNumber = sceneNumber, sceneToCheck = sceneToCheck };

@@ -18,18 +18,24 @@ public class ActionStopActionList : Action
     public override string Description => "Ends another action list now.";
 
     public static ActionStopActionList CreateNew(ActionList actionList) => new() { actionList = actionList };
-    public static ActionStopActionList CreateNew(ActionListAsset actionListAsset) => new() { listSource = ListSource.AssetFile, invActionList = actionListAsset };
+
+    public static ActionStopActionList CreateNew(ActionListAsset actionListAsset) =>
+        new() { listSource = ListSource.AssetFile, invActionList = actionListAsset };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        if (listSource == ListSource.InScene) _list = AssignFile(parameters, parameterID, constantID, actionList);
-        else _asset = AssignObject(parameters, parameterID, invActionList);
+        if (listSource == ListSource.InScene)
+            _list = AssignFile(parameters, parameterID, constantID, actionList);
+        else
+            _asset = AssignObject(parameters, parameterID, invActionList);
     }
 
     public override float Run()
     {
-        if (listSource == ListSource.InScene) _list.OrNull()?.Kill();
-        else KickStarter.actionListAssetManager.EndAssetList(_asset, null, killAllInstances);
+        if (listSource == ListSource.InScene)
+            _list.OrNull()?.Kill();
+        else
+            KickStarter.actionListAssetManager.EndAssetList(_asset, null, killAllInstances);
         return 0;
     }
 }

@@ -68,12 +68,16 @@ public class ActionVarCheck : ActionCheck
     {
         if (getVarMethod != GetVarMethod.EnteredValue && _compareVariable is null)
         {
-            LogWarning($"The 'Variable: Check' Action halted the ActionList because it cannot find the {getVarMethod} to compare with.");
+            LogWarning(
+                $"The 'Variable: Check' Action halted the ActionList because it cannot find the {getVarMethod} to compare with."
+            );
             return -1;
         }
         if (_variable is null)
         {
-            LogWarning($"The 'Variable: Check' Action halted the ActionList because it cannot find the {location} Variable with an ID of {variableID}");
+            LogWarning(
+                $"The 'Variable: Check' Action halted the ActionList because it cannot find the {location} Variable with an ID of {variableID}"
+            );
             return -1;
         }
         return base.GetNextOutputIndex();
@@ -93,33 +97,38 @@ public class ActionVarCheck : ActionCheck
         }
         return variable.type switch
         {
-            VariableType.Boolean => (variable.val == (_compareVariable?.val ?? (int)boolValue)) == (boolCondition == BoolCondition.EqualTo),
+            VariableType.Boolean => (variable.val == (_compareVariable?.val ?? (int)boolValue))
+                == (boolCondition == BoolCondition.EqualTo),
             VariableType.Float => CheckFloat(variable.floatVal, _compareVariable?.floatVal ?? floatValue),
             VariableType.String => CheckText(variable.textVal),
             VariableType.Vector3 => CheckVector(variable.vector3Val),
             VariableType.GameObject => IsSameObject(variable.gameObjectVal) == (boolCondition == BoolCondition.EqualTo),
-            VariableType.FerrowObject => (variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()) == (boolCondition == BoolCondition.EqualTo),
+            VariableType.FerrowObject => (
+                variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()
+            ) == (boolCondition == BoolCondition.EqualTo),
             _ => CheckInteger(variable.val, _compareVariable?.val ?? intValue),
         };
     }
 
-    private bool CheckInteger(int value, int other) => intCondition switch
-    {
-        IntCondition.EqualTo => value == other,
-        IntCondition.NotEqualTo => value != other,
-        IntCondition.LessThan => value < other,
-        IntCondition.MoreThan => value > other,
-        _ => false,
-    };
+    private bool CheckInteger(int value, int other) =>
+        intCondition switch
+        {
+            IntCondition.EqualTo => value == other,
+            IntCondition.NotEqualTo => value != other,
+            IntCondition.LessThan => value < other,
+            IntCondition.MoreThan => value > other,
+            _ => false,
+        };
 
-    private bool CheckFloat(float value, float other) => intCondition switch
-    {
-        IntCondition.EqualTo => Maths.Same(value, other),
-        IntCondition.NotEqualTo => !Maths.Same(value, other),
-        IntCondition.LessThan => value < other,
-        IntCondition.MoreThan => value > other,
-        _ => false,
-    };
+    private bool CheckFloat(float value, float other) =>
+        intCondition switch
+        {
+            IntCondition.EqualTo => Maths.Same(value, other),
+            IntCondition.NotEqualTo => !Maths.Same(value, other),
+            IntCondition.LessThan => value < other,
+            IntCondition.MoreThan => value > other,
+            _ => false,
+        };
 
     private bool CheckText(string value)
     {
@@ -129,15 +138,18 @@ public class ActionVarCheck : ActionCheck
         return value.Equals(other, comparison) == (boolCondition == BoolCondition.EqualTo);
     }
 
-    private bool CheckVector(Vector3 value) => vectorCondition == VectorCondition.EqualTo
-        ? Maths.Same(value, _compareVariable?.vector3Val ?? vector3Value)
-        : value.Length() > (_compareVariable?.vector3Val.Length() ?? floatValue);
+    private bool CheckVector(Vector3 value) =>
+        vectorCondition == VectorCondition.EqualTo
+            ? Maths.Same(value, _compareVariable?.vector3Val ?? vector3Value)
+            : value.Length() > (_compareVariable?.vector3Val.Length() ?? floatValue);
 
     /// <summary>Two objects with one constant ID are one and the same, in different states of the game.</summary>
     private bool IsSameObject(GameObject? value)
     {
         GameObject? other = (_compareVariable is null ? _object : _compareVariable.gameObjectVal).OrNull();
-        if (value.OrNull() == other) return true;
-        return Serializer.GetConstantID(value, reportMissing: false) is not 0 and int number && Serializer.GetConstantID(other, reportMissing: false) == number;
+        if (value.OrNull() == other)
+            return true;
+        return Serializer.GetConstantID(value, reportMissing: false) is not 0 and int number
+            && Serializer.GetConstantID(other, reportMissing: false) == number;
     }
 }

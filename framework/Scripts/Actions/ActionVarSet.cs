@@ -13,6 +13,7 @@ public class ActionVarSet : Action, ITranslatable
     public SetVarMethodString setVarMethodString;
     public SetVarMethodIntBool setVarMethodIntBool;
     public SetVarMethodVector setVarMethodVector;
+
     /// <summary>Of a pop-up: a sum beyond its labels begins again with the first.</summary>
     public bool doLoop;
 
@@ -59,7 +60,8 @@ public class ActionVarSet : Action, ITranslatable
         _object = AssignFile(parameters, setParameterID, 0, gameObjectValue);
         _asset = AssignObject(parameters, setParameterID, ferrowObjectValue);
         _text = AssignString(parameters, setParameterID, stringValue);
-        if (preProcessTokens) _text = ConvertTokens(_text, parameters);
+        if (preProcessTokens)
+            _text = ConvertTokens(_text, parameters);
         _formula = ConvertTokens(AssignString(parameters, setParameterID, formula), parameters);
 
         _component = AssignFile(variablesConstantID, variables);
@@ -75,23 +77,36 @@ public class ActionVarSet : Action, ITranslatable
     public override void Skip() => SetVariable(isSkipping: true);
 
     public string GetTranslatableString(int index) => stringValue;
+
     public int GetTranslationID(int index) => lineID;
+
     public TLW_TextType GetTranslationType(int index) => TLW_TextType.Variable;
 
     private void SetVariable(bool isSkipping)
     {
-        if (_variable is not { } variable) return;
+        if (_variable is not { } variable)
+            return;
         switch (variable.type)
         {
-            case VariableType.Boolean: variable.BooleanValue = GetFlag(); break;
-            case VariableType.String: variable.SetStringValue(GetText(variable), lineID); break;
-            case VariableType.GameObject: variable.GameObjectValue = _object; break;
-            case VariableType.FerrowObject: variable.FerrowObjectValue = _asset; break;
+            case VariableType.Boolean:
+                variable.BooleanValue = GetFlag();
+                break;
+            case VariableType.String:
+                variable.SetStringValue(GetText(variable), lineID);
+                break;
+            case VariableType.GameObject:
+                variable.GameObjectValue = _object;
+                break;
+            case VariableType.FerrowObject:
+                variable.FerrowObjectValue = _asset;
+                break;
             case VariableType.Vector3:
                 bool isAdded = setVarMethodVector == SetVarMethodVector.IncreaseByValue;
                 variable.Vector3Value = isAdded ? variable.Vector3Value + vector3Value : vector3Value;
                 break;
-            default: SetNumber(variable, isSkipping); break;
+            default:
+                SetNumber(variable, isSkipping);
+                break;
         }
         variable.Upload(location, _component);
         KickStarter.actionListManager.VariableChanged();
@@ -100,23 +115,31 @@ public class ActionVarSet : Action, ITranslatable
     private void SetNumber(GVar variable, bool isSkipping)
     {
         // The cutscene may have played as far as here already: a sum must not be added twice.
-        if (isSkipping && setVarMethod == SetVarMethod.IncreaseByValue) variable.RestoreBackupValue();
+        if (isSkipping && setVarMethod == SetVarMethod.IncreaseByValue)
+            variable.RestoreBackupValue();
         switch (variable.type)
         {
-            case VariableType.Integer: variable.IntegerValue = GetInteger(variable); break;
-            case VariableType.Float: variable.FloatValue = GetFloat(variable); break;
-            case VariableType.PopUp: variable.IntegerValue = GetLabelIndex(variable); break;
+            case VariableType.Integer:
+                variable.IntegerValue = GetInteger(variable);
+                break;
+            case VariableType.Float:
+                variable.FloatValue = GetFloat(variable);
+                break;
+            case VariableType.PopUp:
+                variable.IntegerValue = GetLabelIndex(variable);
+                break;
         }
-        if (isSkipping) variable.BackupValue();
+        if (isSkipping)
+            variable.BackupValue();
     }
 
-    private bool GetFlag() => setVarMethodIntBool == SetVarMethodIntBool.EnteredHere
-        ? boolValue == BoolValue.True
-        : AnimatorParameter?.Bool ?? false;
+    private bool GetFlag() =>
+        setVarMethodIntBool == SetVarMethodIntBool.EnteredHere ? boolValue == BoolValue.True : AnimatorParameter?.Bool ?? false;
 
     private int GetInteger(GVar variable)
     {
-        if (setVarMethodIntBool == SetVarMethodIntBool.SetAsMotivoParameter) return AnimatorParameter?.Int ?? 0;
+        if (setVarMethodIntBool == SetVarMethodIntBool.SetAsMotivoParameter)
+            return AnimatorParameter?.Int ?? 0;
         return setVarMethod switch
         {
             SetVarMethod.IncreaseByValue => variable.IntegerValue + intValue,
@@ -128,7 +151,8 @@ public class ActionVarSet : Action, ITranslatable
 
     private float GetFloat(GVar variable)
     {
-        if (setVarMethodIntBool == SetVarMethodIntBool.SetAsMotivoParameter) return AnimatorParameter?.Float ?? 0;
+        if (setVarMethodIntBool == SetVarMethodIntBool.SetAsMotivoParameter)
+            return AnimatorParameter?.Float ?? 0;
         return setVarMethod switch
         {
             SetVarMethod.IncreaseByValue => variable.FloatValue + floatValue,
@@ -143,21 +167,25 @@ public class ActionVarSet : Action, ITranslatable
         int count = variable.GetNumPopUpValues();
         switch (setVarMethod)
         {
-            case SetVarMethod.SetAsRandom: return Chance.Int(0, count);
-            case SetVarMethod.Formula: return CalculateInteger();
+            case SetVarMethod.SetAsRandom:
+                return Chance.Int(0, count);
+            case SetVarMethod.Formula:
+                return CalculateInteger();
             case SetVarMethod.IncreaseByValue:
                 int sum = variable.IntegerValue + intValue;
                 return doLoop && count > 0 ? (sum % count + count) % count : sum;
-            default: return intValue;
+            default:
+                return intValue;
         }
     }
 
-    private string GetText(GVar variable) => setVarMethodString switch
-    {
-        SetVarMethodString.CombinedWithOtherString => variable.TextValue + _text,
-        SetVarMethodString.SetAsMenuElementText => GetElementText(),
-        _ => _text,
-    };
+    private string GetText(GVar variable) =>
+        setVarMethodString switch
+        {
+            SetVarMethodString.CombinedWithOtherString => variable.TextValue + _text,
+            SetVarMethodString.SetAsMenuElementText => GetElementText(),
+            _ => _text,
+        };
 
     /// <summary>No menu has elements to read yet.</summary>
     private string GetElementText()

@@ -16,7 +16,8 @@ public class ActionWaitMultiple : Action
     {
         base.Reset(actionList);
         _triggersToWait = 0;
-        if (actionList is null) return;
+        if (actionList is null)
+            return;
 
         List<Action> actions = actionList.actions;
         int index = actions.IndexOf(this);
@@ -26,7 +27,8 @@ public class ActionWaitMultiple : Action
             return;
         }
         for (int i = 0; i < actions.Count; i++)
-            if (actions[i] != this && LeadsTo(index, actions, i)) _triggersToWait++;
+            if (actions[i] != this && LeadsTo(index, actions, i))
+                _triggersToWait++;
     }
 
     public override float Run()
@@ -37,18 +39,21 @@ public class ActionWaitMultiple : Action
 
     public override int GetNextOutputIndex()
     {
-        if (_triggersToWait > 0) return -1;
+        if (_triggersToWait > 0)
+            return -1;
         _triggersToWait = HasGoneOn;
         return 0;
     }
 
     private static bool LeadsTo(int index, List<Action> actions, int from)
     {
-        actions[from].Upgrade();    // an action that has not run yet may still lack its outputs
+        actions[from].Upgrade(); // an action that has not run yet may still lack its outputs
         foreach (ActionEnd end in actions[from].endings)
         {
-            if (end.resultAction == ResultAction.Continue && from + 1 == index) return true;
-            if (end.resultAction == ResultAction.Skip && end.TargetIn(actions) == index) return true;
+            if (end.resultAction == ResultAction.Continue && from + 1 == index)
+                return true;
+            if (end.resultAction == ResultAction.Skip && end.TargetIn(actions) == index)
+                return true;
         }
         return false;
     }

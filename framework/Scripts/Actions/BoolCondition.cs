@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>How flags, texts and objects are compared.</summary>
-public enum BoolCondition { EqualTo, NotEqualTo }
+public enum BoolCondition
+{
+    EqualTo,
+    NotEqualTo,
+}

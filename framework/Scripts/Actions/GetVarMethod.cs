@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>What a variable is compared with.</summary>
-public enum GetVarMethod { EnteredValue, GlobalVariable, LocalVariable, ComponentVariable }
+public enum GetVarMethod
+{
+    EnteredValue,
+    GlobalVariable,
+    LocalVariable,
+    ComponentVariable,
+}

@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>How numbers are compared.</summary>
-public enum IntCondition { EqualTo, NotEqualTo, LessThan, MoreThan }
+public enum IntCondition
+{
+    EqualTo,
+    NotEqualTo,
+    LessThan,
+    MoreThan,
+}

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>What becomes of a walk that takes too long.</summary>
-public enum OnReachTimeLimit { TeleportToDestination, StopMoving }
+public enum OnReachTimeLimit
+{
+    TeleportToDestination,
+    StopMoving,
+}

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>What an action does to another list.</summary>
-public enum PauseResume { Pause, Resume }
+public enum PauseResume
+{
+    Pause,
+    Resume,
+}

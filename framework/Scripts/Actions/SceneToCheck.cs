@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Which scene is asked for.</summary>
-public enum SceneToCheck { Current, Previous }
+public enum SceneToCheck
+{
+    Current,
+    Previous,
+}

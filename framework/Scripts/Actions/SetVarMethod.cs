@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>How a number is set.</summary>
-public enum SetVarMethod { SetValue, IncreaseByValue, SetAsRandom, Formula }
+public enum SetVarMethod
+{
+    SetValue,
+    IncreaseByValue,
+    SetAsRandom,
+    Formula,
+}

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Where a new number or flag comes from.</summary>
-public enum SetVarMethodIntBool { EnteredHere, SetAsMotivoParameter }
+public enum SetVarMethodIntBool
+{
+    EnteredHere,
+    SetAsMotivoParameter,
+}

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Where a new text comes from.</summary>
-public enum SetVarMethodString { EnteredHere, SetAsMenuElementText, CombinedWithOtherString }
+public enum SetVarMethodString
+{
+    EnteredHere,
+    SetAsMenuElementText,
+    CombinedWithOtherString,
+}

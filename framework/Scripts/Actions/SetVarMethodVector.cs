@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>How a vector is set.</summary>
-public enum SetVarMethodVector { SetValue, IncreaseByValue }
+public enum SetVarMethodVector
+{
+    SetValue,
+    IncreaseByValue,
+}

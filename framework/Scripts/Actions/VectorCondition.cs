@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>How vectors are compared.</summary>
-public enum VectorCondition { EqualTo, MagnitudeGreaterThan }
+public enum VectorCondition
+{
+    EqualTo,
+    MagnitudeGreaterThan,
+}

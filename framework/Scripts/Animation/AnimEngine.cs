@@ -32,31 +32,51 @@ public class AnimEngine
 
     // What the character asks for in each frame
     public virtual void PlayIdle() { }
+
     public virtual void PlayWalk() { }
+
     public virtual void PlayRun() { }
+
     public virtual void PlayTalk() { }
+
     public virtual void PlayVertical() { }
+
     public virtual void PlayJump() => PlayIdle();
+
     public virtual void PlayTurnLeft() => PlayIdle();
+
     public virtual void PlayTurnRight() => PlayIdle();
+
     public virtual void TurnHead(Vector2 angles) { }
+
     public virtual void OnSetExpression() { }
 
     // What actions ask for; the answer is the action's wait
     public virtual void ActionCharAnimAssignValues(ActionCharAnim action, List<ActionParameter>? parameters) { }
+
     public virtual float ActionCharAnimRun(ActionCharAnim action) => 0;
+
     public virtual void ActionCharAnimSkip(ActionCharAnim action) => ActionCharAnimRun(action);
+
     public virtual void ActionAnimAssignValues(ActionAnim action, List<ActionParameter>? parameters) { }
+
     public virtual float ActionAnimRun(ActionAnim action) => 0;
+
     public virtual void ActionAnimSkip(ActionAnim action) => ActionAnimRun(action);
+
     public virtual void ActionSpeechRun(ActionSpeech action) { }
+
     public virtual void ActionSpeechSkip(ActionSpeech action) => ActionSpeechRun(action);
+
     public virtual float ActionCharRenderRun(ActionCharRender action) => 0;
 
     // What a saved game knows of it
     public virtual PlayerData SavePlayerData(PlayerData playerData, Player player) => playerData;
+
     public virtual void LoadPlayerData(PlayerData playerData, Player player) { }
+
     public virtual NPCData SaveNPCData(NPCData npcData, NPC npc) => npcData;
+
     public virtual void LoadNPCData(NPCData npcData, NPC npc) { }
 
     /// <summary>
@@ -65,9 +85,11 @@ public class AnimEngine
     /// </summary>
     protected static bool IsPlaying(Animator? animator, string state, int layer, long startFrame)
     {
-        if (!animator.Alive() || !animator.IsActiveAndEnabled) return false;
+        if (!animator.Alive() || !animator.IsActiveAndEnabled)
+            return false;
         bool mayStillBegin = Time.Frame < startFrame + 2; // it may have been asked for after this frame's animation
-        if (mayStillBegin || animator.Next(layer)?.Name == state) return true;
+        if (mayStillBegin || animator.Next(layer)?.Name == state)
+            return true;
         return animator.Current(layer) is { Time: < 1 } current && current.Name == state;
     }
 }

@@ -11,40 +11,63 @@ public partial class AnimEngine_SpritesFerrow
 
     public override float ActionCharAnimRun(ActionCharAnim action)
     {
-        if (character is null) return 0;
-        if (action.isRunning) return GoOn(character, action);
+        if (character is null)
+            return 0;
+        if (action.isRunning)
+            return GoOn(character, action);
 
         switch (action.method)
         {
-            case AnimMethodChar.SetStandard: SetStandard(character, action); break;
-            case AnimMethodChar.PlayCustom: action.isRunning = PlayCustom(character, action) && action.willWait; break;
+            case AnimMethodChar.SetStandard:
+                SetStandard(character, action);
+                break;
+            case AnimMethodChar.PlayCustom:
+                action.isRunning = PlayCustom(character, action) && action.willWait;
+                break;
             case AnimMethodChar.ResetToIdle when action.idleAfterCustom:
                 action.isRunning = true;
                 action.startFrame = Time.Frame;
                 action.runtimeClip2D = ""; // whatever he shows in the next frame
                 break;
-            case AnimMethodChar.ResetToIdle: character.ForceIdle(); break;
+            case AnimMethodChar.ResetToIdle:
+                character.ForceIdle();
+                break;
         }
         return action.isRunning ? action.defaultPauseTime : 0;
     }
 
     public override void ActionCharAnimSkip(ActionCharAnim action)
     {
-        if (character is null) return;
+        if (character is null)
+            return;
         switch (action.method)
         {
-            case AnimMethodChar.SetStandard: SetStandard(character, action); break;
-            case AnimMethodChar.ResetToIdle: character.ForceIdle(); break;
-            case AnimMethodChar.PlayCustom when action is { willWait: true, idleAfter: true }: character.ForceIdle(); break;
-            case AnimMethodChar.PlayCustom: PlayCustom(character, action, SkippedTo); break;
+            case AnimMethodChar.SetStandard:
+                SetStandard(character, action);
+                break;
+            case AnimMethodChar.ResetToIdle:
+                character.ForceIdle();
+                break;
+            case AnimMethodChar.PlayCustom when action is { willWait: true, idleAfter: true }:
+                character.ForceIdle();
+                break;
+            case AnimMethodChar.PlayCustom:
+                PlayCustom(character, action, SkippedTo);
+                break;
         }
     }
 
     public override void ActionSpeechRun(ActionSpeech action)
     {
-        if (action.Speaker is not { talkingAnimation: TalkingAnimation.CustomFace } speaker || speaker.GetAnimator() is not { } animator) return;
-        if (action is { play2DHeadAnim: true, headClip2D.Length: > 0 }) animator.Play(action.headClip2D, action.headLayer, 0);
-        if (action is { play2DMouthAnim: true, mouthClip2D.Length: > 0 }) animator.Play(action.mouthClip2D, action.mouthLayer, 0);
+        if (
+            action.Speaker is not { talkingAnimation: TalkingAnimation.CustomFace } speaker
+            || speaker.GetAnimator() is not { } animator
+        )
+            return;
+        if (action is { play2DHeadAnim: true, headClip2D.Length: > 0 })
+            animator.Play(action.headClip2D, action.headLayer, 0);
+        if (action is { play2DMouthAnim: true, mouthClip2D.Length: > 0 })
+            animator.Play(action.mouthClip2D, action.mouthLayer, 0);
     }
 
     public override float ActionAnimRun(ActionAnim action)
@@ -60,8 +83,10 @@ public partial class AnimEngine_SpritesFerrow
     /// <summary>False when there is nothing to play.</summary>
     private bool PlayCustom(Char character, ActionCharAnim action, float time = 0)
     {
-        if (action.runtimeClip2D.Length == 0 || character.GetAnimator() is not { } animator) return false;
-        if (action.includeDirection) action.runtimeClip2D += character.GetSpriteDirection();
+        if (action.runtimeClip2D.Length == 0 || character.GetAnimator() is not { } animator)
+            return false;
+        if (action.includeDirection)
+            action.runtimeClip2D += character.GetSpriteDirection();
         if (!animator.Has(action.runtimeClip2D, action.layerInt))
         {
             action.ReportWarning($"Cannot play clip {action.runtimeClip2D} on {character.Name}", character);
@@ -71,14 +96,21 @@ public partial class AnimEngine_SpritesFerrow
         action.startFrame = Time.Frame;
         character.charState = CharState.Custom;
         Enter(animator, action.runtimeClip2D, action.layerInt, time, action.fadeTime);
-        if (HasSeparateHead && action.hideHead) animator.Play(hideHeadClip, character.headLayer);
-        else MoveHeadMeanwhile(character, action);
+        if (HasSeparateHead && action.hideHead)
+            animator.Play(hideHeadClip, character.headLayer);
+        else
+            MoveHeadMeanwhile(character, action);
         return true;
     }
 
     private static bool PlayCustom(ActionAnim action, float time)
     {
-        if (action.method != AnimMethod.PlayCustom || action.runtimeClip2D.Length == 0 || action.runtimeAnimator.OrNull() is not { } animator) return false;
+        if (
+            action.method != AnimMethod.PlayCustom
+            || action.runtimeClip2D.Length == 0
+            || action.runtimeAnimator.OrNull() is not { } animator
+        )
+            return false;
         if (!animator.Has(action.runtimeClip2D, action.layerInt))
         {
             action.ReportWarning($"Cannot play clip {action.runtimeClip2D} on {animator.Name}", animator.GameObject);
@@ -94,7 +126,8 @@ public partial class AnimEngine_SpritesFerrow
     {
         bool isReset = action.method == AnimMethodChar.ResetToIdle;
         Animator? animator = character.GetAnimator();
-        if (isReset && action.runtimeClip2D.Length == 0) action.runtimeClip2D = animator?.Current().Name ?? "";
+        if (isReset && action.runtimeClip2D.Length == 0)
+            action.runtimeClip2D = animator?.Current().Name ?? "";
 
         action.isRunning = IsPlaying(animator, action.runtimeClip2D, isReset ? 0 : action.layerInt, action.startFrame);
         if (action.isRunning)
@@ -103,19 +136,23 @@ public partial class AnimEngine_SpritesFerrow
             return action.defaultPauseTime;
         }
         // He may have been sent on his way before it was over.
-        if ((isReset || action.idleAfter) && character.charState == CharState.Custom) character.ForceIdle();
+        if ((isReset || action.idleAfter) && character.charState == CharState.Custom)
+            character.ForceIdle();
         return 0;
     }
 
     /// <summary>While the whole list waits for his body, his head goes on by itself.</summary>
     private void MoveHeadMeanwhile(Char character, ActionCharAnim action)
     {
-        if (action is { willWait: true, hideHead: false, layerInt: 0 } && character.headLayer != 0) PlaySeparateHead();
+        if (action is { willWait: true, hideHead: false, layerInt: 0 } && character.headLayer != 0)
+            PlaySeparateHead();
     }
 
     private static void Enter(Animator animator, string clip, int layer, float time, float fadeTime)
     {
-        if (fadeTime > 0 && time <= 0) animator.Blend(clip, fadeTime, layer);
-        else animator.Play(clip, layer, time);
+        if (fadeTime > 0 && time <= 0)
+            animator.Blend(clip, fadeTime, layer);
+        else
+            animator.Play(clip, layer, time);
     }
 }

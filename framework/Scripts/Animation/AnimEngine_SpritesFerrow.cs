@@ -15,21 +15,30 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
     }
 
     public override void PlayIdle() => PlayBodyAndHead(character?.idleAnimSprite);
+
     public override void PlayWalk() => PlayBodyAndHead(character?.walkAnimSprite);
-    public override void PlayRun() => PlayBodyAndHead(character is { runAnimSprite.Length: 0 } ? character.walkAnimSprite : character?.runAnimSprite);
+
+    public override void PlayRun() =>
+        PlayBodyAndHead(character is { runAnimSprite.Length: 0 } ? character.walkAnimSprite : character?.runAnimSprite);
 
     public override void PlayTalk()
     {
-        if (character is null) return;
-        if (character.talkAnimSprite.Length == 0 || HasSeparateHead) PlayIdle();
-        else if (character.LipSyncGameObject()) PlayLipSync(character.spriteDirection, 0);
-        else PlayState(character.talkAnimSprite, character.spriteDirection, 0);
+        if (character is null)
+            return;
+        if (character.talkAnimSprite.Length == 0 || HasSeparateHead)
+            PlayIdle();
+        else if (character.LipSyncGameObject())
+            PlayLipSync(character.spriteDirection, 0);
+        else
+            PlayState(character.talkAnimSprite, character.spriteDirection, 0);
     }
 
     public override void TurnHead(Vector2 angles)
     {
-        if (character is null) return;
-        if (character.lockDirection) _headDirection = character.spriteDirection;
+        if (character is null)
+            return;
+        if (character.lockDirection)
+            _headDirection = character.spriteDirection;
         else if (HasSeparateHead)
         {
             float angle = angles.X * 180 / MathF.PI + character.GetSpriteAngle();
@@ -42,29 +51,39 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
 
     private void PlayBodyAndHead(string? clip)
     {
-        if (character is null || clip is null) return;
+        if (character is null || clip is null)
+            return;
         PlayState(clip, character.spriteDirection, 0);
         PlaySeparateHead();
     }
 
     private void PlaySeparateHead()
     {
-        if (character is null || !HasSeparateHead) return;
-        if (!character.isTalking) PlayState(character.idleAnimSprite, HeadDirection, character.headLayer);
-        else if (character.LipSyncGameObject()) PlayLipSync(HeadDirection, character.headLayer);
-        else PlayState(character.talkAnimSprite, HeadDirection, character.headLayer);
+        if (character is null || !HasSeparateHead)
+            return;
+        if (!character.isTalking)
+            PlayState(character.idleAnimSprite, HeadDirection, character.headLayer);
+        else if (character.LipSyncGameObject())
+            PlayLipSync(HeadDirection, character.headLayer);
+        else
+            PlayState(character.talkAnimSprite, HeadDirection, character.headLayer);
     }
 
     /// <summary>Sees to it that a state is in force. Whoever is in it already simply goes on.</summary>
     private void PlayState(string clip, string direction, int layer)
     {
-        if (clip.Length == 0 || character?.GetAnimator() is not { } animator) return;
+        if (clip.Length == 0 || character?.GetAnimator() is not { } animator)
+            return;
         string name = NameOf(clip, direction);
         if (!animator.Has(name, layer))
         {
-            TLWDebug.LogWarning($"Cannot play animation {name} (layer {layer}) on character {character.Name}'s Animator, {animator.Name}", animator);
+            TLWDebug.LogWarning(
+                $"Cannot play animation {name} (layer {layer}) on character {character.Name}'s Animator, {animator.Name}",
+                animator
+            );
         }
-        else if (!character.crossfadeAnims) animator.Play(name, layer);
+        else if (!character.crossfadeAnims)
+            animator.Play(name, layer);
         else if (animator.Next(layer)?.Name != name && animator.Current(layer).Name != name)
         {
             animator.Blend(name, character.animCrossfadeSpeed, layer);
@@ -74,10 +93,13 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
     /// <summary>Holds the talking animation at the shape that the mouth has now: it is entered anew in every frame.</summary>
     private void PlayLipSync(string direction, int layer)
     {
-        if (character?.GetAnimator() is not { } animator) return;
+        if (character?.GetAnimator() is not { } animator)
+            return;
         string name = NameOf(character.talkAnimSprite, direction);
-        if (animator.Has(name, layer)) animator.Play(name, layer, character.GetLipSyncNormalised());
-        else TLWDebug.LogWarning($"Cannot play clip {name} (layer {layer}) on {character.Name}", animator);
+        if (animator.Has(name, layer))
+            animator.Play(name, layer, character.GetLipSyncNormalised());
+        else
+            TLWDebug.LogWarning($"Cannot play clip {name} (layer {layer}) on {character.Name}", animator);
     }
 
     private string NameOf(string clip, string direction) =>

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>What an action does to an object's animation.</summary>
-public enum AnimMethod { PlayCustom, StopCustom }
+public enum AnimMethod
+{
+    PlayCustom,
+    StopCustom,
+}

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>What an action does to a character that is animated by parameters.</summary>
-public enum AnimMethodCharMotivo { ChangeParameterValue, SetStandard, PlayCustom }
+public enum AnimMethodCharMotivo
+{
+    ChangeParameterValue,
+    SetStandard,
+    PlayCustom,
+}

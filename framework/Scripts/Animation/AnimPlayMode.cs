@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>What follows when a custom animation has been played.</summary>
-public enum AnimPlayMode { PlayOnce, PlayOnceAndClamp, Loop }
+public enum AnimPlayMode
+{
+    PlayOnce,
+    PlayOnceAndClamp,
+    Loop,
+}

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>The parameters that every character animated by parameters has.</summary>
-public enum MotivoCharParameter { MoveSpeedFloat, TalkBool, TurnFloat }
+public enum MotivoCharParameter
+{
+    MoveSpeedFloat,
+    TalkBool,
+    TurnFloat,
+}

@@ -14,18 +14,26 @@ public abstract class SpriteAnimEngine : AnimEngine
 
     public override float ActionCharRenderRun(ActionCharRender action)
     {
-        if (character is null) return 0;
+        if (character is null)
+            return 0;
 
-        if (action.renderLock_scale == RenderLock.Set) character.spriteScale = action.runtimeScale / 100f;
-        if (action.renderLock_scale != RenderLock.NoChange) character.lockScale = action.renderLock_scale == RenderLock.Set;
+        if (action.renderLock_scale == RenderLock.Set)
+            character.spriteScale = action.runtimeScale / 100f;
+        if (action.renderLock_scale != RenderLock.NoChange)
+            character.lockScale = action.renderLock_scale == RenderLock.Set;
 
-        if (action.renderLock_direction == RenderLock.Set) character.SetSpriteDirection(action.runtimeDirection);
-        else if (action.renderLock_direction == RenderLock.Release) character.lockDirection = false;
+        if (action.renderLock_direction == RenderLock.Set)
+            character.SetSpriteDirection(action.runtimeDirection);
+        else if (action.renderLock_direction == RenderLock.Release)
+            character.lockDirection = false;
 
-        if (action.renderLock_sortingMap == RenderLock.Set) character.SetSortingMap(action.runtimeSortingMap);
-        else if (action.renderLock_sortingMap == RenderLock.Release) character.SetSortingMap(null);
+        if (action.renderLock_sortingMap == RenderLock.Set)
+            character.SetSortingMap(action.runtimeSortingMap);
+        else if (action.renderLock_sortingMap == RenderLock.Release)
+            character.SetSortingMap(null);
 
-        if (action.setNewDirections) character.spriteDirectionData = new SpriteDirectionData(action.spriteDirectionData);
+        if (action.setNewDirections)
+            character.spriteDirectionData = new SpriteDirectionData(action.spriteDirectionData);
         return 0;
     }
 
@@ -44,17 +52,28 @@ public abstract class SpriteAnimEngine : AnimEngine
 
     public override NPCData SaveNPCData(NPCData npcData, NPC npc)
     {
-        (npcData.idleAnim, npcData.walkAnim, npcData.talkAnim, npcData.runAnim) = (npc.idleAnimSprite, npc.walkAnimSprite, npc.talkAnimSprite, npc.runAnimSprite);
+        (npcData.idleAnim, npcData.walkAnim, npcData.talkAnim, npcData.runAnim) = (
+            npc.idleAnimSprite,
+            npc.walkAnimSprite,
+            npc.talkAnimSprite,
+            npc.runAnimSprite
+        );
         return npcData;
     }
 
     public override void LoadNPCData(NPCData npcData, NPC npc) =>
-        (npc.idleAnimSprite, npc.walkAnimSprite, npc.talkAnimSprite, npc.runAnimSprite) = (npcData.idleAnim, npcData.walkAnim, npcData.talkAnim, npcData.runAnim);
+        (npc.idleAnimSprite, npc.walkAnimSprite, npc.talkAnimSprite, npc.runAnimSprite) = (
+            npcData.idleAnim,
+            npcData.walkAnim,
+            npcData.talkAnim,
+            npcData.runAnim
+        );
 
     /// <summary>"walk" and "DL" make "walk_DL". Characters ask in every frame, so each name is put together only once.</summary>
     protected static string WithDirection(string clip, string direction)
     {
-        if (!_names.TryGetValue((clip, direction), out string? name)) _names[(clip, direction)] = name = $"{clip}_{direction}";
+        if (!_names.TryGetValue((clip, direction), out string? name))
+            _names[(clip, direction)] = name = $"{clip}_{direction}";
         return name;
     }
 
@@ -65,22 +84,34 @@ public abstract class SpriteAnimEngine : AnimEngine
         {
             switch (action.standard)
             {
-                case AnimStandard.Idle: character.idleAnimSprite = clip; break;
-                case AnimStandard.Walk: character.walkAnimSprite = clip; break;
-                case AnimStandard.Run: character.runAnimSprite = clip; break;
-                case AnimStandard.Talk: character.talkAnimSprite = clip; break;
+                case AnimStandard.Idle:
+                    character.idleAnimSprite = clip;
+                    break;
+                case AnimStandard.Walk:
+                    character.walkAnimSprite = clip;
+                    break;
+                case AnimStandard.Run:
+                    character.runAnimSprite = clip;
+                    break;
+                case AnimStandard.Talk:
+                    character.talkAnimSprite = clip;
+                    break;
             }
         }
 
         if (action.standard == AnimStandard.Walk)
         {
-            if (action.changeSpeed) character.walkSpeedScale = action.runtimeSpeed;
-            if (action.changeSound) character.walkSound = action.runtimeSound;
+            if (action.changeSpeed)
+                character.walkSpeedScale = action.runtimeSpeed;
+            if (action.changeSound)
+                character.walkSound = action.runtimeSound;
         }
         else if (action.standard == AnimStandard.Run)
         {
-            if (action.changeSpeed) character.runSpeedScale = action.runtimeSpeed;
-            if (action.changeSound) character.runSound = action.runtimeSound;
+            if (action.changeSpeed)
+                character.runSpeedScale = action.runtimeSpeed;
+            if (action.changeSound)
+                character.runSound = action.runtimeSound;
         }
     }
 }

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Whether the picture keeps a shape of its own.</summary>
-public enum AspectRatioEnforcement { NoneEnforced, Fixed, Range }
+public enum AspectRatioEnforcement
+{
+    NoneEnforced,
+    Fixed,
+    Range,
+}

@@ -11,7 +11,8 @@ internal static class BackgroundLimits
     {
         (Vector3 low, Vector3 high) = FindView(camera.Camera);
         Bounds bounds = background.Bounds;
-        float centre = bounds.Center[axis], extent = bounds.Extents[axis];
+        float centre = bounds.Center[axis],
+            extent = bounds.Extents[axis];
 
         float excess = (high[axis] - low[axis]) / (2 * extent);
         if (excess > 1 + RoundingError)
@@ -28,7 +29,8 @@ internal static class BackgroundLimits
     private static (Vector3 Low, Vector3 High) FindView(Camera camera)
     {
         Rect viewport = camera.Viewport;
-        if (!camera.Enabled && KickStarter.mainCamera is { } mainCamera) camera.Viewport = mainCamera.Camera.Viewport;
+        if (!camera.Enabled && KickStarter.mainCamera is { } mainCamera)
+            camera.Viewport = mainCamera.Camera.Viewport;
         Vector3 low = camera.ViewportToWorld(new Vector3(0, 0, camera.Near));
         Vector3 high = camera.ViewportToWorld(new Vector3(1, 1, camera.Near));
         camera.Viewport = viewport;
@@ -40,12 +42,18 @@ internal static class BackgroundLimits
         (string direction, string size) = axis == 0 ? ("Horizontal", "width") : ("Vertical", "height");
         if (zooms)
         {
-            TLWDebug.Log($"GameCamera2D '{camera.Name}' is zoomed out to much to fit the {direction} background constraint - zooming in to compensate.", camera);
+            TLWDebug.Log(
+                $"GameCamera2D '{camera.Name}' is zoomed out to much to fit the {direction} background constraint - zooming in to compensate.",
+                camera
+            );
             camera.Camera.OrthographicSize /= excess;
         }
         else
         {
-            TLWDebug.LogWarning($"Cannot properly set {direction} constraint for GameCamera2D '{camera.Name}' because the assigned background's {size} is less than the screen's {size}.", camera);
+            TLWDebug.LogWarning(
+                $"Cannot properly set {direction} constraint for GameCamera2D '{camera.Name}' because the assigned background's {size} is less than the screen's {size}.",
+                camera
+            );
         }
     }
 }

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Whether scenes are flat, flat with depth, or spatial.</summary>
-public enum CameraPerspective { TwoD, TwoPointFiveD, ThreeD }
+public enum CameraPerspective
+{
+    TwoD,
+    TwoPointFiveD,
+    ThreeD,
+}

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>How two cameras share the screen.</summary>
-public enum CameraSplitOrientation { Horizontal, Vertical, Overlay }
+public enum CameraSplitOrientation
+{
+    Horizontal,
+    Vertical,
+    Overlay,
+}

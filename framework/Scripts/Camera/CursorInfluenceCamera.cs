@@ -3,7 +3,12 @@ namespace TLW;
 /// <summary>A game camera whose view drifts a little towards the cursor.</summary>
 public class CursorInfluenceCamera : _Camera
 {
-    public enum CutsceneBehaviour { Freeze, Allow, Reset }
+    public enum CutsceneBehaviour
+    {
+        Freeze,
+        Allow,
+        Reset,
+    }
 
     /// <summary>A cursor that is further than this from the centre is in a corner of the screen, where the limits don't hold.</summary>
     private const float LimitedReach = 1.4f;
@@ -26,13 +31,16 @@ public class CursorInfluenceCamera : _Camera
 
     public override Vector2 CreateRotationOffset()
     {
-        if (!followCursor) return Vector2.Zero;
+        if (!followCursor)
+            return Vector2.Zero;
 
         // A cut looks through a camera twice in one frame, which must not make it drift twice as far.
-        if (_driftedInFrame == Time.Frame) return _cursorOffset;
+        if (_driftedInFrame == Time.Frame)
+            return _cursorOffset;
         _driftedInFrame = Time.Frame;
 
-        if (FindGoal() is { } goal) _cursorOffset = Vector2.Lerp(_cursorOffset, goal, Math.Clamp(Time.Delta * followCursorSpeed, 0, 1));
+        if (FindGoal() is { } goal)
+            _cursorOffset = Vector2.Lerp(_cursorOffset, goal, Math.Clamp(Time.Delta * followCursorSpeed, 0, 1));
         return _cursorOffset;
     }
 
@@ -59,8 +67,10 @@ public class CursorInfluenceCamera : _Camera
         Vector2 cursor = KickStarter.playerInput.mousePosition / centre - Vector2.One;
         if (cursor.LengthSquared() < LimitedReach * LimitedReach)
         {
-            if (constrainCursorInfluenceX) cursor.X = ConstrainAxis(cursor.X, limitCursorInfluenceX);
-            if (constrainCursorInfluenceY) cursor.Y = ConstrainAxis(cursor.Y, limitCursorInfluenceY);
+            if (constrainCursorInfluenceX)
+                cursor.X = ConstrainAxis(cursor.X, limitCursorInfluenceX);
+            if (constrainCursorInfluenceY)
+                cursor.Y = ConstrainAxis(cursor.Y, limitCursorInfluenceY);
         }
         return cursor;
     }

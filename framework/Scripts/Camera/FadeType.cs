@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Whether something appears or vanishes. For the screen: whether the scene does.</summary>
-public enum FadeType { fadeIn, fadeOut }
+public enum FadeType
+{
+    fadeIn,
+    fadeOut,
+}

@@ -11,18 +11,26 @@ public partial class GameCamera2D
     private bool IsConstrainedY => limitVertical && !lockVertical;
 
     /// <summary>Whether there is nobody to follow, now or later.</summary>
-    private bool StandsAlone => Target == null
-        && (!targetIsPlayer || KickStarter.Optional.settingsManager is { player: null, playerSwitching: PlayerSwitching.DoNotAllow });
+    private bool StandsAlone =>
+        Target == null
+        && (
+            !targetIsPlayer
+            || KickStarter.Optional.settingsManager is { player: null, playerSwitching: PlayerSwitching.DoNotAllow }
+        );
 
     /// <summary>Finds the limits for the background, the size of the view and the shape of the screen as they are now.</summary>
     public void UpdateBackgroundConstraint()
     {
         _lastOrthographicSize = Camera.OrthographicSize;
-        if (!backgroundConstraint.Alive() || !Camera.IsOrthographic) return;
-        if (!limitHorizontal && !limitVertical || lockHorizontal && lockVertical) return;
+        if (!backgroundConstraint.Alive() || !Camera.IsOrthographic)
+            return;
+        if (!limitHorizontal && !limitVertical || lockHorizontal && lockVertical)
+            return;
 
-        if (limitHorizontal) constrainHorizontal = BackgroundLimits.Find(this, backgroundConstraint, 0, autoScaleToFitBackgroundConstraint);
-        if (limitVertical) constrainVertical = BackgroundLimits.Find(this, backgroundConstraint, 1, autoScaleToFitBackgroundConstraint);
+        if (limitHorizontal)
+            constrainHorizontal = BackgroundLimits.Find(this, backgroundConstraint, 0, autoScaleToFitBackgroundConstraint);
+        if (limitVertical)
+            constrainVertical = BackgroundLimits.Find(this, backgroundConstraint, 1, autoScaleToFitBackgroundConstraint);
         _lastOrthographicSize = Camera.OrthographicSize;
         MoveCameraInstant();
     }
@@ -33,14 +41,16 @@ public partial class GameCamera2D
     /// </summary>
     private void SetOriginalPosition()
     {
-        if (_hasOriginalPosition) return;
+        if (_hasOriginalPosition)
+            return;
         _hasOriginalPosition = true;
 
         if (backgroundConstraint.Alive() && Camera is { IsOrthographic: true })
         {
             Vector3 position = Transform.Position;
             Vector2 counted = new(IsConstrainedX ? position.X : 0, IsConstrainedY ? position.Y : 0);
-            if (StandsAlone) afterOffset += counted;
+            if (StandsAlone)
+                afterOffset += counted;
             Transform.Position = position - new Vector3(counted, 0);
         }
         _originalPosition = Transform.Position;
@@ -51,12 +61,17 @@ public partial class GameCamera2D
     /// <summary>What follows a target is back there in the next frame; the rest stays where it has been put.</summary>
     private void OnTeleport(GameObject teleported)
     {
-        if (teleported != GameObject || !Camera.IsOrthographic) return;
+        if (teleported != GameObject || !Camera.IsOrthographic)
+            return;
 
         Vector3 way = Transform.Position - FindPlace(GetSnapOffset());
-        Vector2 followed = new(lockHorizontal ? 0 : Vector3.Dot(way, Transform.Right), lockVertical ? 0 : Vector3.Dot(way, Transform.Up));
+        Vector2 followed = new(
+            lockHorizontal ? 0 : Vector3.Dot(way, Transform.Right),
+            lockVertical ? 0 : Vector3.Dot(way, Transform.Up)
+        );
         _originalPosition += way - Transform.Right * followed.X - Transform.Up * followed.Y;
-        if (StandsAlone) afterOffset += followed;
+        if (StandsAlone)
+            afterOffset += followed;
         MoveCameraInstant();
     }
 }

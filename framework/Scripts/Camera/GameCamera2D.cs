@@ -32,6 +32,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
     private Vector2 _desiredOffset;
 
     public override SortMode TransparencySortMode => SortMode.Depth;
+
     public override bool Is2D() => true;
 
     public override void OnWake()
@@ -63,17 +64,22 @@ public partial class GameCamera2D : CursorInfluenceCamera
 
     public override void _Update()
     {
-        if (Camera.OrthographicSize != _lastOrthographicSize) UpdateBackgroundConstraint();
+        if (Camera.OrthographicSize != _lastOrthographicSize)
+            UpdateBackgroundConstraint();
         MoveCamera();
     }
 
     public override void MoveCameraInstant()
     {
-        if (!Camera.Alive()) return;
+        if (!Camera.Alive())
+            return;
         SetOriginalPosition();
-        if (!lockHorizontal || !lockVertical) SetDesired();
-        if (!lockHorizontal) _perspectiveOffset.X = _desiredOffset.X;
-        if (!lockVertical) _perspectiveOffset.Y = _desiredOffset.Y;
+        if (!lockHorizontal || !lockVertical)
+            SetDesired();
+        if (!lockHorizontal)
+            _perspectiveOffset.X = _desiredOffset.X;
+        if (!lockVertical)
+            _perspectiveOffset.Y = _desiredOffset.Y;
         _xLerp.Reset();
         _yLerp.Reset();
         SetProjection();
@@ -83,20 +89,25 @@ public partial class GameCamera2D : CursorInfluenceCamera
     public override Vector2 CreateRotationOffset()
     {
         Vector2 offset = base.CreateRotationOffset();
-        if (!followCursor) return offset;
+        if (!followCursor)
+            return offset;
 
-        if (IsConstrainedX) offset.X = ConstrainAxis(_perspectiveOffset.X + offset.X, constrainHorizontal) - _perspectiveOffset.X;
-        if (IsConstrainedY) offset.Y = ConstrainAxis(_perspectiveOffset.Y + offset.Y, constrainVertical) - _perspectiveOffset.Y;
+        if (IsConstrainedX)
+            offset.X = ConstrainAxis(_perspectiveOffset.X + offset.X, constrainHorizontal) - _perspectiveOffset.X;
+        if (IsConstrainedY)
+            offset.Y = ConstrainAxis(_perspectiveOffset.Y + offset.Y, constrainVertical) - _perspectiveOffset.Y;
         return offset;
     }
 
     public override Vector2 GetPerspectiveOffset() => GetSnapOffset();
+
     public void SetPerspectiveOffset(Vector2 perspectiveOffset) => _perspectiveOffset = perspectiveOffset;
 
     /// <summary>The offset as it is applied.</summary>
     public Vector2 GetSnapOffset()
     {
-        if (!doSnapping || unitSnap <= 0) return _perspectiveOffset;
+        if (!doSnapping || unitSnap <= 0)
+            return _perspectiveOffset;
         return new Vector2(MathF.Round(_perspectiveOffset.X / unitSnap), MathF.Round(_perspectiveOffset.Y / unitSnap)) * unitSnap;
     }
 
@@ -112,7 +123,8 @@ public partial class GameCamera2D : CursorInfluenceCamera
     {
         if (Camera.IsOrthographic)
         {
-            if (SceneSettings.IsTopDown()) return new Vector2(target.X, target.Z);
+            if (SceneSettings.IsTopDown())
+                return new Vector2(target.X, target.Z);
             return Transform.VectorToWorld(target with { Z = -target.Z }).AsVector2();
         }
 
@@ -120,8 +132,10 @@ public partial class GameCamera2D : CursorInfluenceCamera
         // which scenes are tuned to.
         float shift = 1 / (93 - 299 * Camera.Near);
         Vector3 way = target - Transform.Position;
-        if (SceneSettings.IsTopDown()) return new Vector2(way.X, way.Z) * (-shift / way.Y);
-        return new Vector2(Vector3.Dot(way, Transform.Right), Vector3.Dot(way, Transform.Up)) * (shift / Vector3.Dot(way, Transform.Forward));
+        if (SceneSettings.IsTopDown())
+            return new Vector2(way.X, way.Z) * (-shift / way.Y);
+        return new Vector2(Vector3.Dot(way, Transform.Right), Vector3.Dot(way, Transform.Up))
+            * (shift / Vector3.Dot(way, Transform.Forward));
     }
 
     private void MoveCamera()
@@ -129,8 +143,10 @@ public partial class GameCamera2D : CursorInfluenceCamera
         if (!lockHorizontal || !lockVertical)
         {
             SetDesired();
-            if (!lockHorizontal) _perspectiveOffset.X = Damp(_xLerp, _perspectiveOffset.X, _desiredOffset.X);
-            if (!lockVertical) _perspectiveOffset.Y = Damp(_yLerp, _perspectiveOffset.Y, _desiredOffset.Y);
+            if (!lockHorizontal)
+                _perspectiveOffset.X = Damp(_xLerp, _perspectiveOffset.X, _desiredOffset.X);
+            if (!lockVertical)
+                _perspectiveOffset.Y = Damp(_yLerp, _perspectiveOffset.Y, _desiredOffset.Y);
         }
         else if (!Camera.IsOrthographic)
         {
@@ -139,7 +155,8 @@ public partial class GameCamera2D : CursorInfluenceCamera
         SetProjection();
     }
 
-    private float Damp(LerpUtils.FloatLerp lerp, float offset, float desired) => dampSpeed > 0 ? lerp.Update(offset, desired, dampSpeed) : desired;
+    private float Damp(LerpUtils.FloatLerp lerp, float offset, float desired) =>
+        dampSpeed > 0 ? lerp.Update(offset, desired, dampSpeed) : desired;
 
     private void SetDesired()
     {
@@ -150,17 +167,21 @@ public partial class GameCamera2D : CursorInfluenceCamera
         if (directionInfluence != Vector2.Zero)
         {
             Vector3 up = SceneSettings.IsTopDown() ? Transform.Up : Transform.Forward;
-            _desiredOffset += directionInfluence * new Vector2(Vector3.Dot(TargetForward, Transform.Right), Vector3.Dot(TargetForward, up));
+            _desiredOffset +=
+                directionInfluence * new Vector2(Vector3.Dot(TargetForward, Transform.Right), Vector3.Dot(TargetForward, up));
         }
 
-        if (limitHorizontal) _desiredOffset.X = ConstrainAxis(_desiredOffset.X, constrainHorizontal);
-        if (limitVertical) _desiredOffset.Y = ConstrainAxis(_desiredOffset.Y, constrainVertical);
+        if (limitHorizontal)
+            _desiredOffset.X = ConstrainAxis(_desiredOffset.X, constrainHorizontal);
+        if (limitVertical)
+            _desiredOffset.Y = ConstrainAxis(_desiredOffset.Y, constrainVertical);
     }
 
     /// <summary>Only a target that leaves its freedom draws the camera along.</summary>
     private static float Follow(float goal, float offset, float freedom, float desired)
     {
-        if (goal < offset - freedom) return goal + freedom;
+        if (goal < offset - freedom)
+            return goal + freedom;
         return goal > offset + freedom ? goal - freedom : desired;
     }
 

@@ -3,7 +3,12 @@ namespace TLW;
 /// <summary>A game camera for flat scenes, which the player moves by dragging across the screen.</summary>
 public class GameCamera2DDrag : _Camera
 {
-    public enum RotationLock { Free, Locked, Limited }
+    public enum RotationLock
+    {
+        Free,
+        Locked,
+        Limited,
+    }
 
     /// <summary>How far before a limit the view begins to slow down.</summary>
     private const float Brake = 5;
@@ -40,13 +45,19 @@ public class GameCamera2DDrag : _Camera
     private float _lastOrthographicSize;
 
     /// <summary>How fast the view moves.</summary>
-    public Vector2 DeltaPosition { get => _deltaPosition; set => _deltaPosition = value; }
+    public Vector2 DeltaPosition
+    {
+        get => _deltaPosition;
+        set => _deltaPosition = value;
+    }
 
     /// <summary>How far the view has been dragged.</summary>
     public Vector2 GetPosition() => _position;
+
     public void SetPosition(Vector2 position) => _position = position;
 
     public override bool Is2D() => _isFlatScene;
+
     public override Vector2 GetPerspectiveOffset() => _perspectiveOffset;
 
     public override void OnWake()
@@ -72,7 +83,8 @@ public class GameCamera2DDrag : _Camera
 
     public override void _Update()
     {
-        if (Camera.OrthographicSize != _lastOrthographicSize) UpdateBackgroundConstraint();
+        if (Camera.OrthographicSize != _lastOrthographicSize)
+            UpdateBackgroundConstraint();
 
         Vector2 input = GetInputVector();
         if (xLock != RotationLock.Locked)
@@ -94,7 +106,10 @@ public class GameCamera2DDrag : _Camera
     public virtual Vector2 GetInputVector()
     {
         bool isSeen = KickStarter.mainCamera is not { } mainCamera || mainCamera.attachedCamera == this;
-        bool isDragged = isSeen && KickStarter.stateHandler.gameState == GameState.Normal && KickStarter.playerInput.dragState == DragState._Camera;
+        bool isDragged =
+            isSeen
+            && KickStarter.stateHandler.gameState == GameState.Normal
+            && KickStarter.playerInput.dragState == DragState._Camera;
         return isDragged ? KickStarter.playerInput.GetDragVector() * Time.Delta * 50 : Vector2.Zero;
     }
 
@@ -109,7 +124,8 @@ public class GameCamera2DDrag : _Camera
     {
         // The view goes against the drag: what is under the finger stays there.
         float direction = (isInverted ? 1 : -1) / 100f;
-        if (rotationLock != RotationLock.Limited) return position + speed * direction;
+        if (rotationLock != RotationLock.Limited)
+            return position + speed * direction;
 
         float left = speed * direction > 0 ? max - position : position - min;
         speed *= Math.Clamp(left / Brake, 0, 1);
@@ -132,7 +148,8 @@ public class GameCamera2DDrag : _Camera
     private void UpdateBackgroundConstraint()
     {
         _lastOrthographicSize = Camera.OrthographicSize;
-        if (!backgroundConstraint.Alive() || !Camera.IsOrthographic) return;
+        if (!backgroundConstraint.Alive() || !Camera.IsOrthographic)
+            return;
 
         if (xLock == RotationLock.Limited)
         {

@@ -26,7 +26,8 @@ public readonly record struct GameCameraData
         orthographicSize = camera.Camera.OrthographicSize;
         is2D = camera.Is2D();
 
-        if (is2D) perspectiveOffset = camera.GetPerspectiveOffset();
+        if (is2D)
+            perspectiveOffset = camera.GetPerspectiveOffset();
 
         Vector2 offset = camera.CreateRotationOffset();
         if (isOrthographic || !is2D && camera.CursorOffsetForcesTranslation)
@@ -57,8 +58,10 @@ public readonly record struct GameCameraData
     /// <summary>The view on the way from this one to another.</summary>
     public GameCameraData CreateMix(in GameCameraData otherData, float otherDataWeight, bool lerpRotation)
     {
-        if (otherDataWeight <= 0) return this;
-        if (otherDataWeight >= 1) return otherData;
+        if (otherDataWeight <= 0)
+            return this;
+        if (otherDataWeight >= 1)
+            return otherData;
 
         return otherData with
         {
@@ -69,7 +72,9 @@ public readonly record struct GameCameraData
             fieldOfView = Maths.Lerp(fieldOfView, otherData.fieldOfView, otherDataWeight),
             orthographicSize = Maths.Lerp(orthographicSize, otherData.orthographicSize, otherDataWeight),
             focalDistance = Maths.Lerp(focalDistance, otherData.focalDistance, otherDataWeight),
-            perspectiveOffset = otherData.is2D ? Vector2.Lerp(perspectiveOffset, otherData.perspectiveOffset, otherDataWeight) : Vector2.Zero,
+            perspectiveOffset = otherData.is2D
+                ? Vector2.Lerp(perspectiveOffset, otherData.perspectiveOffset, otherDataWeight)
+                : Vector2.Zero,
         };
     }
 }

@@ -26,18 +26,22 @@ public partial class MainCamera
     public void RecalculateRects()
     {
         SetCameraRect();
-        if (_isSplitScreen && _splitCamera.Alive()) _splitCamera.SetSplitScreen();
+        if (_isSplitScreen && _splitCamera.Alive())
+            _splitCamera.SetSplitScreen();
         EventManager.Call_OnUpdatePlayableScreenArea();
     }
 
     /// <summary>The part of the screen that shows the game, in pixels or as shares of the screen.</summary>
     public Rect GetPlayableScreenArea(bool relativeToScreenSize, bool invertY = false)
     {
-        if (_playableScreenRect.Width == 0) RecalculateRects();
+        if (_playableScreenRect.Width == 0)
+            RecalculateRects();
 
         Rect area = _playableScreenRect;
-        float width = TLWScreen.width, height = TLWScreen.height;
-        if (invertY) area.Y = height - area.Y - area.Height;
+        float width = TLWScreen.width,
+            height = TLWScreen.height;
+        if (invertY)
+            area.Y = height - area.Y - area.Height;
         return relativeToScreenSize ? new Rect(area.X / width, area.Y / height, area.Width / width, area.Height / height) : area;
     }
 
@@ -51,11 +55,15 @@ public partial class MainCamera
     /// <summary>Covers what lies round the playable part of the screen, and between two cameras that share it.</summary>
     public void DrawBorders()
     {
-        if (!renderBorders) return;
+        if (!renderBorders)
+            return;
 
-        float width = TLWScreen.width, height = TLWScreen.height;
-        Rect area = GetPlayableScreenArea(false, true), midBorder = FindMidBorder();
-        if (area == new Rect(0, 0, width, height) && midBorder == default) return;
+        float width = TLWScreen.width,
+            height = TLWScreen.height;
+        Rect area = GetPlayableScreenArea(false, true),
+            midBorder = FindMidBorder();
+        if (area == new Rect(0, 0, width, height) && midBorder == default)
+            return;
         if (!fadeTexture.Alive())
         {
             TLWDebug.LogWarning("Cannot draw camera borders because no Fade texture is assigned in the MainCamera!", this);
@@ -65,7 +73,8 @@ public partial class MainCamera
         Color color = Gui.Color;
         Gui.Color = color with { A = 1 };
         Gui.Depth = BorderDepth;
-        float right = area.X + area.Width, bottom = area.Y + area.Height;
+        float right = area.X + area.Width,
+            bottom = area.Y + area.Height;
         Gui.Draw(fadeTexture, new Rect(0, 0, area.X, height));
         Gui.Draw(fadeTexture, new Rect(right, 0, width - right, height));
         Gui.Draw(fadeTexture, new Rect(area.X, 0, area.Width, area.Y));
@@ -77,7 +86,8 @@ public partial class MainCamera
     private void SetAspectRatio()
     {
         Rect safeArea = TLWScreen.safeArea;
-        float actual = safeArea.Width / safeArea.Height, wanted = FindWantedAspectRatio(actual);
+        float actual = safeArea.Width / safeArea.Height,
+            wanted = FindWantedAspectRatio(actual);
         _borderOrientation = actual > wanted ? MenuOrientation.Vertical : MenuOrientation.Horizontal;
         _borderWidth = Maths.Same(actual, wanted) ? 0 : (1 - Math.Min(actual, wanted) / Math.Max(actual, wanted)) / 2;
         UpdateBorderCamera();
@@ -114,7 +124,8 @@ public partial class MainCamera
     private void UpdateBorderCamera()
     {
         bool isNeeded = _borderWidth > 0 && KickStarter.settingsManager.renderBorderCamera;
-        if (isNeeded == _borderCamera.Alive()) return;
+        if (isNeeded == _borderCamera.Alive())
+            return;
         if (!isNeeded)
         {
             _borderCamera!.GameObject.Destroy();

@@ -21,7 +21,8 @@ public partial class MainCamera
     {
         _crossfade?.Stop();
         _crossfade = null;
-        if (_crossfadeTexture == null) return;
+        if (_crossfadeTexture == null)
+            return;
         _crossfadeTexture.Destroy();
         _crossfadeTexture = null;
         EndFade(0);
@@ -42,13 +43,15 @@ public partial class MainCamera
         Texture picture = CaptureScreen();
         SetGameCamera(camera);
         FadeIn(duration, true, CameraFadePauseBehaviour.Cancel, fadeCurve);
-        if (isFading()) _crossfadeTexture = picture;
+        if (isFading())
+            _crossfadeTexture = picture;
     }
 
     private static Texture CaptureScreen()
     {
         Texture picture = Screen.Capture();
-        if (KickStarter.settingsManager.linearColorTextures) MakeLinear(picture);
+        if (KickStarter.settingsManager.linearColorTextures)
+            MakeLinear(picture);
         return picture;
     }
 
@@ -64,7 +67,8 @@ public partial class MainCamera
         foreach (ref uint pixel in picture.Pixels)
         {
             uint opacity = pixel & 0xFF000000;
-            pixel = opacity | (uint)linear[(byte)(pixel >> 16)] << 16 | (uint)linear[(byte)(pixel >> 8)] << 8 | linear[(byte)pixel];
+            pixel =
+                opacity | (uint)linear[(byte)(pixel >> 16)] << 16 | (uint)linear[(byte)(pixel >> 8)] << 8 | linear[(byte)pixel];
         }
         picture.Apply();
     }

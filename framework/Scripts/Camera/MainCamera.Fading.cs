@@ -31,20 +31,28 @@ public partial class MainCamera
 
     public void SetDefaultFadeTexture(Texture? texture)
     {
-        if (texture.Alive()) fadeTexture = texture;
+        if (texture.Alive())
+            fadeTexture = texture;
     }
 
     /// <summary>Covers the screen with another picture until the scene has been shown again.</summary>
     public void SetFadeTexture(Texture? texture) => _tempFadeTexture = texture;
+
     public void ReleaseFadeTexture() => _tempFadeTexture = null;
+
     public Texture? GetFadeTexture() => _timelineFadeTexture.OrNull() ?? _tempFadeTexture.OrNull() ?? fadeTexture.OrNull();
+
     public float GetFadeAlpha() => _timelineFadeTexture.Alive() ? _timelineFadeWeight : _alpha;
 
     /// <summary>
     /// Shows the scene. Unless the fade is to be complete it goes on from what is covered now, at an even pace, and so takes less time.
     /// </summary>
-    public virtual void FadeIn(float duration, bool forceCompleteTransition = true,
-        CameraFadePauseBehaviour pauseBehaviour = CameraFadePauseBehaviour.Cancel, Curve? fadeCurve = null)
+    public virtual void FadeIn(
+        float duration,
+        bool forceCompleteTransition = true,
+        CameraFadePauseBehaviour pauseBehaviour = CameraFadePauseBehaviour.Cancel,
+        Curve? fadeCurve = null
+    )
     {
         StopCrossfade();
         if (duration <= 0 || !forceCompleteTransition && _alpha <= 0)
@@ -53,13 +61,18 @@ public partial class MainCamera
             ReleaseFadeTexture();
             return;
         }
-        if (forceCompleteTransition) _alpha = 1;
+        if (forceCompleteTransition)
+            _alpha = 1;
         BeginFade(FadeType.fadeIn, duration, _alpha, pauseBehaviour, forceCompleteTransition ? fadeCurve : null);
     }
 
     /// <summary>Hides the scene, in the same ways.</summary>
-    public virtual void FadeOut(float duration, bool forceCompleteTransition = true,
-        CameraFadePauseBehaviour pauseBehaviour = CameraFadePauseBehaviour.Cancel, Curve? fadeCurve = null)
+    public virtual void FadeOut(
+        float duration,
+        bool forceCompleteTransition = true,
+        CameraFadePauseBehaviour pauseBehaviour = CameraFadePauseBehaviour.Cancel,
+        Curve? fadeCurve = null
+    )
     {
         StopCrossfade();
         if (duration <= 0 || !forceCompleteTransition && _alpha >= 1)
@@ -67,25 +80,40 @@ public partial class MainCamera
             EndFade(1);
             return;
         }
-        if (forceCompleteTransition || _alpha <= 0) _alpha = LeastAlpha;
-        BeginFade(FadeType.fadeOut, duration, forceCompleteTransition ? 1 : 1 - _alpha, pauseBehaviour, forceCompleteTransition ? fadeCurve : null);
+        if (forceCompleteTransition || _alpha <= 0)
+            _alpha = LeastAlpha;
+        BeginFade(
+            FadeType.fadeOut,
+            duration,
+            forceCompleteTransition ? 1 : 1 - _alpha,
+            pauseBehaviour,
+            forceCompleteTransition ? fadeCurve : null
+        );
     }
 
-    public void FadeOut(float duration, Texture? tempTexture, bool forceCompleteTransition = true,
-        CameraFadePauseBehaviour pauseBehaviour = CameraFadePauseBehaviour.Cancel, Curve? fadeCurve = null)
+    public void FadeOut(
+        float duration,
+        Texture? tempTexture,
+        bool forceCompleteTransition = true,
+        CameraFadePauseBehaviour pauseBehaviour = CameraFadePauseBehaviour.Cancel,
+        Curve? fadeCurve = null
+    )
     {
-        if (tempTexture.Alive()) SetFadeTexture(tempTexture);
+        if (tempTexture.Alive())
+            SetFadeTexture(tempTexture);
         FadeOut(duration, forceCompleteTransition, pauseBehaviour, fadeCurve);
     }
 
     public virtual bool isFading() => _fadeTimer > 0 && (_fadeType == FadeType.fadeOut ? _alpha < 1 : _alpha > 0);
 
     public void ForceOverlayForFrames(int numFrames) => overlayFrames = numFrames;
+
     public bool IsShowingForcedOverlay() => overlayFrames > 0;
 
     public virtual void OnInitialiseScene()
     {
-        if (KickStarter.settingsManager.blackOutWhenInitialising) overlayFrames = UntilSceneIsReady;
+        if (KickStarter.settingsManager.blackOutWhenInitialising)
+            overlayFrames = UntilSceneIsReady;
     }
 
     public virtual void OnAfterChangeScene(LoadingGame loadingGame) =>
@@ -95,7 +123,8 @@ public partial class MainCamera
     {
         if (_timelineFadeTexture.Alive())
         {
-            if (!renderFading) return;
+            if (!renderFading)
+                return;
             Color color = Gui.Color;
             Cover(_timelineFadeTexture, _timelineFadeWeight);
             Gui.Color = color;
@@ -110,22 +139,35 @@ public partial class MainCamera
 
         if (_alpha <= 0)
         {
-            if (!isFading()) ReleaseFadeTexture();
+            if (!isFading())
+                ReleaseFadeTexture();
             return;
         }
         if (KickStarter.stateHandler.IsPaused())
         {
-            if (_pauseBehaviour == CameraFadePauseBehaviour.Cancel) FadeIn(0);
-            if (_pauseBehaviour is CameraFadePauseBehaviour.Cancel or CameraFadePauseBehaviour.Hide) return;
+            if (_pauseBehaviour == CameraFadePauseBehaviour.Cancel)
+                FadeIn(0);
+            if (_pauseBehaviour is CameraFadePauseBehaviour.Cancel or CameraFadePauseBehaviour.Hide)
+                return;
         }
 
-        if (_crossfadeTexture.Alive()) Cover(_crossfadeTexture, _alpha);
-        else if (!renderFading) return;
-        else if (GetFadeTexture() is { } texture) Cover(texture, _alpha);
-        else TLWDebug.LogWarning("Cannot fade camera as no fade texture has been assigned.", this);
+        if (_crossfadeTexture.Alive())
+            Cover(_crossfadeTexture, _alpha);
+        else if (!renderFading)
+            return;
+        else if (GetFadeTexture() is { } texture)
+            Cover(texture, _alpha);
+        else
+            TLWDebug.LogWarning("Cannot fade camera as no fade texture has been assigned.", this);
     }
 
-    private void BeginFade(FadeType fadeType, float duration, float shareLeft, CameraFadePauseBehaviour pauseBehaviour, Curve? fadeCurve)
+    private void BeginFade(
+        FadeType fadeType,
+        float duration,
+        float shareLeft,
+        CameraFadePauseBehaviour pauseBehaviour,
+        Curve? fadeCurve
+    )
     {
         _fadeType = fadeType;
         _fadeDuration = duration;
@@ -142,7 +184,8 @@ public partial class MainCamera
 
     private void UpdateCameraFade()
     {
-        if (_fadeTimer <= 0 || overlayFrames > 0) return;
+        if (_fadeTimer <= 0 || overlayFrames > 0)
+            return;
 
         _fadeTimer -= _pauseBehaviour == CameraFadePauseBehaviour.Continue ? Time.RealDelta : Time.Delta;
         if (_fadeTimer <= 0)
@@ -153,7 +196,8 @@ public partial class MainCamera
         }
 
         float share = 1 - _fadeTimer / _fadeDuration;
-        if (_fadeCurve.Keys.Count > 0) share = _fadeCurve.At(share * _fadeCurve.Keys[^1].Time);
+        if (_fadeCurve.Keys.Count > 0)
+            share = _fadeCurve.At(share * _fadeCurve.Keys[^1].Time);
         _alpha = Math.Clamp(_fadeType == FadeType.fadeIn ? 1 - share : share, 0, 1);
     }
 

@@ -5,8 +5,10 @@ public partial class MainCamera
 {
     public PlayerData SaveData(PlayerData playerData)
     {
-        if (lastNavCamera.Alive()) playerData.lastNavCamera = GetConstantID(lastNavCamera);
-        if (lastNavCamera2.Alive()) playerData.lastNavCamera2 = GetConstantID(lastNavCamera2);
+        if (lastNavCamera.Alive())
+            playerData.lastNavCamera = GetConstantID(lastNavCamera);
+        if (lastNavCamera2.Alive())
+            playerData.lastNavCamera2 = GetConstantID(lastNavCamera2);
         SaveShake(playerData);
         SavePlace(playerData);
         SaveSplitScreen(playerData);
@@ -18,7 +20,8 @@ public partial class MainCamera
     /// </summary>
     public void LoadData(PlayerData playerData, bool snapCamera = true)
     {
-        if (_isSplitScreen) RemoveSplitScreen();
+        if (_isSplitScreen)
+            RemoveSplitScreen();
         StopShaking();
         if (playerData.shakeIntensity > 0 && playerData.shakeDuration > 0)
         {
@@ -26,13 +29,18 @@ public partial class MainCamera
         }
 
         _Camera? camera = ConstantID.GetComponent<_Camera>(playerData.gameCamera);
-        bool goesOn = IsInTransition() && !snapCamera && KickStarter.saveSystem.loadingGame == LoadingGame.No
+        bool goesOn =
+            IsInTransition()
+            && !snapCamera
+            && KickStarter.saveSystem.loadingGame == LoadingGame.No
             && (camera == null || camera == attachedCamera);
-        if (!goesOn) ReturnTo(camera, playerData, snapCamera);
+        if (!goesOn)
+            ReturnTo(camera, playerData, snapCamera);
 
         lastNavCamera = ConstantID.GetComponent<_Camera>(playerData.lastNavCamera);
         lastNavCamera2 = ConstantID.GetComponent<_Camera>(playerData.lastNavCamera2);
-        if (playerData.isSplitScreen) LoadSplitScreen(playerData);
+        if (playerData.isSplitScreen)
+            LoadSplitScreen(playerData);
     }
 
     private void ReturnTo(_Camera? camera, PlayerData playerData, bool snapCamera)
@@ -46,22 +54,27 @@ public partial class MainCamera
             Camera.ResetProjection();
         }
 
-        if (camera != null) SetGameCamera(camera, snapCamera: snapCamera || camera != attachedCamera);
-        else if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson) SetFirstPerson();
-        else SnapToAttached();
+        if (camera != null)
+            SetGameCamera(camera, snapCamera: snapCamera || camera != attachedCamera);
+        else if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson)
+            SetFirstPerson();
+        else
+            SnapToAttached();
     }
 
     /// <summary>The camera in the player's head comes and goes with him, and needs no number of its own.</summary>
     private static int GetConstantID(_Camera camera)
     {
-        bool isInHead = KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson
+        bool isInHead =
+            KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson
             && camera.Transform == KickStarter.player?.FirstPersonCamera;
         return Serializer.GetConstantID(camera.GameObject, !isInHead);
     }
 
     private void SaveShake(PlayerData playerData)
     {
-        if (!IsShaking()) StopShaking();
+        if (!IsShaking())
+            StopShaking();
         playerData.shakeIntensity = _shakeIntensity;
         playerData.shakeDuration = IsShaking() ? _shakeDuration : 0;
         playerData.shakeEffect = IsShaking() ? (int)_shakeEffect : 0;
@@ -79,7 +92,8 @@ public partial class MainCamera
                 TLWDebug.LogWarning($"Cannot save the active camera '{camera.Name}' as it is not in the active scene.", camera);
             }
         }
-        Vector3 position = place.Position, angles = place.Angles;
+        Vector3 position = place.Position,
+            angles = place.Angles;
         (playerData.mainCameraLocX, playerData.mainCameraLocY, playerData.mainCameraLocZ) = (position.X, position.Y, position.Z);
         (playerData.mainCameraRotX, playerData.mainCameraRotY, playerData.mainCameraRotZ) = (angles.X, angles.Y, angles.Z);
     }
@@ -87,11 +101,17 @@ public partial class MainCamera
     private void SaveSplitScreen(PlayerData playerData)
     {
         playerData.isSplitScreen = _isSplitScreen;
-        if (!_isSplitScreen) return;
+        if (!_isSplitScreen)
+            return;
 
         bool isOverlay = _splitOrientation == CameraSplitOrientation.Overlay;
         Rect box = isOverlay ? _overlayRect : default;
-        (playerData.overlayRectX, playerData.overlayRectY, playerData.overlayRectWidth, playerData.overlayRectHeight) = (box.X, box.Y, box.Width, box.Height);
+        (playerData.overlayRectX, playerData.overlayRectY, playerData.overlayRectWidth, playerData.overlayRectHeight) = (
+            box.X,
+            box.Y,
+            box.Width,
+            box.Height
+        );
         playerData.splitIsVertical = _splitOrientation == CameraSplitOrientation.Vertical;
         playerData.isTopLeftSplit = !isOverlay && _isTopLeftSplit;
         playerData.splitAmountMain = isOverlay ? _orderWithoutOverlay : _splitAmountMain;
@@ -103,17 +123,27 @@ public partial class MainCamera
     {
         if (ConstantID.GetComponent<_Camera>(playerData.splitCameraID) is not { } other)
         {
-            TLWDebug.LogWarning($"Cannot restore the split screen because its second camera, with Constant ID = {playerData.splitCameraID}, was not found.", this);
+            TLWDebug.LogWarning(
+                $"Cannot restore the split screen because its second camera, with Constant ID = {playerData.splitCameraID}, was not found.",
+                this
+            );
             return;
         }
 
-        Rect box = new(playerData.overlayRectX, playerData.overlayRectY, playerData.overlayRectWidth, playerData.overlayRectHeight);
+        Rect box = new(
+            playerData.overlayRectX,
+            playerData.overlayRectY,
+            playerData.overlayRectWidth,
+            playerData.overlayRectHeight
+        );
         if (box != default)
         {
             SetBoxOverlay(other, attachedCamera, box, false);
             return;
         }
-        CameraSplitOrientation orientation = playerData.splitIsVertical ? CameraSplitOrientation.Vertical : CameraSplitOrientation.Horizontal;
+        CameraSplitOrientation orientation = playerData.splitIsVertical
+            ? CameraSplitOrientation.Vertical
+            : CameraSplitOrientation.Horizontal;
         StartSplitScreen(other, orientation, playerData.isTopLeftSplit, playerData.splitAmountMain, playerData.splitAmountOther);
     }
 }

@@ -6,7 +6,8 @@ public partial class MainCamera
     /// <summary>Keeps a point of the screen inside the picture, or in the one menu that the cursor can't leave.</summary>
     public Vector2 LimitToAspect(Vector2 position)
     {
-        if (!KickStarter.cursorManager.keepCursorWithinScreen && KickStarter.playerCursor.limitCursorToMenu == null) return position;
+        if (!KickStarter.cursorManager.keepCursorWithinScreen && KickStarter.playerCursor.limitCursorToMenu == null)
+            return position;
         return _borderOrientation == MenuOrientation.Vertical
             ? LimitVector(position, _borderWidth, 0)
             : LimitVector(position, 0, _borderWidth);
@@ -15,10 +16,12 @@ public partial class MainCamera
     /// <summary>Keeps a point at least a pixel away from borders, whose widths are shares of the screen.</summary>
     public Vector2 LimitVector(Vector2 point, float xBorder, float yBorder)
     {
-        if (KickStarter.playerCursor.limitCursorToMenu is { } menu) point = LimitToMenu(point, menu);
+        if (KickStarter.playerCursor.limitCursorToMenu is { } menu)
+            point = LimitToMenu(point, menu);
 
         Rect safeArea = TLWScreen.safeArea;
-        Vector2 low = new(safeArea.X, safeArea.Y), size = new(safeArea.Width, safeArea.Height);
+        Vector2 low = new(safeArea.X, safeArea.Y),
+            size = new(safeArea.Width, safeArea.Height);
         Vector2 border = new((int)(size.X * xBorder) + 1, (int)(size.Y * yBorder) + 1);
         return Vector2.Clamp(point, low + border, low + size - border);
     }
@@ -26,12 +29,15 @@ public partial class MainCamera
     /// <summary>Moves a menu between the bars; one that is too large for that is made smaller.</summary>
     public Rect LimitMenuToAspect(Rect rect)
     {
-        if (KickStarter.settingsManager.AspectRatioEnforcement == AspectRatioEnforcement.NoneEnforced) return rect;
+        if (KickStarter.settingsManager.AspectRatioEnforcement == AspectRatioEnforcement.NoneEnforced)
+            return rect;
 
         Rect safeArea = SafeAreaFromTop;
         rect = rect with { X = rect.X + safeArea.X, Y = rect.Y + safeArea.Y };
-        if (_borderOrientation == MenuOrientation.Vertical) (rect.X, rect.Width) = FitBetweenBars(rect.X, rect.Width, safeArea.X, safeArea.Width);
-        else (rect.Y, rect.Height) = FitBetweenBars(rect.Y, rect.Height, safeArea.Y, safeArea.Height);
+        if (_borderOrientation == MenuOrientation.Vertical)
+            (rect.X, rect.Width) = FitBetweenBars(rect.X, rect.Width, safeArea.X, safeArea.Width);
+        else
+            (rect.Y, rect.Height) = FitBetweenBars(rect.Y, rect.Height, safeArea.Y, safeArea.Height);
         return rect;
     }
 
@@ -45,14 +51,17 @@ public partial class MainCamera
     /// <summary>From a place on the screen to the same place in the picture.</summary>
     public Vector2 CorrectScreenPositionForFerrowUI(Vector2 screenPosition)
     {
-        Rect safeArea = TLWScreen.safeArea, area = GetPlayableScreenArea(false);
-        return screenPosition * new Vector2(area.Width / safeArea.Width, area.Height / safeArea.Height) + GetWindowViewportDifference();
+        Rect safeArea = TLWScreen.safeArea,
+            area = GetPlayableScreenArea(false);
+        return screenPosition * new Vector2(area.Width / safeArea.Width, area.Height / safeArea.Height)
+            + GetWindowViewportDifference();
     }
 
     /// <summary>The width of the bars at the sides, and the height of those above and below.</summary>
     public Vector2 GetWindowViewportDifference()
     {
-        Rect safeArea = TLWScreen.safeArea, area = GetPlayableScreenArea(false);
+        Rect safeArea = TLWScreen.safeArea,
+            area = GetPlayableScreenArea(false);
         return new Vector2(safeArea.Width - area.Width, safeArea.Height - area.Height) / 2;
     }
 
@@ -82,7 +91,8 @@ public partial class MainCamera
     private (float Start, float Length) FitBetweenBars(float start, float length, float safeStart, float safeLength)
     {
         int bar = (int)(_borderWidth * safeLength);
-        float low = safeStart + bar, high = safeStart + safeLength - bar;
+        float low = safeStart + bar,
+            high = safeStart + safeLength - bar;
         return start < low ? (low, Math.Min(length, high - low)) : (Math.Min(start, high - length), length);
     }
 
@@ -94,10 +104,14 @@ public partial class MainCamera
             float top = TLWScreen.height - area.Y;
             return Vector2.Clamp(point, new Vector2(area.X, top - area.Height), new Vector2(area.X + area.Width, top));
         }
-        if (!menu.runtimeCanvas.Alive() || !menu.rectTransform.Alive()) return point;
+        if (!menu.runtimeCanvas.Alive() || !menu.rectTransform.Alive())
+            return point;
         if (menu.runtimeCanvas.Mode != CanvasMode.Overlay)
         {
-            TLWDebug.LogWarning($"Cannot limit the cursor's position within the boundary of Menu {menu.runtimeCanvas} as it is not set to the 'Screen Space Overlay' render mode!", menu.runtimeCanvas);
+            TLWDebug.LogWarning(
+                $"Cannot limit the cursor's position within the boundary of Menu {menu.runtimeCanvas} as it is not set to the 'Screen Space Overlay' render mode!",
+                menu.runtimeCanvas
+            );
             return point;
         }
         RectTransform rect = menu.rectTransform;

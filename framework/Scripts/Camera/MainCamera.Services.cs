@@ -15,9 +15,11 @@ public partial class MainCamera
     {
         get
         {
-            if (_camera.Alive()) return _camera;
+            if (_camera.Alive())
+                return _camera;
             _camera = GameObject.Get<Camera>(Scope.Children);
-            if (_camera == null) TLWDebug.LogError("The MainCamera script requires a Camera component.", this);
+            if (_camera == null)
+                TLWDebug.LogError("The MainCamera script requires a Camera component.", this);
             return _camera!;
         }
     }
@@ -27,30 +29,38 @@ public partial class MainCamera
     {
         get
         {
-            if (_audioListener.Alive()) return _audioListener;
+            if (_audioListener.Alive())
+                return _audioListener;
             _audioListener = GameObject.Get<AudioListener>() ?? Camera.GameObject.Get<AudioListener>();
-            if (_audioListener == null) TLWDebug.LogWarning("No AudioListener found on the MainCamera!", this);
+            if (_audioListener == null)
+                TLWDebug.LogWarning("No AudioListener found on the MainCamera!", this);
             return _audioListener;
         }
     }
 
     public void Enable() => SetDrawing(true);
+
     public void Disable() => SetDrawing(false);
+
     public bool IsEnabled() => Camera.Alive() && Camera.Enabled;
 
     public void SetAudioState(bool state)
     {
-        if (AudioListener is { } listener) listener.Enabled = state;
+        if (AudioListener is { } listener)
+            listener.Enabled = state;
     }
 
     public void SetCameraTag(string tag) => Camera.GameObject.Tag = tag;
 
     public bool IsOrthographic() => Camera.Alive() && Camera.IsOrthographic;
+
     public float GetFocalDistance() => _focalDistance;
+
     public Vector2 GetPerspectiveOffset() => _perspectiveOffset;
 
     /// <summary>Into the picture, level with the ground.</summary>
     public static Vector3 ForwardVector() => View.Forward with { Y = 0 };
+
     public static Vector3 RightVector() => View.Right;
 
     public Vector3 PositionRelativeToCamera(Vector3 position) => position.X * ForwardVector() + position.Z * RightVector();
@@ -58,17 +68,23 @@ public partial class MainCamera
     /// <summary>Writes into the debug window.</summary>
     public void DrawStatus()
     {
-        if (!IsEnabled()) Gui.Label("MainCamera: Disabled");
-        else if (_timelineOverride) Gui.Label("Current camera: Set by Timeline");
-        else Gui.Label($"Current camera: {attachedCamera?.Name}");
+        if (!IsEnabled())
+            Gui.Label("MainCamera: Disabled");
+        else if (_timelineOverride)
+            Gui.Label("Current camera: Set by Timeline");
+        else
+            Gui.Label($"Current camera: {attachedCamera?.Name}");
     }
 
     private static Transform View
     {
         get
         {
-            if (KickStarter.mainCamera is not { } mainCamera) return KickStarter.CameraMainTransform!;
-            return mainCamera.forwardDirection == MainCameraForwardDirection.CameraComponent ? mainCamera.Camera.Transform : mainCamera.Transform;
+            if (KickStarter.mainCamera is not { } mainCamera)
+                return KickStarter.CameraMainTransform!;
+            return mainCamera.forwardDirection == MainCameraForwardDirection.CameraComponent
+                ? mainCamera.Camera.Transform
+                : mainCamera.Transform;
         }
     }
 

@@ -18,7 +18,12 @@ public partial class MainCamera
     private Vector3 _shakeRotation;
 
     /// <summary>With a curve, that shapes the intensity over the duration; without one it fades evenly.</summary>
-    public void Shake(float intensity, float duration, CameraShakeEffect effect = CameraShakeEffect.TranslateAndRotate, Curve? curve = null)
+    public void Shake(
+        float intensity,
+        float duration,
+        CameraShakeEffect effect = CameraShakeEffect.TranslateAndRotate,
+        Curve? curve = null
+    )
     {
         _shakeCurve = curve;
         _shakeEffect = effect;
@@ -39,11 +44,15 @@ public partial class MainCamera
 
     private void UpdateShake()
     {
-        if (_shakeIntensity < 0) StopShaking();
-        if (_shakeIntensity == 0) return;
+        if (_shakeIntensity < 0)
+            StopShaking();
+        if (_shakeIntensity == 0)
+            return;
 
-        if (_shakeEffect != CameraShakeEffect.Rotate) _shakePosition = Chance.InSphere() * (_shakeIntensity * 0.5f);
-        if (_shakeEffect != CameraShakeEffect.Translate) _shakeRotation = new Vector3(RandomAngle(), RandomAngle(), RandomAngle());
+        if (_shakeEffect != CameraShakeEffect.Rotate)
+            _shakePosition = Chance.InSphere() * (_shakeIntensity * 0.5f);
+        if (_shakeEffect != CameraShakeEffect.Translate)
+            _shakeRotation = new Vector3(RandomAngle(), RandomAngle(), RandomAngle());
         Transform.Position += _shakePosition;
         Transform.LocalAngles += _shakeRotation;
 
@@ -55,7 +64,8 @@ public partial class MainCamera
     private float FindIntensity()
     {
         float passed = Time.Now - _shakeStartTime;
-        if (passed >= _shakeDuration) return 0;
+        if (passed >= _shakeDuration)
+            return 0;
         float share = passed / _shakeDuration;
         return MathF.Max(_shakeStartIntensity * (_shakeCurve?.At(share) ?? 1 - share), LeastIntensity);
     }
@@ -63,7 +73,8 @@ public partial class MainCamera
     /// <summary>Puts the view back where it is without the shake. An attached camera does so anyway, but not every scene has one.</summary>
     private void TakeBackShake()
     {
-        if (_shakePosition == Vector3.Zero && _shakeRotation == Vector3.Zero) return;
+        if (_shakePosition == Vector3.Zero && _shakeRotation == Vector3.Zero)
+            return;
         Transform.Position -= _shakePosition;
         Transform.LocalAngles -= _shakeRotation;
         ForgetShake();

@@ -18,9 +18,17 @@ public partial class MainCamera
     private Rect _overlayRect;
     private int _orderWithoutOverlay;
 
-    public void SetSplitScreen(_Camera? camera1, _Camera? camera2, CameraSplitOrientation splitOrientation, bool isTopLeft, float splitAmountMain, float splitAmountOther)
+    public void SetSplitScreen(
+        _Camera? camera1,
+        _Camera? camera2,
+        CameraSplitOrientation splitOrientation,
+        bool isTopLeft,
+        float splitAmountMain,
+        float splitAmountOther
+    )
     {
-        if (!camera1.Alive() || !camera2.Alive()) return;
+        if (!camera1.Alive() || !camera2.Alive())
+            return;
         SetGameCamera(camera1);
         StartSplitScreen(camera2, splitOrientation, isTopLeft, splitAmountMain, splitAmountOther);
     }
@@ -38,7 +46,9 @@ public partial class MainCamera
     {
         if (!underlayCamera.Alive() || !overlayCamera.Alive())
         {
-            TLWDebug.LogWarning($"Cannot set box overlay because no {(underlayCamera.Alive() ? "overlay" : "underlay")} camera was set.");
+            TLWDebug.LogWarning(
+                $"Cannot set box overlay because no {(underlayCamera.Alive() ? "overlay" : "underlay")} camera was set."
+            );
             return;
         }
 
@@ -50,7 +60,11 @@ public partial class MainCamera
         _orderWithoutOverlay = Camera.Order;
         Camera.Order = underlayCamera.Camera.Order + 1;
         _overlayRect = useRectCentre
-            ? overlayRect with { X = overlayRect.X - overlayRect.Width / 2, Y = overlayRect.Y - overlayRect.Height / 2 }
+            ? overlayRect with
+            {
+                X = overlayRect.X - overlayRect.Width / 2,
+                Y = overlayRect.Y - overlayRect.Height / 2,
+            }
             : overlayRect;
         RecalculateRects();
     }
@@ -58,15 +72,18 @@ public partial class MainCamera
     public void RemoveSplitScreen()
     {
         bool wasOverlay = _isSplitScreen && _splitOrientation == CameraSplitOrientation.Overlay;
-        if (wasOverlay) Camera.Order = _orderWithoutOverlay;
+        if (wasOverlay)
+            Camera.Order = _orderWithoutOverlay;
         _isSplitScreen = false;
         _Camera? other = _splitCamera.OrNull();
         _splitCamera = null;
         other?.RemoveSplitScreen();
         RecalculateRects();
 
-        if (other == null) return;
-        if (wasOverlay) SetGameCamera(other);
+        if (other == null)
+            return;
+        if (wasOverlay)
+            SetGameCamera(other);
         EventManager.Call_OnCameraSplitScreenStop(other);
     }
 
@@ -78,12 +95,23 @@ public partial class MainCamera
         bool isTopLeft = _isTopLeftSplit == isMainCamera;
         return _splitOrientation switch
         {
-            CameraSplitOrientation.Horizontal => area with { Y = area.Y + (isTopLeft ? area.Height * (1 - amount) : 0), Height = area.Height * amount },
-            CameraSplitOrientation.Vertical => area with { X = area.X + (isTopLeft ? 0 : area.Width * (1 - amount)), Width = area.Width * amount },
+            CameraSplitOrientation.Horizontal => area with
+            {
+                Y = area.Y + (isTopLeft ? area.Height * (1 - amount) : 0),
+                Height = area.Height * amount,
+            },
+            CameraSplitOrientation.Vertical => area with
+            {
+                X = area.X + (isTopLeft ? 0 : area.Width * (1 - amount)),
+                Width = area.Width * amount,
+            },
             _ when !isMainCamera => area,
             _ => new Rect(
-                area.X + area.Width * _overlayRect.X, area.Y + area.Height * _overlayRect.Y,
-                area.Width * _overlayRect.Width, area.Height * _overlayRect.Height),
+                area.X + area.Width * _overlayRect.X,
+                area.Y + area.Height * _overlayRect.Y,
+                area.Width * _overlayRect.Width,
+                area.Height * _overlayRect.Height
+            ),
         };
     }
 
@@ -91,7 +119,13 @@ public partial class MainCamera
     public bool IsPointInCamera(Vector2 point) =>
         !_isSplitScreen || Camera.Viewport.Contains(point / new Vector2(TLWScreen.width, TLWScreen.height));
 
-    private void StartSplitScreen(_Camera other, CameraSplitOrientation splitOrientation, bool isTopLeft, float splitAmountMain, float splitAmountOther)
+    private void StartSplitScreen(
+        _Camera other,
+        CameraSplitOrientation splitOrientation,
+        bool isTopLeft,
+        float splitAmountMain,
+        float splitAmountOther
+    )
     {
         _isSplitScreen = true;
         _splitCamera = other;
@@ -107,12 +141,21 @@ public partial class MainCamera
     private Rect FindMidBorder()
     {
         float gap = 1 - _splitAmountMain - _splitAmountOther;
-        if (!_isSplitScreen || _splitOrientation == CameraSplitOrientation.Overlay || gap <= 0) return default;
+        if (!_isSplitScreen || _splitOrientation == CameraSplitOrientation.Overlay || gap <= 0)
+            return default;
 
         Rect area = GetPlayableScreenArea(false, true);
         float first = _isTopLeftSplit ? _splitAmountMain : _splitAmountOther;
         return _splitOrientation == CameraSplitOrientation.Horizontal
-            ? area with { Y = area.Y + area.Height * first, Height = area.Height * gap }
-            : area with { X = area.X + area.Width * first, Width = area.Width * gap };
+            ? area with
+            {
+                Y = area.Y + area.Height * first,
+                Height = area.Height * gap,
+            }
+            : area with
+            {
+                X = area.X + area.Width * first,
+                Width = area.Width * gap,
+            };
     }
 }

@@ -21,22 +21,34 @@ public partial class MainCamera
         if (!_timelineOverride)
         {
             _timelineOverride = true;
-            if (cam1.Alive()) cam1.MoveCameraInstant();
-            if (cam2.Alive()) cam2.MoveCameraInstant();
+            if (cam1.Alive())
+                cam1.MoveCameraInstant();
+            if (cam2.Alive())
+                cam2.MoveCameraInstant();
         }
 
         _shakeEffect = CameraShakeEffect.TranslateAndRotate;
         _shakeIntensity = Math.Max(shakeIntensity, 0) * TimelineShake;
         _shakeCurve = null;
 
-        if (!cam1.Alive()) ApplyCameraData(_currentFrameCameraData ??= new GameCameraData(this), new GameCameraData(cam2!), cam2Weight);
-        else ApplyCameraData(cam1, cam2, cam2Weight);
+        if (!cam1.Alive())
+            ApplyCameraData(_currentFrameCameraData ??= new GameCameraData(this), new GameCameraData(cam2!), cam2Weight);
+        else
+            ApplyCameraData(cam1, cam2, cam2Weight);
     }
 
-    public void ApplyCameraData(_Camera? cam1, _Camera? cam2, float weight, MoveMethod moveMethod = MoveMethod.Linear, Curve? timeCurve = null)
+    public void ApplyCameraData(
+        _Camera? cam1,
+        _Camera? cam2,
+        float weight,
+        MoveMethod moveMethod = MoveMethod.Linear,
+        Curve? timeCurve = null
+    )
     {
-        if (cam1.Alive() && cam2.Alive()) ApplyCameraData(new GameCameraData(cam1), new GameCameraData(cam2), weight, moveMethod, timeCurve);
-        else if ((cam1.OrNull() ?? cam2.OrNull()) is { } only) ApplyCameraData(new GameCameraData(only));
+        if (cam1.Alive() && cam2.Alive())
+            ApplyCameraData(new GameCameraData(cam1), new GameCameraData(cam2), weight, moveMethod, timeCurve);
+        else if ((cam1.OrNull() ?? cam2.OrNull()) is { } only)
+            ApplyCameraData(new GameCameraData(only));
     }
 
     public void ReleaseTimelineOverride()

@@ -53,20 +53,31 @@ public partial class MainCamera : Component
     {
         if (GameObject.Tag != Tags.mainCamera)
         {
-            TLWDebug.LogWarning("The TLW MainCamera does not have the 'MainCamera' tag.  It may not be recognised as the same MainCamera by custom scripts or third-party assets.", this);
+            TLWDebug.LogWarning(
+                "The TLW MainCamera does not have the 'MainCamera' tag.  It may not be recognised as the same MainCamera by custom scripts or third-party assets.",
+                this
+            );
         }
         RecalculateRects();
-        if (!KickStarter.settingsManager.useLoadingScreen) SetFadeTexture(KickStarter.sceneChanger.GetAndResetTransitionTexture());
+        if (!KickStarter.settingsManager.useLoadingScreen)
+            SetFadeTexture(KickStarter.sceneChanger.GetAndResetTransitionTexture());
     }
 
     /// <summary>
     /// Shows the scene through another game camera: at once, or on a way that takes some seconds.
     /// On the way, the old view stands still unless it retains its speed.
     /// </summary>
-    public void SetGameCamera(_Camera? newCamera, float transitionTime = 0, MoveMethod moveMethod = MoveMethod.Linear,
-        Curve? timeCurve = null, bool retainPreviousSpeed = false, bool snapCamera = true)
+    public void SetGameCamera(
+        _Camera? newCamera,
+        float transitionTime = 0,
+        MoveMethod moveMethod = MoveMethod.Linear,
+        Curve? timeCurve = null,
+        bool retainPreviousSpeed = false,
+        bool snapCamera = true
+    )
     {
-        if (!newCamera.Alive() || !newCamera.Camera.Alive()) return;
+        if (!newCamera.Alive() || !newCamera.Camera.Alive())
+            return;
         EventManager.Call_OnSwitchCamera(attachedCamera, newCamera, transitionTime);
 
         _previousAttachedCamera = attachedCamera;
@@ -85,7 +96,8 @@ public partial class MainCamera : Component
             SmoothChange(transitionTime, moveMethod, timeCurve);
             return;
         }
-        if (snapCamera) newCamera.MoveCameraInstant();
+        if (snapCamera)
+            newCamera.MoveCameraInstant();
         SnapToAttached();
     }
 
@@ -101,8 +113,10 @@ public partial class MainCamera : Component
     /// <summary>Shows what the attached camera shows, whatever way to it was left.</summary>
     public void SnapToAttached()
     {
-        if (attachedCamera is not { } camera) return;
-        bool isTurned = _previousAttachedCamera.Alive() && !Maths.Same(_previousAttachedCamera.Transform.Rotation, camera.Transform.Rotation);
+        if (attachedCamera is not { } camera)
+            return;
+        bool isTurned =
+            _previousAttachedCamera.Alive() && !Maths.Same(_previousAttachedCamera.Transform.Rotation, camera.Transform.Rotation);
 
         ResetMoving();
         _transitionFromCamera = null;
@@ -110,11 +124,14 @@ public partial class MainCamera : Component
         ApplyCameraData(_currentFrameCameraData.Value);
 
         // Whoever is being steered by the old picture must not turn round in the middle of a step.
-        if (isTurned) KickStarter.playerInput.BeginCameraLockSnap();
+        if (isTurned)
+            KickStarter.playerInput.BeginCameraLockSnap();
     }
 
     public void ResetMoving() => _transitionDuration = _transitionTimer = 0;
+
     public bool IsInTransition() => _transitionTimer > 0;
+
     public _Camera? GetTransitionFromCamera() => IsInTransition() ? _transitionFromCamera.OrNull() : null;
 
     /// <summary>The game camera to go back to: the latest of the player's, or the one before when that is shown.</summary>
@@ -137,18 +154,21 @@ public partial class MainCamera : Component
             return;
         }
         _Camera? eyes = player.FirstPersonCamera.OrNull()?.GameObject.Get<_Camera>();
-        if (eyes != attachedCamera) SetGameCamera(eyes);
+        if (eyes != attachedCamera)
+            SetGameCamera(eyes);
         UpdateLastGameplayCamera();
     }
 
     public void _LateUpdate()
     {
-        if (overlayFrames > 0) overlayFrames--;
+        if (overlayFrames > 0)
+            overlayFrames--;
         FollowScreen();
         UpdateCameraFade();
         TakeBackShake();
         FollowAttachedCamera();
-        if (!KickStarter.stateHandler.IsPaused()) UpdateShake();
+        if (!KickStarter.stateHandler.IsPaused())
+            UpdateShake();
     }
 
     public void ApplyCameraData(in GameCameraData data)
@@ -163,20 +183,31 @@ public partial class MainCamera : Component
         _focalDistance = data.focalDistance;
         _perspectiveOffset = data.perspectiveOffset;
         Camera.ResetProjection();
-        if (data is { is2D: true, isOrthographic: false }) Camera.Projection = TaleGame.SetVanishingPoint(Camera, data.perspectiveOffset);
+        if (data is { is2D: true, isOrthographic: false })
+            Camera.Projection = TaleGame.SetVanishingPoint(Camera, data.perspectiveOffset);
     }
 
-    public void ApplyCameraData(in GameCameraData data1, in GameCameraData data2, float weight, MoveMethod moveMethod = MoveMethod.Linear, Curve? timeCurve = null) =>
-        ApplyCameraData(data1.CreateMix(data2, TaleGame.Interpolate(weight, moveMethod, timeCurve), moveMethod == MoveMethod.Curved));
+    public void ApplyCameraData(
+        in GameCameraData data1,
+        in GameCameraData data2,
+        float weight,
+        MoveMethod moveMethod = MoveMethod.Linear,
+        Curve? timeCurve = null
+    ) =>
+        ApplyCameraData(
+            data1.CreateMix(data2, TaleGame.Interpolate(weight, moveMethod, timeCurve), moveMethod == MoveMethod.Curved)
+        );
 
     /// <summary>The window may be resized, and the picture's shape set, at any time.</summary>
     private void FollowScreen()
     {
         Rect safeArea = TLWScreen.safeArea;
         float aspectRatio = KickStarter.settingsManager.AspectRatio;
-        if (safeArea == _lastSafeArea && aspectRatio == _lastAspectRatio) return;
+        if (safeArea == _lastSafeArea && aspectRatio == _lastAspectRatio)
+            return;
 
-        if (_lastSafeArea.Width > 0) KickStarter.playerMenus.RecalculateAll();
+        if (_lastSafeArea.Width > 0)
+            KickStarter.playerMenus.RecalculateAll();
         (_lastSafeArea, _lastAspectRatio) = (safeArea, aspectRatio);
     }
 
@@ -187,9 +218,12 @@ public partial class MainCamera : Component
             ResetMoving();
             return;
         }
-        if (IsInTransition()) UpdateCameraTransition(camera);
-        else _currentFrameCameraData = new GameCameraData(camera);
-        if (!_timelineOverride) ApplyCameraData(_currentFrameCameraData!.Value);
+        if (IsInTransition())
+            UpdateCameraTransition(camera);
+        else
+            _currentFrameCameraData = new GameCameraData(camera);
+        if (!_timelineOverride)
+            ApplyCameraData(_currentFrameCameraData!.Value);
     }
 
     private void UpdateCameraTransition(_Camera camera)
@@ -200,7 +234,8 @@ public partial class MainCamera : Component
             ResetMoving();
             return;
         }
-        if (_retainPreviousSpeed && _previousAttachedCamera.Alive()) _oldCameraData = new GameCameraData(_previousAttachedCamera);
+        if (_retainPreviousSpeed && _previousAttachedCamera.Alive())
+            _oldCameraData = new GameCameraData(_previousAttachedCamera);
 
         float weight = TaleGame.Interpolate(1 - _transitionTimer / _transitionDuration, _moveMethod, _timeCurve);
         _currentFrameCameraData = _oldCameraData.CreateMix(new GameCameraData(camera), weight, _moveMethod == MoveMethod.Curved);
@@ -208,8 +243,10 @@ public partial class MainCamera : Component
 
     private void RememberGameplayCamera()
     {
-        if (KickStarter.stateHandler.IsInGameplay()) UpdateLastGameplayCamera();
-        else StartRoutine(RememberNextFrame());
+        if (KickStarter.stateHandler.IsInGameplay())
+            UpdateLastGameplayCamera();
+        else
+            StartRoutine(RememberNextFrame());
     }
 
     /// <summary>The cutscene that has switched the camera may end with that.</summary>
@@ -222,17 +259,23 @@ public partial class MainCamera : Component
     private void OnEnterGameState(GameState gameState)
     {
         SettingsManager settings = KickStarter.settingsManager;
-        bool isNormal = gameState == GameState.Normal, isInConversation = gameState == GameState.DialogOptions;
+        bool isNormal = gameState == GameState.Normal,
+            isInConversation = gameState == GameState.DialogOptions;
 
-        if (isNormal || isInConversation && settings.allowGameplayDuringConversations) UpdateLastGameplayCamera();
-        if (settings.movementMethod != MovementMethod.FirstPerson) return;
-        if (isNormal || isInConversation && settings.useFPCamDuringConversations) SetFirstPerson();
+        if (isNormal || isInConversation && settings.allowGameplayDuringConversations)
+            UpdateLastGameplayCamera();
+        if (settings.movementMethod != MovementMethod.FirstPerson)
+            return;
+        if (isNormal || isInConversation && settings.useFPCamDuringConversations)
+            SetFirstPerson();
     }
 
     private void UpdateLastGameplayCamera()
     {
-        if (attachedCamera is not { } camera) return;
-        if (camera != lastNavCamera) lastNavCamera2 = lastNavCamera;
+        if (attachedCamera is not { } camera)
+            return;
+        if (camera != lastNavCamera)
+            lastNavCamera2 = lastNavCamera;
         lastNavCamera = camera;
     }
 }

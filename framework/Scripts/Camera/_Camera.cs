@@ -26,21 +26,27 @@ public class _Camera : RegisteredComponent
 
         if (KickStarter.mainCamera is { } mainCamera)
         {
-            if (mainCamera.Camera != Camera) Camera.Enabled = false;
-            else TLWDebug.LogWarning($"The TLW MainCamera has a {GetType().Name} component attached - this should be on a separate GameObject.", this);
+            if (mainCamera.Camera != Camera)
+                Camera.Enabled = false;
+            else
+                TLWDebug.LogWarning(
+                    $"The TLW MainCamera has a {GetType().Name} component attached - this should be on a separate GameObject.",
+                    this
+                );
         }
         SwitchTarget(target);
     }
-
 
     /// <summary>The engine's camera on this object or below it.</summary>
     public Camera Camera
     {
         get
         {
-            if (_camera.Alive()) return _camera;
+            if (_camera.Alive())
+                return _camera;
             _camera = GameObject.Get<Camera>(Scope.Children);
-            if (_camera == null) TLWDebug.LogWarning($"{Name} has no Camera component!", this);
+            if (_camera == null)
+                TLWDebug.LogWarning($"{Name} has no Camera component!", this);
             return _camera!;
         }
     }
@@ -54,7 +60,8 @@ public class _Camera : RegisteredComponent
     {
         get
         {
-            if (_targetChar.Alive()) return _targetChar.TransformForward;
+            if (_targetChar.Alive())
+                return _targetChar.TransformForward;
             return target.OrNull()?.Forward ?? Vector3.Zero;
         }
     }
@@ -65,7 +72,12 @@ public class _Camera : RegisteredComponent
     /// <summary>Whether the cursor shifts a view with perspective instead of turning it.</summary>
     public virtual bool CursorOffsetForcesTranslation => false;
 
-    public bool isFor2D { get => is2D; set => is2D = value; }
+    public bool isFor2D
+    {
+        get => is2D;
+        set => is2D = value;
+    }
+
     public virtual bool Is2D() => is2D;
 
     public bool IsActive() => KickStarter.mainCamera is { } mainCamera && mainCamera.attachedCamera == this;
@@ -73,9 +85,12 @@ public class _Camera : RegisteredComponent
     /// <summary>Shows the scene from here at once.</summary>
     public void MakeActive()
     {
-        if (!App.IsPlaying) TLWDebug.Log("Cannot switch active camera outside of Play mode.");
-        else if (KickStarter.mainCamera is { } mainCamera) mainCamera.SetGameCamera(this);
-        else TLWDebug.LogWarning("Cannot find a MainCamera in the scene!");
+        if (!App.IsPlaying)
+            TLWDebug.Log("Cannot switch active camera outside of Play mode.");
+        else if (KickStarter.mainCamera is { } mainCamera)
+            mainCamera.SetGameCamera(this);
+        else
+            TLWDebug.LogWarning("Cannot find a MainCamera in the scene!");
     }
 
     /// <summary>Moves on by a frame.</summary>
@@ -92,7 +107,8 @@ public class _Camera : RegisteredComponent
 
     public virtual void ResetTarget()
     {
-        if (targetIsPlayer && KickStarter.player is { } player) SwitchTarget(player.Transform);
+        if (targetIsPlayer && KickStarter.player is { } player)
+            SwitchTarget(player.Transform);
     }
 
     /// <summary>How far the cursor draws the view aside.</summary>
@@ -105,18 +121,21 @@ public class _Camera : RegisteredComponent
     public void SetSplitScreen()
     {
         Camera.Enabled = true;
-        if (KickStarter.mainCamera is { } mainCamera) Camera.Viewport = mainCamera.GetSplitScreenRect(false);
+        if (KickStarter.mainCamera is { } mainCamera)
+            Camera.Viewport = mainCamera.GetSplitScreenRect(false);
     }
 
     public void RemoveSplitScreen()
     {
-        if (!Camera.Enabled) return;
+        if (!Camera.Enabled)
+            return;
         Camera.Viewport = new Rect(0, 0, 1, 1);
         Camera.Enabled = false;
     }
 
     /// <summary>Into the picture, level with the ground.</summary>
     public Vector3 ForwardVector() => Transform.Forward with { Y = 0 };
+
     public Vector3 RightVector() => Transform.Right;
 
     public Vector3 PositionRelativeToCamera(Vector3 position) => position.X * ForwardVector() + position.Z * RightVector();
@@ -124,11 +143,14 @@ public class _Camera : RegisteredComponent
     /// <summary>Keeps a value between two others, whichever of them is larger. An angle may lie a whole turn off.</summary>
     public static float ConstrainAxis(float desired, Vector2 range, bool isAngle = false)
     {
-        float low = Math.Min(range.X, range.Y), high = Math.Max(range.X, range.Y);
+        float low = Math.Min(range.X, range.Y),
+            high = Math.Max(range.X, range.Y);
         if (isAngle)
         {
-            if (desired > high + 180) desired -= 360;
-            else if (desired < low - 180) desired += 360;
+            if (desired > high + 180)
+                desired -= 360;
+            else if (desired < low - 180)
+                desired += 360;
         }
         return Math.Clamp(desired, low, high);
     }

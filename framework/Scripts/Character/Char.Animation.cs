@@ -36,28 +36,36 @@ public partial class Char
 
     public AnimEngine? GetAnimEngine()
     {
-        if (animEngine == null) ResetAnimationEngine();
+        if (animEngine == null)
+            ResetAnimationEngine();
         return animEngine;
     }
 
     public void SetAnimEngine(AnimationEngine engine, string customClassName = "")
     {
         animationEngine = engine;
-        if (engine == AnimationEngine.Custom) customAnimationClass = customClassName;
+        if (engine == AnimationEngine.Custom)
+            customAnimationClass = customClassName;
         ResetAnimationEngine();
     }
 
     /// <summary>Makes the engine anew, by the name of its class.</summary>
     public void ResetAnimationEngine()
     {
-        animEngine = AnimEngine.Create(animationEngine, customAnimationClass.Length > 0 ? customAnimationClass : nameof(AnimEngine));
-        if (animEngine != null) animEngine.Declare(this);
-        else TLWDebug.LogWarning($"Could not create animation engine for {Name}", this);
+        animEngine = AnimEngine.Create(
+            animationEngine,
+            customAnimationClass.Length > 0 ? customAnimationClass : nameof(AnimEngine)
+        );
+        if (animEngine != null)
+            animEngine.Declare(this);
+        else
+            TLWDebug.LogWarning($"Could not create animation engine for {Name}", this);
     }
 
     public Animator? GetAnimator()
     {
-        if (_animator.Alive()) return _animator;
+        if (_animator.Alive())
+            return _animator;
         Animator? own = GameObject.Get<Animator>();
         _animator = spriteChild.OrNull()?.GameObject.Get<Animator>() ?? customAnimator.OrNull() ?? own;
         animatorIsOnRoot = _animator != null && _animator == own && spriteChild != Transform;
@@ -94,7 +102,8 @@ public partial class Char
         TaleGame.AssignMixerGroup(speechAudioSource, SoundType.Speech);
         TaleGame.AssignMixerGroup(audioSource, SoundType.SFX);
         displayLineID = lineID;
-        if (spriteChild.Alive()) InitSpriteChild();
+        if (spriteChild.Alive())
+            InitSpriteChild();
         UpdateScale();
         animEngine?.TurnHead(Vector2.Zero);
         animEngine?.PlayIdle();
@@ -102,14 +111,19 @@ public partial class Char
 
     private void AnimUpdate()
     {
-        if (animEngine == null) return;
-        if (isTalking) ProcessLipSync();
-        if (IsMovingHead() || animEngine.updateHeadAlways) AnimateHeadTurn();
-        if (AnimationControlledByAnimationShot) return;
+        if (animEngine == null)
+            return;
+        if (isTalking)
+            ProcessLipSync();
+        if (IsMovingHead() || animEngine.updateHeadAlways)
+            AnimateHeadTurn();
+        if (AnimationControlledByAnimationShot)
+            return;
 
         PlayStandardAnimation(animEngine);
         animEngine.PlayVertical();
-        if (!animEngine.IKEnabled) return;
+        if (!animEngine.IKEnabled)
+            return;
         LeftHandIKController.Update();
         RightHandIKController.Update();
     }
@@ -117,21 +131,31 @@ public partial class Char
     private void PlayStandardAnimation(AnimEngine engine)
     {
         bool isWalking = charState == CharState.Move && !isJumping;
-        if (isWalking) PlayFootsteps();
-        else StopFootsteps();
+        if (isWalking)
+            PlayFootsteps();
+        else
+            StopFootsteps();
 
-        if (isJumping) engine.PlayJump();
-        else if (isWalking && isRunning) engine.PlayRun();
-        else if (isWalking) engine.PlayWalk();
-        else if (charState != CharState.Custom) PlayStanding(engine);
+        if (isJumping)
+            engine.PlayJump();
+        else if (isWalking && isRunning)
+            engine.PlayRun();
+        else if (isWalking)
+            engine.PlayWalk();
+        else if (charState != CharState.Custom)
+            PlayStanding(engine);
     }
 
     private void PlayStanding(AnimEngine engine)
     {
         bool talks = isTalking && (talkingAnimation == TalkingAnimation.Standard || animationEngine == AnimationEngine.Custom);
-        if (IsTurning() && turnFloat < 0) engine.PlayTurnLeft();
-        else if (IsTurning()) engine.PlayTurnRight();
-        else if (talks) engine.PlayTalk();
-        else engine.PlayIdle();
+        if (IsTurning() && turnFloat < 0)
+            engine.PlayTurnLeft();
+        else if (IsTurning())
+            engine.PlayTurnRight();
+        else if (talks)
+            engine.PlayTalk();
+        else
+            engine.PlayIdle();
     }
 }

@@ -24,16 +24,20 @@ public partial class Char
 
     public void SetExpression(string name)
     {
-        if (expressions.Find(it => it.label == name) is { } expression) Wear(expression);
-        else TLWDebug.LogWarning($"Cannot find expression with name = {name} on character {Name}", this);
+        if (expressions.Find(it => it.label == name) is { } expression)
+            Wear(expression);
+        else
+            TLWDebug.LogWarning($"Cannot find expression with name = {name} on character {Name}", this);
     }
 
     /// <summary>Back to his usual face, with all portraits at their beginning.</summary>
     public void ClearExpression()
     {
-        if (CurrentExpression != null) Wear(null);
+        if (CurrentExpression != null)
+            Wear(null);
         portraitIcon.Reset();
-        foreach (Expression expression in expressions) expression.portraitIcon.Reset();
+        foreach (Expression expression in expressions)
+            expression.portraitIcon.Reset();
     }
 
     /// <summary>-1 for a face that he doesn't have.</summary>
@@ -49,7 +53,8 @@ public partial class Char
     public Sprite? GetPortraitSprite()
     {
         CursorIconBase portrait = GetPortrait();
-        if (!portrait.isAnimated) return portrait.GetSprite();
+        if (!portrait.isAnimated)
+            return portrait.GetSprite();
         return isLipSyncing ? portrait.GetAnimatedSprite(GetLipSyncFrame()) : portrait.GetAnimatedSprite(isTalking);
     }
 
@@ -58,6 +63,7 @@ public partial class Char
         Expression? before = CurrentExpression;
         CurrentExpression = expression;
         animEngine?.OnSetExpression();
-        if (expression != before) EventManager.Call_OnCharacterSetExpression(this, expression);
+        if (expression != before)
+            EventManager.Call_OnCharacterSetExpression(this, expression);
     }
 }

@@ -59,24 +59,26 @@ public partial class Char
         ignoreFrameFlipping && _isMirrored ? SpriteDirectionData.Mirror(spriteDirection) : spriteDirection;
 
     /// <summary>The direction as animators that work by parameters know it.</summary>
-    public int GetSpriteDirectionInt(bool ignoreFrameFlipping = false) => GetSpriteDirectionSuffix(ignoreFrameFlipping) switch
-    {
-        "L" => 1,
-        "R" => 2,
-        "U" => 3,
-        "DL" => 4,
-        "DR" => 5,
-        "UL" => 6,
-        "UR" => 7,
-        _ => 0,
-    };
+    public int GetSpriteDirectionInt(bool ignoreFrameFlipping = false) =>
+        GetSpriteDirectionSuffix(ignoreFrameFlipping) switch
+        {
+            "L" => 1,
+            "R" => 2,
+            "U" => 3,
+            "DL" => 4,
+            "DR" => 5,
+            "UL" => 6,
+            "UR" => 7,
+            _ => 0,
+        };
 
     public string GetSpriteDirectionToSave() => GetSpriteDirectionSuffix(ignoreFrameFlipping: lockDirection);
 
     /// <summary>Has a side that is not drawn shown by the other one. For a locked direction that was done when it was set.</summary>
     public void UpdateFrameFlipping(bool ignoreLockDirectionOption)
     {
-        if (lockDirection && !ignoreLockDirectionOption) return;
+        if (lockDirection && !ignoreLockDirectionOption)
+            return;
         string drawn = GetDrawnDirection(spriteDirection);
         _isMirrored = drawn != spriteDirection;
         spriteDirection = drawn;
@@ -91,15 +93,18 @@ public partial class Char
             TLW_2DFrameFlipping.RightMirrorsLeft => 'R',
             _ => ' ',
         };
-        return direction.Contains(missing) && spriteDirectionData.HasDirections() ? SpriteDirectionData.Mirror(direction) : direction;
+        return direction.Contains(missing) && spriteDirectionData.HasDirections()
+            ? SpriteDirectionData.Mirror(direction)
+            : direction;
     }
 
-    public static float FlattenSpriteAngle(float angle, AngleSnapping snapping) => snapping switch
-    {
-        AngleSnapping.NinetyDegrees => ToNearest(angle, 90),
-        AngleSnapping.FortyFiveDegrees => ToNearest(angle, 45),
-        _ => angle,
-    };
+    public static float FlattenSpriteAngle(float angle, AngleSnapping snapping) =>
+        snapping switch
+        {
+            AngleSnapping.NinetyDegrees => ToNearest(angle, 90),
+            AngleSnapping.FortyFiveDegrees => ToNearest(angle, 45),
+            _ => angle,
+        };
 
     /// <summary>Works out how the camera sees him.</summary>
     public void PrepareSpriteChild(bool isTopDown, bool isFerrow2D)
@@ -110,7 +115,8 @@ public partial class Char
 
         Vector3 facing = TransformForward;
         float angle = MathF.Atan2(Vector3.Dot(right, facing), Vector3.Dot(forward, facing)) * 180 / MathF.PI + 180;
-        if (Maths.Same(angle, 360)) angle = 0;
+        if (Maths.Same(angle, 360))
+            angle = 0;
 
         bool isFree = charState != CharState.Custom || flipCustomAnims;
         if (isFree && !lockDirection)

@@ -10,11 +10,13 @@ public partial class Char
 
     private void PlayFootsteps()
     {
-        if (!audioSource.Alive()) return;
+        if (!audioSource.Alive())
+            return;
         bool isRunningSound = isRunning && runSound != null;
         AudioClip? sound = isRunningSound ? runSound : walkSound;
         bool isPlaying = audioSource.IsPlaying && audioSource.Clip == sound;
-        if (sound == null || isPlaying || !IsGrounded(false)) return;
+        if (sound == null || isPlaying || !IsGrounded(false))
+            return;
 
         audioSource.IsLooping = false;
         audioSource.Clip = sound;
@@ -24,7 +26,9 @@ public partial class Char
 
     private void StopFootsteps()
     {
-        if (!audioSource.Alive() || !audioSource.IsPlaying) return;
-        if (audioSource.Clip is { } sound && (sound == runSound || sound == walkSound)) audioSource.Stop();
+        if (!audioSource.Alive() || !audioSource.IsPlaying)
+            return;
+        if (audioSource.Clip is { } sound && (sound == runSound || sound == walkSound))
+            audioSource.Stop();
     }
 }

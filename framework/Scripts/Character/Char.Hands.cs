@@ -17,9 +17,12 @@ public partial class Char
     /// <summary>Puts an object into his hand; false when he has no such hand.</summary>
     public bool HoldObject(GameObject? objectToHold, Hand hand)
     {
-        if (!objectToHold.Alive()) return false;
-        if (hand == Hand.Left) _leftHandHeldObject = objectToHold;
-        else _rightHandHeldObject = objectToHold;
+        if (!objectToHold.Alive())
+            return false;
+        if (hand == Hand.Left)
+            _leftHandHeldObject = objectToHold;
+        else
+            _rightHandHeldObject = objectToHold;
 
         if (GetHandTransform(hand).OrNull() is not { } bone)
         {
@@ -35,11 +38,14 @@ public partial class Char
     public void ReleaseHeldObject(Hand hand, bool delete = false)
     {
         GameObject? held = hand == Hand.Left ? _leftHandHeldObject : _rightHandHeldObject;
-        if (!held.Alive() || !held.Transform.IsUnder(Transform)) return;
+        if (!held.Alive() || !held.Transform.IsUnder(Transform))
+            return;
 
         EventManager.Call_OnCharacterDropObject(this, held, hand);
-        if (delete) held.Destroy();
-        else held.Transform.SetParent(null);
+        if (delete)
+            held.Destroy();
+        else
+            held.Transform.SetParent(null);
     }
 
     public void ReleaseHeldObjects(bool delete = false)

@@ -31,24 +31,33 @@ public partial class Char
         return difference.X >= 0.01f || difference.Y >= 0.01f;
     }
 
-    public virtual void SetHeadTurnTarget(Transform? target, Vector3 targetOffset, bool isInstant, HeadFacing headFacing = HeadFacing.Manual)
+    public virtual void SetHeadTurnTarget(
+        Transform? target,
+        Vector3 targetOffset,
+        bool isInstant,
+        HeadFacing headFacing = HeadFacing.Manual
+    )
     {
-        if (headFacing == HeadFacing.Hotspot && this.headFacing == HeadFacing.Manual && headTurnTarget.Alive()) return;
+        if (headFacing == HeadFacing.Hotspot && this.headFacing == HeadFacing.Manual && headTurnTarget.Alive())
+            return;
 
-        bool isNew = this.headFacing == HeadFacing.None || target != headTurnTarget || !Maths.Same(targetOffset, headTurnTargetOffset);
+        bool isNew =
+            this.headFacing == HeadFacing.None || target != headTurnTarget || !Maths.Same(targetOffset, headTurnTargetOffset);
         (headTurnTarget, headTurnTargetOffset, this.headFacing) = (target, targetOffset, headFacing);
         if (isInstant)
         {
             CalculateHeadTurn();
             SnapHeadMovement();
         }
-        if (target.Alive() && (isNew || isInstant)) EventManager.Call_OnSetHeadTurnTarget(this, target, targetOffset, isInstant);
+        if (target.Alive() && (isNew || isInstant))
+            EventManager.Call_OnSetHeadTurnTarget(this, target, targetOffset, isInstant);
     }
 
     /// <summary>Lets him look ahead again, if this is why he doesn't.</summary>
     public void ClearHeadTurnTarget(bool isInstant, HeadFacing headFacing)
     {
-        if (this.headFacing == headFacing) ClearHeadTurnTarget(isInstant);
+        if (this.headFacing == headFacing)
+            ClearHeadTurnTarget(isInstant);
     }
 
     public void ClearHeadTurnTarget(bool isInstant)
@@ -86,14 +95,17 @@ public partial class Char
 
     private Vector2 GetAnglesTo(Vector3 point)
     {
-        Vector3 level = ToLook(point - Transform.Position), forward = TransformForward;
+        Vector3 level = ToLook(point - Transform.Position),
+            forward = TransformForward;
         float furthest = animEngine is { isSpriteBased: true } ? 100 : 70;
         float yaw = MathF.Min(Maths.Angle(level, forward), furthest);
-        if (Vector3.Cross(forward, level).Y < 0) yaw = -yaw;
+        if (Vector3.Cross(forward, level).Y < 0)
+            yaw = -yaw;
 
         Vector3 sight = point - (neckBone.OrNull() ?? Transform).Position;
         float pitch = MathF.Min(Maths.Angle(sight, level), 50);
-        if (sight.Y < 0) pitch = -pitch;
+        if (sight.Y < 0)
+            pitch = -pitch;
 
         // What is behind him he doesn't look up to.
         float ahead = 0.5f + 0.5f * Vector3.Dot(forward, Maths.Direction(level));
@@ -104,7 +116,12 @@ public partial class Char
     private void AnimateHeadTurn()
     {
         animEngine?.TurnHead(_actualHeadAngles);
-        bool isAtLeisure = Maths.Same(_headTurnWeight, 0) && KickStarter.Optional.stateHandler is { } state && state.IsInGameplay();
-        _actualHeadAngles = _actualHeadAnglesLerp.Update(_actualHeadAngles, _targetHeadAngles, headTurnSpeed * (isAtLeisure ? 0.75f : 1.25f));
+        bool isAtLeisure =
+            Maths.Same(_headTurnWeight, 0) && KickStarter.Optional.stateHandler is { } state && state.IsInGameplay();
+        _actualHeadAngles = _actualHeadAnglesLerp.Update(
+            _actualHeadAngles,
+            _targetHeadAngles,
+            headTurnSpeed * (isAtLeisure ? 0.75f : 1.25f)
+        );
     }
 }

@@ -20,7 +20,8 @@ public partial class Char
     public void SetMoveDirection(Vector3 direction, bool useSmoothing = false)
     {
         direction = Maths.Direction(direction);
-        if (direction == Vector3.Zero) return;
+        if (direction == Vector3.Zero)
+            return;
         moveDirection = useSmoothing ? Vector3.Lerp(moveDirection, direction, MathF.Min(Time.Delta * 12, 1)) : direction;
     }
 
@@ -40,7 +41,8 @@ public partial class Char
     {
         _isArriving = false;
         Transform.Position = position;
-        if (recalculateActivePathFind) RecalculateActivePathfind();
+        if (recalculateActivePathFind)
+            RecalculateActivePathfind();
         _prevHeight = position.Y;
         GameObject.Send("OnTeleport");
         EventManager.Call_OnCharacterTeleport(this, position, GetTargetRotation());
@@ -61,8 +63,10 @@ public partial class Char
     {
         if (animEngine != null && motionControl == MotionControl.Automatic)
         {
-            if (_isArriving) Arrive();
-            else TakeStep();
+            if (_isArriving)
+                Arrive();
+            else
+                TakeStep();
         }
         Turn(false);
         DoTurn();
@@ -78,30 +82,39 @@ public partial class Char
         }
 
         _velocity = GetVelocity();
-        if (rootMotion == RootMotionType.TwoD) LeaveToAnimation();
-        else if (antiGlideMode && !IsSpriteNew()) return;
-        if (AnimationControlledByAnimationShot || DoRigidbodyMovement2D()) return;
+        if (rootMotion == RootMotionType.TwoD)
+            LeaveToAnimation();
+        else if (antiGlideMode && !IsSpriteNew())
+            return;
+        if (AnimationControlledByAnimationShot || DoRigidbodyMovement2D())
+            return;
 
         float seconds = antiGlideMode ? Time.Step : Time.Delta;
-        if (retroPathfinding && IsMovingAlongPath()) StepTowardsNode(seconds);
-        else Transform.Position += _velocity * seconds;
+        if (retroPathfinding && IsMovingAlongPath())
+            StepTowardsNode(seconds);
+        else
+            Transform.Position += _velocity * seconds;
 
         // The camera has had its turn already, and would follow a frame late.
-        if (antiGlideMode) KickStarter.mainCamera?.attachedCamera.OrNull()?._Update();
+        if (antiGlideMode)
+            KickStarter.mainCamera?.attachedCamera.OrNull()?._Update();
     }
 
     private Vector3 GetVelocity()
     {
         Vector3 velocity = moveDirection * (moveSpeed * walkSpeedScale * sortingMapScale);
-        if (isReversing) velocity *= reverseSpeedFactor;
+        if (isReversing)
+            velocity *= reverseSpeedFactor;
 
-        if (SceneSettings.IsTopDown()) velocity *= GetVerticalReduction(velocity.Z, velocity);
+        if (SceneSettings.IsTopDown())
+            velocity *= GetVerticalReduction(velocity.Z, velocity);
         else if (SceneSettings.IsFerrow2D())
         {
             velocity.Z = 0;
             velocity *= GetVerticalReduction(velocity.Y, velocity);
         }
-        else velocity *= GetNonFacingReductionFactor();
+        else
+            velocity *= GetNonFacingReductionFactor();
 
         return velocity * KickStarter.playerInput.GetDragMovementSlowDown();
     }
@@ -119,7 +132,8 @@ public partial class Char
     /// <summary>Whether his animation carries him along.</summary>
     private RootMotionType GetRootMotionType()
     {
-        if (_animator is not { MovesRoot: true, Controller: not null, Enabled: true }) return RootMotionType.None;
+        if (_animator is not { MovesRoot: true, Controller: not null, Enabled: true })
+            return RootMotionType.None;
         return animEngine is { isSpriteBased: true } ? RootMotionType.TwoD : RootMotionType.ThreeD;
     }
 
@@ -128,16 +142,24 @@ public partial class Char
     {
         switch (GetSpriteDirectionSuffix(false))
         {
-            case "L" or "R": _velocity.X = 0; break;
-            case "U" or "D": _velocity.Y = 0; break;
-            default: _velocity = Vector3.Zero; break;
+            case "L" or "R":
+                _velocity.X = 0;
+                break;
+            case "U" or "D":
+                _velocity.Y = 0;
+                break;
+            default:
+                _velocity = Vector3.Zero;
+                break;
         }
     }
 
     private bool IsSpriteNew()
     {
-        if (_spriteRenderer.OrNull()?.Sprite is not { } sprite) return true;
-        if (sprite.Name == _currentSpriteName) return false;
+        if (_spriteRenderer.OrNull()?.Sprite is not { } sprite)
+            return true;
+        if (sprite.Name == _currentSpriteName)
+            return false;
         _currentSpriteName = sprite.Name;
         return true;
     }
@@ -145,7 +167,8 @@ public partial class Char
     private void StepTowardsNode(float seconds)
     {
         Vector3 node = GetTargetPosition(false);
-        if (SceneSettings.IsFerrow2D()) node = GetSmartPosition(node);
+        if (SceneSettings.IsFerrow2D())
+            node = GetSmartPosition(node);
         Vector3 way = node - Transform.Position;
         float step = seconds * (isRunning ? runSpeedScale : walkSpeedScale) * sortingMapScale * GetVerticalReduction(way.Y, way);
         Transform.Position = way.Length() <= step ? node : Transform.Position + Maths.Direction(way) * step;
@@ -157,8 +180,10 @@ public partial class Char
         get
         {
             SettingsManager settings = KickStarter.settingsManager;
-            return settings.experimentalAccuracy && settings.destinationAccuracy >= 1
-                && !retroPathfinding && motionControl == MotionControl.Automatic
+            return settings.experimentalAccuracy
+                && settings.destinationAccuracy >= 1
+                && !retroPathfinding
+                && motionControl == MotionControl.Automatic
                 && !(IsPlayer && settings.movementMethod == MovementMethod.StraightToCursor);
         }
     }
@@ -168,7 +193,8 @@ public partial class Char
     {
         float stretch = 3 * (isRunning ? RunFactor : 1) / GetDeceleration();
         float distance = Vector3.Distance(GetSmartPosition(_exactDestination), Transform.Position);
-        if (distance >= stretch) return 1;
+        if (distance >= stretch)
+            return 1;
         isRunning = false;
         return distance / stretch;
     }
@@ -176,8 +202,11 @@ public partial class Char
     /// <summary>Brakes evenly over what is left of the way, so that he comes to rest on the very spot.</summary>
     private void Arrive()
     {
-        Vector3 destination = GetSmartPosition(_exactDestination), way = destination - Transform.Position;
-        float distance = way.Length(), speed = _velocity.Length(), longest = 2 / GetDeceleration();
+        Vector3 destination = GetSmartPosition(_exactDestination),
+            way = destination - Transform.Position;
+        float distance = way.Length(),
+            speed = _velocity.Length(),
+            longest = 2 / GetDeceleration();
         float secondsLeft = speed * longest > 2 * distance ? 2 * distance / speed : longest;
         if (secondsLeft <= Time.Delta)
         {

@@ -12,14 +12,19 @@ public partial class Char : ITranslatable
     public int displayLineID { get; private set; } = -1;
 
     public string GetTranslatableString(int index) => speechLabel;
+
     public int GetTranslationID(int index) => lineID;
+
     public TLW_TextType GetTranslationType(int index) => TLW_TextType.Character;
 
     public string GetName(int languageNumber = 0)
     {
-        if (speechLabel.Length == 0) return Name;
-        if (languageNumber != Options.GetLanguage()) return Translate(languageNumber);
-        if (_cachedLabel.Length == 0) UpdateLabel(languageNumber);
+        if (speechLabel.Length == 0)
+            return Name;
+        if (languageNumber != Options.GetLanguage())
+            return Translate(languageNumber);
+        if (_cachedLabel.Length == 0)
+            UpdateLabel(languageNumber);
         return _cachedLabel;
     }
 
@@ -31,17 +36,20 @@ public partial class Char : ITranslatable
             speechLabel = newName;
             displayLineID = _lineID >= 0 ? _lineID : lineID;
         }
-        else TLWDebug.Log($"Character {GetName(0)} cannot have a blank name.", this);
+        else
+            TLWDebug.Log($"Character {GetName(0)} cannot have a blank name.", this);
         UpdateLabel(Options.GetLanguage());
     }
 
     public void UpdateLabel(int languageNumber)
     {
-        if (speechLabel.Length > 0) _cachedLabel = Translate(languageNumber);
+        if (speechLabel.Length > 0)
+            _cachedLabel = Translate(languageNumber);
     }
 
     private void OnChangeLanguage(int language) => UpdateLabel(language);
 
     private string Translate(int language) =>
-        KickStarter.Optional.runtimeLanguages?.GetTranslation(speechLabel, displayLineID, language, TLW_TextType.Character) ?? speechLabel;
+        KickStarter.Optional.runtimeLanguages?.GetTranslation(speechLabel, displayLineID, language, TLW_TextType.Character)
+        ?? speechLabel;
 }

@@ -34,10 +34,10 @@ public partial class Char
 
     /// <summary>Waits for so long, then runs the list and waits for its end.</summary>
     public void PausePath(float pauseTime, Cutscene pauseCutscene) => PausePath(pauseTime, () =>
-    {
-        pauseCutscene.Interact();
-        return pauseCutscene;
-    });
+        {
+            pauseCutscene.Interact();
+            return pauseCutscene;
+        });
 
     public void PausePath(float pauseTime, ActionListAsset pauseAsset) =>
         PausePath(pauseTime, () => TaleGame.RunActionListAsset(pauseAsset));
@@ -45,7 +45,8 @@ public partial class Char
     /// <summary>Looks for a new way to where his route leads.</summary>
     public void RecalculateActivePathfind()
     {
-        if (!IsPathfinding() || pausePath || _secondsToNewRoute < 0 || ownPath.nodes.Count == 0) return;
+        if (!IsPathfinding() || pausePath || _secondsToNewRoute < 0 || ownPath.nodes.Count == 0)
+            return;
         Vector3 destination = ownPath.nodes[^1];
         EventManager.Call_OnCharacterRecalculatePathfind(this, ref destination);
         MoveToPoint(destination, isRunning, true);
@@ -57,11 +58,14 @@ public partial class Char
     private void PathUpdate()
     {
         // Somebody has taken it away under his feet.
-        if (_activePath is { IsDestroyed: true }) EndPath();
-        if (activePath is not { nodes.Count: > 0 } path) return;
+        if (_activePath is { IsDestroyed: true })
+            EndPath();
+        if (activePath is not { nodes.Count: > 0 } path)
+            return;
         if (pausePath)
         {
-            if (!IsPauseOver()) return;
+            if (!IsPauseOver())
+                return;
             SetNextNodes(true);
             return;
         }
@@ -72,14 +76,17 @@ public partial class Char
         }
 
         UpdateRoute();
-        if (IsMovingAlongPath() && !IsAstray) GoToNode(activePath);
+        if (IsMovingAlongPath() && !IsAstray)
+            GoToNode(activePath);
     }
 
     private void UpdateRoute()
     {
-        if (_secondsToNewRoute <= 0) return;
+        if (_secondsToNewRoute <= 0)
+            return;
         _secondsToNewRoute -= Time.Delta;
-        if (_secondsToNewRoute > 0) return;
+        if (_secondsToNewRoute > 0)
+            return;
         _secondsToNewRoute = 0;
         RecalculateActivePathfind();
     }
@@ -87,18 +94,26 @@ public partial class Char
     private void GoToNode(Paths path)
     {
         Vector3 way = path.nodes[targetNode] - Transform.Position;
-        if (SceneSettings.IsFerrow2D()) way.Z = 0;
-        else if (!path.affectY) way.Y = 0;
-        float distance = way.Length(), threshold = KickStarter.settingsManager.GetDestinationThreshold();
+        if (SceneSettings.IsFerrow2D())
+            way.Z = 0;
+        else if (!path.affectY)
+            way.Y = 0;
+        float distance = way.Length(),
+            threshold = KickStarter.settingsManager.GetDestinationThreshold();
 
-        Head(way, followsFacing: SceneSettings.IsFerrow2D()
-            ? KickStarter.settingsManager.alwaysPathfindInSpriteDirection && distance > threshold
-            : !path.affectY);
-        if (isRunning && distance < runDistanceThreshold && WillStopAtNextNode()) isRunning = false;
+        Head(
+            way,
+            followsFacing: SceneSettings.IsFerrow2D()
+                ? KickStarter.settingsManager.alwaysPathfindInSpriteDirection && distance > threshold
+                : !path.affectY
+        );
+        if (isRunning && distance < runDistanceThreshold && WillStopAtNextNode())
+            isRunning = false;
 
         // In a long frame he could stride right over a node, and then turn round for it.
         float reach = retroPathfinding ? 0.01f : MathF.Max(threshold, _velocity.Length() * Time.Delta / 2);
-        if (distance < reach) ReachNode(path);
+        if (distance < reach)
+            ReachNode(path);
     }
 
     /// <summary>Goes and looks along a way. Who follows his facing walks a curve, as he turns into it.</summary>
@@ -119,7 +134,8 @@ public partial class Char
     /// <summary>A bend costs speed, the more the sharper it is; who turns back starts from rest.</summary>
     private void SlowDownForBend(float straightness)
     {
-        if (straightness > 0.99f) return;
+        if (straightness > 0.99f)
+            return;
         moveSpeed *= (1 + straightness) / 2;
         _moveSpeedLerp.Reset();
     }
@@ -134,7 +150,8 @@ public partial class Char
         finally
         {
             // Also when a listener fails, or he would reach this node in every frame from now on.
-            if (orders == _orders) LeaveNode(path);
+            if (orders == _orders)
+                LeaveNode(path);
         }
     }
 
@@ -145,25 +162,33 @@ public partial class Char
             int orders = _orders;
             NodeCommand command = path.nodeCommands[targetNode];
             command.SetParameter(path.commandSource, GameObject);
-            if (orders != _orders || PausesFor(command, path)) return;
+            if (orders != _orders || PausesFor(command, path))
+                return;
         }
 
-        if (path.nodePause > 0) PausePath(path.nodePause);
-        else SetNextNodes(false);
+        if (path.nodePause > 0)
+            PausePath(path.nodePause);
+        else
+            SetNextNodes(false);
     }
 
     private bool PausesFor(NodeCommand command, Paths path)
     {
-        if (!command.pausesCharacter) return false;
-        if (path.commandSource == ActionListSource.InScene && command.cutscene.Alive()) PausePath(path.nodePause, command.cutscene);
-        else if (path.commandSource == ActionListSource.AssetFile && command.actionListAsset.Alive()) PausePath(path.nodePause, command.actionListAsset);
-        else return false;
+        if (!command.pausesCharacter)
+            return false;
+        if (path.commandSource == ActionListSource.InScene && command.cutscene.Alive())
+            PausePath(path.nodePause, command.cutscene);
+        else if (path.commandSource == ActionListSource.AssetFile && command.actionListAsset.Alive())
+            PausePath(path.nodePause, command.actionListAsset);
+        else
+            return false;
         return true;
     }
 
     private void SetNextNodes(bool justResumedPath)
     {
-        if (activePath is not { } path) return;
+        if (activePath is not { } path)
+            return;
         EndPause();
         GoOnToNextNode(path);
         if (targetNode == 0 && path is { pathType: TLW_PathType.Loop, teleportToStart: true, nodes.Count: > 1 })
@@ -173,8 +198,10 @@ public partial class Char
             GoOnToNextNode(path);
         }
 
-        if (targetNode == -1) ArriveAtEnd();
-        else if (justResumedPath && turnBeforeWalking) TurnBeforeWalking();
+        if (targetNode == -1)
+            ArriveAtEnd();
+        else if (justResumedPath && turnBeforeWalking)
+            TurnBeforeWalking();
     }
 
     private void GoOnToNextNode(Paths path) =>
@@ -203,15 +230,18 @@ public partial class Char
 
     private IEnumerator RunNodeCommand(float delay, Func<ActionList?> runCommand)
     {
-        if (delay > 0) yield return new Wait(delay);
+        if (delay > 0)
+            yield return new Wait(delay);
         int orders = _orders;
         ActionList? list = runCommand();
-        if (orders == _orders) (_nodeActionList, _pauseEnd) = (list, 0);
+        if (orders == _orders)
+            (_nodeActionList, _pauseEnd) = (list, 0);
     }
 
     private bool IsPauseOver()
     {
-        if (_nodeActionList.Alive()) return !_nodeActionList.IsAboutToStart && !KickStarter.actionListManager.IsListRunning(_nodeActionList);
+        if (_nodeActionList.Alive())
+            return !_nodeActionList.IsAboutToStart && !KickStarter.actionListManager.IsListRunning(_nodeActionList);
         // The command is lost when he was switched off meanwhile.
         return Time.Now > _pauseEnd || _nodeCommand is { IsDone: true };
     }

@@ -21,10 +21,15 @@ public partial class Char
     public int prevNode { get; private set; }
 
     public Paths? GetPath() => activePath;
+
     public int GetTargetNode() => targetNode;
+
     public int GetPreviousNode() => prevNode;
+
     public Paths? GetLastPath() => _lastPath.OrNull();
+
     public int GetLastTargetNode() => _lastTargetNode;
+
     public int GetLastPrevNode() => _lastPrevNode;
 
     /// <summary>Whether he follows a route that was found for him.</summary>
@@ -37,7 +42,8 @@ public partial class Char
     /// <summary>The node that he is heading for, or the path's end; his own place when there is none.</summary>
     public Vector3 GetTargetPosition(bool wantFinalDestination = false)
     {
-        if (activePath is not { nodes: { Count: > 0 } nodes }) return Transform.Position;
+        if (activePath is not { nodes: { Count: > 0 } nodes })
+            return Transform.Position;
         int node = wantFinalDestination ? nodes.Count - 1 : targetNode;
         return node >= 0 && node < nodes.Count ? nodes[node] : Transform.Position;
     }
@@ -49,13 +55,15 @@ public partial class Char
         {
             MoveAlongPoints(engine.GetPointsArray(Transform.Position, point, this), run);
         }
-        else MoveAlongPoints([point], run, false);
+        else
+            MoveAlongPoints([point], run, false);
     }
 
     /// <summary>Sends him along a route; one that may be updated is found anew from time to time while he walks.</summary>
     public void MoveAlongPoints(Vector3[]? pointData, bool run, bool allowUpdating = true)
     {
-        if (pointData is not { Length: > 0 }) return;
+        if (pointData is not { Length: > 0 })
+            return;
         if (!ownPath.Alive())
         {
             TLWDebug.LogWarning($"{GameObject.Name} cannot pathfind without a Paths component", this);
@@ -68,7 +76,8 @@ public partial class Char
 
     public void SetPath(Paths? pathOb)
     {
-        if (!pathOb.Alive()) return;
+        if (!pathOb.Alive())
+            return;
         int last = pathOb.nodes.Count - 1;
         int first = pathOb.pathType == TLW_PathType.ReverseOnly ? Math.Max(last, 0) : FirstTarget(pathOb);
         SetPath(pathOb, pathOb.pathSpeed, first, 0);
@@ -76,11 +85,13 @@ public partial class Char
 
     public void SetPath(Paths? pathOb, PathSpeed speed)
     {
-        if (!pathOb.Alive()) return;
+        if (!pathOb.Alive())
+            return;
         if (pathOb.nodes.Count == 1 && Maths.Same(pathOb.nodes[0], Transform.Position))
         {
             // He is there. If this path has just been rebuilt under his feet, its other nodes are gone.
-            if (pathOb == activePath) EndPath();
+            if (pathOb == activePath)
+                EndPath();
             return;
         }
         SetPath(pathOb, speed, FirstTarget(pathOb), 0);
@@ -88,32 +99,39 @@ public partial class Char
 
     public void SetPath(Paths? pathOb, int targetNode, int prevNode)
     {
-        if (pathOb.Alive()) SetPath(pathOb, pathOb.pathSpeed, targetNode, prevNode);
+        if (pathOb.Alive())
+            SetPath(pathOb, pathOb.pathSpeed, targetNode, prevNode);
     }
 
     public void SetPath(Paths? pathOb, int targetNode, int prevNode, bool affectY)
     {
-        if (!pathOb.Alive()) return;
+        if (!pathOb.Alive())
+            return;
         SetPath(pathOb, targetNode, prevNode);
         pathOb.affectY = affectY;
     }
 
     public void SetPath(Paths? pathOb, PathSpeed speed, int targetNode, int prevNode)
     {
-        if (!pathOb.Alive()) return;
+        if (!pathOb.Alive())
+            return;
 
         _orders++;
-        if (pathOb != activePath) EndPause();
+        if (pathOb != activePath)
+            EndPause();
         _activePath = pathOb;
         this.targetNode = targetNode;
         this.prevNode = prevNode;
-        _exactDestination = pathOb.pathType == TLW_PathType.ReverseOnly || pathOb.nodes.Count == 0 ? pathOb.Transform.Position : pathOb.nodes[^1];
+        _exactDestination =
+            pathOb.pathType == TLW_PathType.ReverseOnly || pathOb.nodes.Count == 0 ? pathOb.Transform.Position : pathOb.nodes[^1];
         _isArriving = false;
         isReversing = false;
 
-        if (CanTurnBeforeMoving()) TurnBeforeWalking();
+        if (CanTurnBeforeMoving())
+            TurnBeforeWalking();
         isRunning = speed == PathSpeed.Run;
-        if (charState == CharState.Custom) charState = CharState.Idle;
+        if (charState == CharState.Custom)
+            charState = CharState.Idle;
         _secondsToNewRoute = 0;
         EventManager.Call_OnCharacterSetPath(this, pathOb);
     }
@@ -123,18 +141,22 @@ public partial class Char
     /// <summary>Lets him come to a stop. With a path given, only if it is the one he follows.</summary>
     public void EndPath(Paths? optionalPath, bool stopTurningToo = true)
     {
-        if (optionalPath.Alive() && activePath is { } current && current != optionalPath) return;
+        if (optionalPath.Alive() && activePath is { } current && current != optionalPath)
+            return;
 
-        if (stopTurningToo) StopTurning();
+        if (stopTurningToo)
+            StopTurning();
         int orders = _orders;
         try
         {
-            if (activePath is { } path) EventManager.Call_OnCharacterEndPath(this, path);
+            if (activePath is { } path)
+                EventManager.Call_OnCharacterEndPath(this, path);
         }
         finally
         {
             // Unless he has been sent on. A listener who fails must not keep him walking.
-            if (orders == _orders) ComeToStop();
+            if (orders == _orders)
+                ComeToStop();
         }
     }
 
@@ -142,11 +164,13 @@ public partial class Char
     public void Halt(bool haltTurning = false)
     {
         LeavePath();
-        if (haltTurning) StopTurning();
+        if (haltTurning)
+            StopTurning();
         StopDead();
     }
 
     public void ResumeLastPath() => SetPath(GetLastPath(), _lastTargetNode, _lastPrevNode);
+
     public void ForgetLastPath() => _lastPath = null;
 
     public void SetLastPath(Paths? path, int lastTargetNode, int lastPrevNode) =>
@@ -159,17 +183,22 @@ public partial class Char
 
     private void ComeToStop()
     {
-        if (IsPathfinding()) ownPath.nodes.Clear();
+        if (IsPathfinding())
+            ownPath.nodes.Clear();
         LeavePath();
 
-        if (charState != CharState.Move) return;
-        if (retroPathfinding) Halt(true);
-        else charState = CharState.Decelerate;
+        if (charState != CharState.Move)
+            return;
+        if (retroPathfinding)
+            Halt(true);
+        else
+            charState = CharState.Decelerate;
     }
 
     private void LeavePath()
     {
-        if (activePath is { } path && path != ownPath) SetLastPath(path, targetNode, prevNode);
+        if (activePath is { } path && path != ownPath)
+            SetLastPath(path, targetNode, prevNode);
         _orders++;
         EndPause();
         _activePath = null;
@@ -180,6 +209,9 @@ public partial class Char
 
     /// <summary>Nobody stops to turn because his route has been found anew while he walks.</summary>
     private bool CanTurnBeforeMoving() =>
-        turnBeforeWalking && IsPathfinding() && targetNode <= 1 && ownPath.nodes.Count >= 2
+        turnBeforeWalking
+        && IsPathfinding()
+        && targetNode <= 1
+        && ownPath.nodes.Count >= 2
         && !(charState == CharState.Move && PathfindUpdateFrequency > 0);
 }

@@ -32,8 +32,13 @@ public partial class Char
     /// <summary>Whether he stands on the ground. A flat character does as long as he doesn't jump.</summary>
     public bool IsGrounded(bool reportError = false)
     {
-        if (spriteChild.Alive() && animEngine is { isSpriteBased: true }) return !isJumping;
-        if (reportError) TLWDebug.LogWarning($"Cannot determine if character '{GameObject.Name}' is grounded - consider adding a Capsule Collider component to them.", this);
+        if (spriteChild.Alive() && animEngine is { isSpriteBased: true })
+            return !isJumping;
+        if (reportError)
+            TLWDebug.LogWarning(
+                $"Cannot determine if character '{GameObject.Name}' is grounded - consider adding a Capsule Collider component to them.",
+                this
+            );
         return false;
     }
 
@@ -42,7 +47,8 @@ public partial class Char
         antiGlideMode &= animEngine is { isSpriteBased: true } && GetRootMotionType() == RootMotionType.None;
         SetWallRay();
         _rigidbody2D = GameObject.Get<Body2D>();
-        if (_rigidbody2D is not null) PrepareBody(_rigidbody2D);
+        if (_rigidbody2D is not null)
+            PrepareBody(_rigidbody2D);
         PhysicsUpdate();
     }
 
@@ -51,40 +57,56 @@ public partial class Char
         _originalGravityScale = body.GravityScale > 0 ? body.GravityScale : 1;
         if (SceneSettings.CameraPerspective != CameraPerspective.TwoD)
         {
-            TLWDebug.LogWarning($"In order to move a sprite-based character ({GameObject.Name}) in 3D, there must not be a Rigidbody2D component on the base.", this);
+            TLWDebug.LogWarning(
+                $"In order to move a sprite-based character ({GameObject.Name}) in 3D, there must not be a Rigidbody2D component on the base.",
+                this
+            );
         }
         else if (antiGlideMode)
         {
             body.IsKinematic = true;
             _rigidbody2D = null;
-            TLWDebug.LogWarning($"The use of character {GameObject.Name}'s Rigidbody2D component is disabled as it conflicts with the 'Only move when sprite changes feature.", this);
+            TLWDebug.LogWarning(
+                $"The use of character {GameObject.Name}'s Rigidbody2D component is disabled as it conflicts with the 'Only move when sprite changes feature.",
+                this
+            );
         }
     }
 
     /// <summary>The ray that looks for walls begins at the edge of his collider.</summary>
-    private void SetWallRay() => (_wallRayOrigin, _wallRayForward) = GameObject.Get<Collider2D>() switch
-    {
-        CircleCollider2D circle => (circle.Offset, circle.Radius),
-        BoxCollider2D box => (box.Offset, box.Size.X / 2),
-        _ => default,
-    };
+    private void SetWallRay() =>
+        (_wallRayOrigin, _wallRayForward) = GameObject.Get<Collider2D>() switch
+        {
+            CircleCollider2D circle => (circle.Offset, circle.Radius),
+            BoxCollider2D box => (box.Offset, box.Size.X / 2),
+            _ => default,
+        };
 
     private void UpdateWallReductionFactor()
     {
-        if (!doWallReduction) return;
+        if (!doWallReduction)
+            return;
         wallReductionFactor = _wallReductionLerp.Update(wallReductionFactor, GetRoomAhead(), 10);
     }
 
     /// <summary>The share of the distance to keep from walls that is free in front of him.</summary>
     private float GetRoomAhead()
     {
-        if (SceneSettings.CameraPerspective != CameraPerspective.TwoD) return 1;
+        if (SceneSettings.CameraPerspective != CameraPerspective.TwoD)
+            return 1;
         Vector2 ahead = ToWorld(TransformForward).AsVector2();
         Vector2 origin = Transform.Position.AsVector2() + _wallRayOrigin + ahead * _wallRayForward;
-        int count = FerrowVersionHandler.Perform2DRaycasts(_ahead, origin, ahead, wallDistance, Layers.Mask(Layers.Find(wallLayer)));
+        int count = FerrowVersionHandler.Perform2DRaycasts(
+            _ahead,
+            origin,
+            ahead,
+            wallDistance,
+            Layers.Mask(Layers.Find(wallLayer))
+        );
         foreach (Hit2D hit in _ahead.AsSpan(0, count))
         {
-            if (!hit.Collider.Transform.IsUnder(Transform)) return hit.Distance / wallDistance;
+            if (!hit.Collider.Transform.IsUnder(Transform))
+                return hit.Distance / wallDistance;
         }
         return 1;
     }
@@ -102,21 +124,25 @@ public partial class Char
     /// <summary>Nothing pulls down who ignores it, plays an animation of his own in place, or follows a path's heights.</summary>
     private void PhysicsUpdate()
     {
-        if (motionControl != MotionControl.Automatic || !_rigidbody2D.Alive()) return;
+        if (motionControl != MotionControl.Automatic || !_rigidbody2D.Alive())
+            return;
         bool isOff = ignoreGravity || (charState == CharState.Custom && moveSpeed < 0.01f) || activePath is { affectY: true };
         _rigidbody2D.GravityScale = isOff ? 0 : _originalGravityScale;
     }
 
     private void MoveRigidbody()
     {
-        if (motionControl != MotionControl.Automatic || !DoRigidbodyMovement2D()) return;
+        if (motionControl != MotionControl.Automatic || !DoRigidbodyMovement2D())
+            return;
 
         Body2D body = _rigidbody2D!;
         Vector2 velocity = _velocity.AsVector2();
         if (GetRootMotionType() == RootMotionType.None)
         {
-            if (body.IsKinematic) body.MoveTo(Transform.Position.AsVector2() + velocity * Time.Delta);
-            else body.Push((velocity - body.Velocity) * body.Mass / Time.Delta);
+            if (body.IsKinematic)
+                body.MoveTo(Transform.Position.AsVector2() + velocity * Time.Delta);
+            else
+                body.Push((velocity - body.Velocity) * body.Mass / Time.Delta);
         }
 
         bool isFixed = freezeRigidbodyWhenIdle && !isJumping && charState is CharState.Idle or CharState.Custom;

@@ -31,8 +31,10 @@ public partial class Char
     public void StopSpeaking()
     {
         LipSyncMode mode = KickStarter.speechManager.lipSyncMode;
-        if (mode == LipSyncMode.RogoLipSync) RogoLipSyncIntegration.Stop(this);
-        else if (mode == LipSyncMode.FaceFX) FaceFXIntegration.Stop(this);
+        if (mode == LipSyncMode.RogoLipSync)
+            RogoLipSyncIntegration.Stop(this);
+        else if (mode == LipSyncMode.FaceFX)
+            FaceFXIntegration.Stop(this);
         StopLipSync();
         speechAudioSource.OrNull()?.Stop();
     }
@@ -48,29 +50,38 @@ public partial class Char
     }
 
     /// <summary>Whether his lips move on himself, and not only on his portrait.</summary>
-    public bool LipSyncGameObject() => isLipSyncing && KickStarter.speechManager.lipSyncOutput == LipSyncOutput.PortraitAndGameObject;
+    public bool LipSyncGameObject() =>
+        isLipSyncing && KickStarter.speechManager.lipSyncOutput == LipSyncOutput.PortraitAndGameObject;
 
     /// <summary>Where what he says belongs: by default over his head.</summary>
     public Vector3 GetSpeechWorldPosition()
     {
-        if (speechMenuPlacement.Alive()) return speechMenuPlacement.Position;
+        if (speechMenuPlacement.Alive())
+            return speechMenuPlacement.Position;
         Vector3 position = Transform.Position;
-        Renderer? picture = _spriteRenderer is { Sprite: not null } ? _spriteRenderer : spriteChild.OrNull()?.GameObject.Get<SkeletonAnimation>(Scope.Children);
+        Renderer? picture = _spriteRenderer is { Sprite: not null }
+            ? _spriteRenderer
+            : spriteChild.OrNull()?.GameObject.Get<SkeletonAnimation>(Scope.Children);
         return picture is { Bounds: var bounds } ? position with { Y = bounds.Center.Y + bounds.Extents.Y } : position;
     }
 
     /// <summary>The same in fractions of the screen, from its top left.</summary>
     public Vector2 GetSpeechScreenPosition(bool keepWithinScreen = true)
     {
-        if (KickStarter.CameraMain is not { } camera) return default;
+        if (KickStarter.CameraMain is not { } camera)
+            return default;
         Vector3 point = camera.WorldToViewport(GetSpeechWorldPosition());
-        float x = point.Z >= 0 ? point.X : keepWithinScreen ? 0.5f - point.X : OffScreen;
+        float x =
+            point.Z >= 0 ? point.X
+            : keepWithinScreen ? 0.5f - point.X
+            : OffScreen;
         return new Vector2(x, 1 - point.Y);
     }
 
     public void SetSpeechVolume(float volume)
     {
-        if (speechSound.Alive()) speechSound.SetVolume(volume);
+        if (speechSound.Alive())
+            speechSound.SetVolume(volume);
         else if (speechAudioSource.Alive() && KickStarter.settingsManager.volumeControl != VolumeControl.AudioMixerGroups)
         {
             speechAudioSource.Volume = volume;
@@ -79,18 +90,21 @@ public partial class Char
 
     private void OnStartSpeech(Speech speech)
     {
-        if (speech.GetSpeakingCharacter() == this) _activeSpeech = speech;
+        if (speech.GetSpeakingCharacter() == this)
+            _activeSpeech = speech;
     }
 
     private void OnStopSpeech(Speech speech)
     {
-        if (speech == _activeSpeech || speech.GetSpeakingCharacter() == this) _activeSpeech = null;
+        if (speech == _activeSpeech || speech.GetSpeakingCharacter() == this)
+            _activeSpeech = null;
     }
 
     /// <summary>Goes on to the shape whose time has come.</summary>
     private void ProcessLipSync()
     {
-        if (_lipSyncShapes.Count > 1 && Time.Now >= _lipSyncShapes[1].timeIndex) _lipSyncShapes.RemoveAt(0);
+        if (_lipSyncShapes.Count > 1 && Time.Now >= _lipSyncShapes[1].timeIndex)
+            _lipSyncShapes.RemoveAt(0);
     }
 
     private void StopLipSync()

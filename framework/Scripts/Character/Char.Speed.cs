@@ -27,20 +27,26 @@ public partial class Char
     /// <summary>The speed that his animation shows: backwards is negative, and the last bit of an exact arrival doesn't count.</summary>
     public float GetMoveSpeed(bool reduceNonFacing = true)
     {
-        if (_isArriving) return 0;
-        if (isReversing) return -moveSpeed * reverseSpeedFactor;
+        if (_isArriving)
+            return 0;
+        if (isReversing)
+            return -moveSpeed * reverseSpeedFactor;
 
         float facing = 1;
-        if (reduceNonFacing) facing = _nonFacingFactor = _nonFacingFactorLerp.Update(_nonFacingFactor, GetNonFacingReductionFactor(), 10);
+        if (reduceNonFacing)
+            facing = _nonFacingFactor = _nonFacingFactorLerp.Update(_nonFacingFactor, GetNonFacingReductionFactor(), 10);
         return facing * moveSpeed * (doWallReduction ? wallReductionFactor : 1);
     }
 
     /// <summary>Whoever doesn't face where he is going walks more slowly.</summary>
     public float GetNonFacingReductionFactor()
     {
-        if (activePath is null) return 1;
+        if (activePath is null)
+            return 1;
         Vector3 target = GetTargetPosition(false);
-        Vector3 way = SceneSettings.IsFerrow2D() ? ToLook(target - Transform.Position) : GetSmartPosition(target) - Transform.Position;
+        Vector3 way = SceneSettings.IsFerrow2D()
+            ? ToLook(target - Transform.Position)
+            : GetSmartPosition(target) - Transform.Position;
         float facing = Vector3.Dot(TransformForward, Maths.Direction(way));
         return MathF.Min(facing * facing, 1);
     }
@@ -48,24 +54,32 @@ public partial class Char
     /// <summary>Slows down, and then stands.</summary>
     public void StartDecelerating()
     {
-        if (retroPathfinding) StopDead();
-        else charState = CharState.Decelerate;
+        if (retroPathfinding)
+            StopDead();
+        else
+            charState = CharState.Decelerate;
     }
 
     private void UpdateSpeed()
     {
-        if (charState != CharState.Decelerate) _isArriving = false;
+        if (charState != CharState.Decelerate)
+            _isArriving = false;
 
-        if (AnimationControlledByAnimationShot) moveSpeed = _moveSpeedLerp.Update(moveSpeed, GetTargetSpeed(), acceleration);
-        else if (charState == CharState.Move) Accelerate();
-        else if (charState == CharState.Idle) moveSpeed = 0;
-        else if (!_isArriving) Decelerate();
+        if (AnimationControlledByAnimationShot)
+            moveSpeed = _moveSpeedLerp.Update(moveSpeed, GetTargetSpeed(), acceleration);
+        else if (charState == CharState.Move)
+            Accelerate();
+        else if (charState == CharState.Idle)
+            moveSpeed = 0;
+        else if (!_isArriving)
+            Decelerate();
     }
 
     private void Accelerate()
     {
         float speed = GetTargetSpeed();
-        if (IsAccurate && WillStopAtNextNode()) speed *= SlowDownBeforeDestination();
+        if (IsAccurate && WillStopAtNextNode())
+            speed *= SlowDownBeforeDestination();
         moveSpeed = _moveSpeedLerp.Update(moveSpeed, speed, acceleration);
     }
 
@@ -74,16 +88,20 @@ public partial class Char
         // A flat picture that glides on while it stands looks wrong, so such characters stop sooner.
         float haste = animEngine is { turningStyle: TurningStyle.Linear } ? 3 : 1;
         moveSpeed = _moveSpeedLerp.Update(moveSpeed, 0, GetDeceleration() * haste);
-        if (moveSpeed > 0) return;
+        if (moveSpeed > 0)
+            return;
 
         moveSpeed = 0;
-        if (charState != CharState.Custom) charState = CharState.Idle;
+        if (charState != CharState.Custom)
+            charState = CharState.Idle;
     }
 
     protected virtual float GetTargetSpeed()
     {
-        if (IsAstray) return 0;
-        if (IsCarriedByAnimation) return isRunning ? runSpeedScale : walkSpeedScale;
+        if (IsAstray)
+            return 0;
+        if (IsCarriedByAnimation)
+            return isRunning ? runSpeedScale : walkSpeedScale;
         float pace = isRunning ? RunFactor : 1;
         return AnimationControlledByAnimationShot ? pace : moveDirection.Length() * pace;
     }
@@ -97,6 +115,7 @@ public partial class Char
     private void StopDead()
     {
         moveSpeed = 0;
-        if (charState is CharState.Move or CharState.Decelerate) charState = CharState.Idle;
+        if (charState is CharState.Move or CharState.Decelerate)
+            charState = CharState.Idle;
     }
 }

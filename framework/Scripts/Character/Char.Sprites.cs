@@ -18,21 +18,28 @@ public partial class Char
 
     public void SetSorting(int order)
     {
-        if (followSortingMap.Alive()) followSortingMap.LockSortingOrder(order);
-        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group) group.Order = order;
-        else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer) renderer.Order = order;
+        if (followSortingMap.Alive())
+            followSortingMap.LockSortingOrder(order);
+        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group)
+            group.Order = order;
+        else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer)
+            renderer.Order = order;
     }
 
     public void SetSorting(string layer)
     {
-        if (followSortingMap.Alive()) followSortingMap.LockSortingLayer(layer);
-        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group) group.SortingLayer = layer;
-        else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer) renderer.SortingLayer = layer;
+        if (followSortingMap.Alive())
+            followSortingMap.LockSortingLayer(layer);
+        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group)
+            group.SortingLayer = layer;
+        else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer)
+            renderer.SortingLayer = layer;
     }
 
     public void ReleaseSorting()
     {
-        if (followSortingMap.Alive()) followSortingMap.lockSorting = false;
+        if (followSortingMap.Alive())
+            followSortingMap.lockSorting = false;
     }
 
     /// <summary>Has all his pictures follow another sorting map, also those that are hidden now; none stands for the scene's own.</summary>
@@ -40,17 +47,20 @@ public partial class Char
     {
         List<FollowSortingMap> followers = [];
         GameObject.GetAll(followers, Scope.AllChildren);
-        foreach (FollowSortingMap follower in followers) follower.SetSortingMap(map);
+        foreach (FollowSortingMap follower in followers)
+            follower.SetSortingMap(map);
     }
 
     /// <summary>Turns his sprite child to the viewer, and mirrors it where only the other side has been drawn.</summary>
     public void UpdateSpriteChild(bool isTopDown, bool isFerrow2D)
     {
-        if (!spriteChild.Alive()) return;
+        if (!spriteChild.Alive())
+            return;
         if (frameFlipping != TLW_2DFrameFlipping.None)
         {
             Vector3 scale = spriteChild.LocalScale;
-            if (scale.X < 0 != FlipsFrames) spriteChild.LocalScale = scale with { X = -scale.X };
+            if (scale.X < 0 != FlipsFrames)
+                spriteChild.LocalScale = scale with { X = -scale.X };
         }
 
         float roll = spriteChild.LocalAngles.Z;
@@ -59,27 +69,36 @@ public partial class Char
             spriteChild.Rotation = TransformRotation;
             spriteChild.TurnAround(Transform.Position, Vector3.UnitX, 90);
         }
-        else if (isTopDown) spriteChild.Angles = new Vector3(90, 0, roll);
-        else if (isFerrow2D) spriteChild.Angles = new Vector3(0, 0, roll);
-        else if (KickStarter.CameraMainTransform is { } camera) TurnToCamera(spriteChild, camera);
+        else if (isTopDown)
+            spriteChild.Angles = new Vector3(90, 0, roll);
+        else if (isFerrow2D)
+            spriteChild.Angles = new Vector3(0, 0, roll);
+        else if (KickStarter.CameraMainTransform is { } camera)
+            TurnToCamera(spriteChild, camera);
     }
 
     /// <summary>Takes the size and the speed that the sorting map gives his place.</summary>
     public void UpdateScale()
     {
-        if (!followSortingMap.Alive()) return;
-        if (!lockScale) spriteScale = followSortingMap.GetLocalScale();
-        if (spriteScale > 0) Transform.LocalScale = _originalScale * spriteScale;
+        if (!followSortingMap.Alive())
+            return;
+        if (!lockScale)
+            spriteScale = followSortingMap.GetLocalScale();
+        if (spriteScale > 0)
+            Transform.LocalScale = _originalScale * spriteScale;
         sortingMapScale = lockScale ? spriteScale : followSortingMap.GetLocalSpeed();
     }
 
     private void FindSprite()
     {
-        followSortingMap = spriteChild.OrNull()?.GameObject.Get<FollowSortingMap>() ?? GameObject.Get<FollowSortingMap>(Scope.Children);
-        if (followSortingMap != null) Transform.LocalScale = Vector3.One; // the map alone decides his size
+        followSortingMap = spriteChild.OrNull()?.GameObject.Get<FollowSortingMap>()
+            ?? GameObject.Get<FollowSortingMap>(Scope.Children);
+        if (followSortingMap != null)
+            Transform.LocalScale = Vector3.One; // the map alone decides his size
         _originalScale = Transform.LocalScale;
 
-        if (!spriteChild.Alive()) return;
+        if (!spriteChild.Alive())
+            return;
         _spriteRenderer = spriteChild.GameObject.Get<SpriteRenderer>();
         bool isAside = spriteChild.LocalPosition is { X: not 0 } or { Y: not 0 };
         if (isAside && spriteChild != Transform)
@@ -90,7 +109,8 @@ public partial class Char
 
     private void InitSpriteChild()
     {
-        bool isTopDown = SceneSettings.IsTopDown(), isFerrow2D = SceneSettings.IsFerrow2D();
+        bool isTopDown = SceneSettings.IsTopDown(),
+            isFerrow2D = SceneSettings.IsFerrow2D();
         PrepareSpriteChild(isTopDown, isFerrow2D);
         UpdateSpriteChild(isTopDown, isFerrow2D);
     }
@@ -99,9 +119,15 @@ public partial class Char
     {
         switch (rotateSprite3D)
         {
-            case RotateSprite3D.RelativePositionToCamera: sprite.Rotation = Maths.Look(Transform.Position - camera.Position); break;
-            case RotateSprite3D.FullCameraRotation: sprite.Rotation = camera.Rotation; break;
-            default: sprite.Angles = sprite.Angles with { Y = camera.Angles.Y }; break;
+            case RotateSprite3D.RelativePositionToCamera:
+                sprite.Rotation = Maths.Look(Transform.Position - camera.Position);
+                break;
+            case RotateSprite3D.FullCameraRotation:
+                sprite.Rotation = camera.Rotation;
+                break;
+            default:
+                sprite.Angles = sprite.Angles with { Y = camera.Angles.Y };
+                break;
         }
     }
 }

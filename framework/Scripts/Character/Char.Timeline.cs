@@ -7,14 +7,16 @@ public partial class Char
 
     public void OnEnterTimeline(Director director, int trackIndex)
     {
-        if (_isUnderTimelineControl) return;
+        if (_isUnderTimelineControl)
+            return;
         _isUnderTimelineControl = true;
         EventManager.Call_OnCharacterTimeline(this, director, trackIndex, true);
     }
 
     public void OnExitTimeline(Director director, int trackIndex)
     {
-        if (!_isUnderTimelineControl) return;
+        if (!_isUnderTimelineControl)
+            return;
         _isUnderTimelineControl = false;
         EventManager.Call_OnCharacterTimeline(this, director, trackIndex, false);
     }

@@ -34,7 +34,8 @@ public partial class Char
         get => CanPhysicallyRotate ? Transform.Rotation : _facing;
         set
         {
-            if (CanPhysicallyRotate) Transform.Rotation = value;
+            if (CanPhysicallyRotate)
+                Transform.Rotation = value;
             _facing = value;
         }
     }
@@ -43,6 +44,7 @@ public partial class Char
     public Vector3 TransformRight => Vector3.Transform(Vector3.UnitX, TransformRotation);
 
     public virtual float GetTurnFloat() => turnFloat;
+
     public virtual void StopTankTurning() { }
 
     /// <summary>The rotation that he should have in this frame: for those who turn him themselves.</summary>
@@ -70,10 +72,13 @@ public partial class Char
     {
         Vector3 oldDirection = Maths.Direction(lookDirection);
         lookDirection = direction with { Y = 0 };
-        if (IsFacingForeshortened(direction)) lookDirection = lookDirection with { Z = direction.Z / GetVerticalReductionFactor() };
+        if (IsFacingForeshortened(direction))
+            lookDirection = lookDirection with { Z = direction.Z / GetVerticalReductionFactor() };
 
-        if (isInstant) Turn(true);
-        if (!Maths.Same(Maths.Direction(lookDirection), oldDirection)) EventManager.Call_OnSetLookDirection(this, lookDirection, isInstant);
+        if (isInstant)
+            Turn(true);
+        if (!Maths.Same(Maths.Direction(lookDirection), oldDirection))
+            EventManager.Call_OnSetLookDirection(this, lookDirection, isInstant);
     }
 
     public void SetRotation(Quaternion rotation)
@@ -99,14 +104,17 @@ public partial class Char
     private bool IsFacingForeshortened(Vector3 direction)
     {
         SettingsManager settings = KickStarter.settingsManager;
-        return settings.rotationsAffectedByVerticalReduction && SceneSettings.IsFerrow2D()
+        return settings.rotationsAffectedByVerticalReduction
+            && SceneSettings.IsFerrow2D()
             && (settings.movementMethod == MovementMethod.PointAndClick || !IsActivePlayer())
-            && !Maths.Same(direction, TransformForward) && GetVerticalReductionFactor() > 0;
+            && !Maths.Same(direction, TransformForward)
+            && GetVerticalReductionFactor() > 0;
     }
 
     private void TurnBeforeWalking()
     {
-        if (retroPathfinding) StopDead();
+        if (retroPathfinding)
+            StopDead();
         SetLookDirection(ToLook(GetTargetPosition(false) - Transform.Position), false);
         _isTurningBeforeWalking = true;
         Turn(false);
@@ -115,7 +123,8 @@ public partial class Char
     /// <summary>Works out this frame's rotation.</summary>
     private void Turn(bool isInstant)
     {
-        if (!IsLookingSomewhere) return;
+        if (!IsLookingSomewhere)
+            return;
 
         bool isOldStyle = retroPathfinding && IsMovingAlongPath();
         if (isInstant || turnSpeed < 0 || (isOldStyle && !IsTurningBeforeWalking()))
@@ -124,7 +133,8 @@ public partial class Char
             return;
         }
 
-        float current = AngleOf(TransformForward), target = AngleOf(lookDirection);
+        float current = AngleOf(TransformForward),
+            target = AngleOf(lookDirection);
         float difference = MathF.IEEERemainder(target - current, MathF.Tau);
         if (MathF.Abs(difference) < SmallestTurn)
         {
@@ -134,7 +144,12 @@ public partial class Char
         }
 
         // The old style never shows a flat character's back on the way from one side of the picture to the other.
-        if (isOldStyle && SceneSettings.IsFerrow2D() && MathF.Abs(difference) > MathF.PI / 2 && current * (current + difference) < 0)
+        if (
+            isOldStyle
+            && SceneSettings.IsFerrow2D()
+            && MathF.Abs(difference) > MathF.PI / 2
+            && current * (current + difference) < 0
+        )
         {
             difference += current < 0 ? -MathF.Tau : MathF.Tau;
         }
@@ -147,21 +162,24 @@ public partial class Char
     {
         turnFloat = 0;
         _newRotation = GetTargetRotation();
-        if (motionControl != MotionControl.Manual) TransformRotation = _newRotation;
+        if (motionControl != MotionControl.Manual)
+            TransformRotation = _newRotation;
         FaceSprite();
         GameObject.Send("OnSnapRotate");
     }
 
     private float NextAngle(float current, float difference)
     {
-        if (animEngine is not { turningStyle: TurningStyle.Linear }) return _newAngleLerp.Update(current, current + difference, turnSpeed);
+        if (animEngine is not { turningStyle: TurningStyle.Linear })
+            return _newAngleLerp.Update(current, current + difference, turnSpeed);
         float step = Time.Delta * turnSpeed;
         return current + Math.Clamp(difference, -step, step);
     }
 
     private void DoTurn()
     {
-        if (motionControl != MotionControl.Manual && IsLookingSomewhere) TransformRotation = _newRotation;
+        if (motionControl != MotionControl.Manual && IsLookingSomewhere)
+            TransformRotation = _newRotation;
     }
 
     private static float AngleOf(Vector3 direction) => MathF.Atan2(direction.X, direction.Z);

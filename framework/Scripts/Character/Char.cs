@@ -15,7 +15,6 @@ public partial class Char : RegisteredComponent
     public virtual bool IsPlayer => false;
 
     /// <summary>Who is told of what he does; nobody yet while the first scene wakes.</summary>
-
     /// <summary>Whether he is the one that the player controls now.</summary>
     public virtual bool IsActivePlayer() => false;
 
@@ -48,7 +47,6 @@ public partial class Char : RegisteredComponent
         EventManager.OnChangeLanguage += OnChangeLanguage;
     }
 
-
     public override void OnDisable()
     {
         base.OnDisable();
@@ -68,7 +66,8 @@ public partial class Char : RegisteredComponent
         UpdateSpeed();
         PathUpdate();
         PhysicsUpdate();
-        if (!antiGlideMode) MoveUpdate();
+        if (!antiGlideMode)
+            MoveUpdate();
     }
 
     public virtual void _LateUpdate()
@@ -79,7 +78,8 @@ public partial class Char : RegisteredComponent
             MoveUpdate();
             FaceSprite();
         }
-        if (spriteChild.Alive()) UpdateSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
+        if (spriteChild.Alive())
+            UpdateSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
         UpdateScale();
     }
 
@@ -87,7 +87,8 @@ public partial class Char : RegisteredComponent
 
     private void FaceSprite()
     {
-        if (spriteChild.Alive()) PrepareSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
+        if (spriteChild.Alive())
+            PrepareSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
     }
 
     private void OnManuallyTurnTLWOff() => EndPath();

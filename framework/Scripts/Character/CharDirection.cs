@@ -1,4 +1,14 @@
 namespace TLW;
 
 /// <summary>A direction as the player sees it on the screen.</summary>
-public enum CharDirection { Up, Down, Left, Right, UpLeft, DownLeft, UpRight, DownRight }
+public enum CharDirection
+{
+    Up,
+    Down,
+    Left,
+    Right,
+    UpLeft,
+    DownLeft,
+    UpRight,
+    DownRight,
+}

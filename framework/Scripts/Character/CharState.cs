@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>What a character is doing; with <c>Custom</c>, an animation of its own.</summary>
-public enum CharState { Idle, Custom, Move, Decelerate }
+public enum CharState
+{
+    Idle,
+    Custom,
+    Move,
+    Decelerate,
+}

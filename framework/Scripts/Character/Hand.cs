@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>A hand that holds an object.</summary>
-public enum Hand { Left, Right }
+public enum Hand
+{
+    Left,
+    Right,
+}

@@ -13,27 +13,37 @@ public partial class NPC
 
     private void Evade()
     {
-        if (!moveOutOfPlayersWay || charState != CharState.Idle) return;
+        if (!moveOutOfPlayersWay || charState != CharState.Idle)
+            return;
         isEvadingPlayer = false;
-        if (!IsMovingAlongPath()) StayAwayFromPlayer();
+        if (!IsMovingAlongPath())
+            StayAwayFromPlayer();
     }
 
     private void StayAwayFromPlayer()
     {
-        if (KickStarter.player is not { } player) return;
-        Vector3 position = Transform.Position, playerPosition = player.Transform.Position, away = position - playerPosition;
+        if (KickStarter.player is not { } player)
+            return;
+        Vector3 position = Transform.Position,
+            playerPosition = player.Transform.Position,
+            away = position - playerPosition;
         float distance = away.Length();
         bool isCornered = _cornered is { } then && Maths.Same(then.Own, position) && Maths.Same(then.Player, playerPosition);
-        if (distance >= minPlayerDistance || isCornered) return;
+        if (distance >= minPlayerDistance || isCornered)
+            return;
 
         // He only moves when it makes a difference.
         float step = (minPlayerDistance - distance) * 1.2f;
-        if (step < minPlayerDistance * 0.6f) return;
+        if (step < minPlayerDistance * 0.6f)
+            return;
 
-        if (Maths.Same(away, Vector3.Zero)) away = Vector3.UnitX;
+        if (Maths.Same(away, Vector3.Zero))
+            away = Vector3.UnitX;
         Vector3 aside = Vector3.Cross(SceneSettings.IsFerrow2D() ? Vector3.UnitZ : Transform.Up, away);
-        if (TryNavPoint(away, step) is { } route) MoveAlongPoints(route, false);
-        else if ((TryNavPoint(aside, step) ?? TryNavPoint(-aside, step) ?? TryNavPoint(-away, step)) is { } other) MoveToPoint(other[^1]);
+        if (TryNavPoint(away, step) is { } route)
+            MoveAlongPoints(route, false);
+        else if ((TryNavPoint(aside, step) ?? TryNavPoint(-aside, step) ?? TryNavPoint(-away, step)) is { } other)
+            MoveToPoint(other[^1]);
         else
         {
             _cornered = (position, playerPosition);
@@ -47,7 +57,8 @@ public partial class NPC
     /// <summary>The route of a step in that direction; none where there is no room for it.</summary>
     private Vector3[]? TryNavPoint(Vector3 direction, float step)
     {
-        Vector3 position = Transform.Position, target = GetSmartPosition(position + Maths.Direction(direction) * step);
+        Vector3 position = Transform.Position,
+            target = GetSmartPosition(position + Maths.Direction(direction) * step);
         Vector3[] route = KickStarter.navigationManager.navigationEngine.GetPointsArray(position, target, this);
         return route.Length > 0 && Vector3.Distance(route[^1], position) >= minPlayerDistance * 0.6f ? route : null;
     }

@@ -34,11 +34,20 @@ public partial class NPC
 
     public Char? GetFollowTarget() => followTargetIsPlayer ? KickStarter.player : _followTarget.OrNull();
 
-    public void FollowAssign(Char? followTarget, bool followTargetIsPlayer, float followFrequency, float followDistance, float followDistanceMax,
-        bool faceWhenIdle, bool followRandomDirection, bool followAcrossScenes = false)
+    public void FollowAssign(
+        Char? followTarget,
+        bool followTargetIsPlayer,
+        float followFrequency,
+        float followDistance,
+        float followDistanceMax,
+        bool faceWhenIdle,
+        bool followRandomDirection,
+        bool followAcrossScenes = false
+    )
     {
         Char? target = followTargetIsPlayer ? KickStarter.player : followTarget.OrNull();
-        string? missing = target == null ? "no target was set"
+        string? missing =
+            target == null ? "no target was set"
             : followFrequency <= 0 ? "frequency was zero"
             : followDistance <= 0 ? "distance was zero"
             : followDistanceMax <= 0 ? "max distance was zero"
@@ -72,32 +81,39 @@ public partial class NPC
     /// <summary>Stops him on his way to the one he follows.</summary>
     public void FollowStop()
     {
-        if (GetFollowTarget() != null) EndPath();
+        if (GetFollowTarget() != null)
+            EndPath();
     }
 
     private void Follow()
     {
-        if (GetFollowTarget() is not { } target) return;
+        if (GetFollowTarget() is not { } target)
+            return;
 
         _secondsToUpdate -= Time.Delta;
-        if (_secondsToUpdate <= 0) FollowUpdate(target);
-        if (activePath is null) return;
+        if (_secondsToUpdate <= 0)
+            FollowUpdate(target);
+        if (activePath is null)
+            return;
 
         float distance = FollowCheckDistance(target);
         bool mustRun = distance > followDistanceMax && !isRunning;
         bool mayWalk = distance < followDistanceMed && isRunning;
-        if (mustRun || mayWalk) FollowUpdate(target);
+        if (mustRun || mayWalk)
+            FollowUpdate(target);
     }
 
     private void FollowUpdate(Char target)
     {
         _secondsToUpdate = followFrequency;
         float distance = FollowCheckDistance(target);
-        if (distance <= followDistance) return;
+        if (distance <= followDistance)
+            return;
 
         Vector3 goal = target.Transform.Position;
         NavigationEngine engine = KickStarter.navigationManager.navigationEngine;
-        if (followRandomDirection) goal = engine.GetPointNear(goal, followDistance, followDistanceMax);
+        if (followRandomDirection)
+            goal = engine.GetPointNear(goal, followDistance, followDistanceMax);
         bool run = distance > followDistanceMax || (isRunning && distance >= followDistanceMed);
         MoveAlongPoints(engine.GetPointsArray(Transform.Position, goal, this), run);
         isEvadingPlayer = false;
@@ -108,10 +124,13 @@ public partial class NPC
     {
         Vector3 way = target.Transform.Position - Transform.Position;
         float distance = way.Length();
-        if (distance >= followDistance || isEvadingPlayer) return distance;
+        if (distance >= followDistance || isEvadingPlayer)
+            return distance;
 
-        if (!followRandomDirection && activePath is not null) EndPath();
-        if (followFaceWhenIdle && activePath is null) SetLookDirection(ToLook(way), false);
+        if (!followRandomDirection && activePath is not null)
+            EndPath();
+        if (followFaceWhenIdle && activePath is null)
+            SetLookDirection(ToLook(way), false);
         return distance;
     }
 }

@@ -8,7 +8,8 @@ public partial class NPC
 
     public NPCData SaveData(NPCData npcData)
     {
-        if (GetAnimEngine() is { } engine) npcData = engine.SaveNPCData(npcData, this);
+        if (GetAnimEngine() is { } engine)
+            npcData = engine.SaveNPCData(npcData, this);
         SaveState(npcData);
         return npcData;
     }
@@ -66,7 +67,8 @@ public partial class NPC
         npcData.lockSorting = FindSortingFollower() is { lockSorting: true };
 
         GameObject shown = (spriteChild.OrNull() ?? Transform).GameObject;
-        if (shown.Get<SortingGroup>() is { } group) (npcData.sortingOrder, npcData.sortingLayer) = (group.Order, group.SortingLayer);
+        if (shown.Get<SortingGroup>() is { } group)
+            (npcData.sortingOrder, npcData.sortingLayer) = (group.Order, group.SortingLayer);
         else if ((shown.Get<Renderer>() ?? GameObject.Get<Renderer>()) is { } renderer)
         {
             (npcData.sortingOrder, npcData.sortingLayer) = (renderer.Order, renderer.SortingLayer);
@@ -78,7 +80,8 @@ public partial class NPC
         walkSound = Load(walkSound, npcData.walkSound);
         runSound = Load(runSound, npcData.runSound);
         portraitIcon.ReplaceTexture(Load(portraitIcon.texture, npcData.portraitGraphic));
-        if (npcData.speechLabel.Length > 0) SetName(npcData.speechLabel, npcData.displayLineID);
+        if (npcData.speechLabel.Length > 0)
+            SetName(npcData.speechLabel, npcData.displayLineID);
         (walkSpeedScale, runSpeedScale) = (npcData.walkSpeed, npcData.runSpeed);
 
         lockDirection = npcData.lockDirection;
@@ -88,14 +91,16 @@ public partial class NPC
             UpdateFrameFlipping(true);
         }
         lockScale = npcData.lockScale;
-        if (lockScale) spriteScale = npcData.spriteScale;
+        if (lockScale)
+            spriteScale = npcData.spriteScale;
 
         if (npcData.lockSorting)
         {
             SetSorting(npcData.sortingOrder);
             SetSorting(npcData.sortingLayer);
         }
-        else ReleaseSorting();
+        else
+            ReleaseSorting();
     }
 
     private void SavePath(NPCData npcData)
@@ -105,8 +110,10 @@ public partial class NPC
         {
             (npcData.targetNode, npcData.prevNode) = (targetNode, prevNode);
             (npcData.isRunning, npcData.pathAffectY) = (isRunning, path.affectY);
-            if (IsPathfinding()) npcData.pathData = Serializer.CreatePathData(path);
-            else npcData.pathID = GetPathID(path, "path");
+            if (IsPathfinding())
+                npcData.pathData = Serializer.CreatePathData(path);
+            else
+                npcData.pathID = GetPathID(path, "path");
         }
         if (GetLastPath() is { } lastPath)
         {
@@ -118,7 +125,8 @@ public partial class NPC
     private int GetPathID(Paths path, string kind)
     {
         int id = Serializer.GetConstantID(path.GameObject, reportMissing: false);
-        if (id == 0) TLWDebug.LogWarning($"Want to save {kind} data for {Name} but path has no ID!", this);
+        if (id == 0)
+            TLWDebug.LogWarning($"Want to save {kind} data for {Name} but path has no ID!", this);
         return id;
     }
 
@@ -126,7 +134,12 @@ public partial class NPC
     {
         if (npcData.pathData.Length > 0)
         {
-            SetPath(Serializer.RestorePathData(ownPath, npcData.pathData), npcData.targetNode, npcData.prevNode, npcData.pathAffectY);
+            SetPath(
+                Serializer.RestorePathData(ownPath, npcData.pathData),
+                npcData.targetNode,
+                npcData.prevNode,
+                npcData.pathAffectY
+            );
             isRunning = npcData.isRunning;
         }
         else if (npcData.pathID != 0)
@@ -142,7 +155,8 @@ public partial class NPC
     private Paths? FindPath(int id, string kind)
     {
         Paths? path = ConstantID.GetComponent<Paths>(id);
-        if (path == null) TLWDebug.LogWarning($"Trying to assign {kind} for {RecordOwner}, but the path was not found - was it deleted?", this);
+        if (path == null)
+            TLWDebug.LogWarning($"Trying to assign {kind} for {RecordOwner}, but the path was not found - was it deleted?", this);
         return path;
     }
 
@@ -151,7 +165,8 @@ public partial class NPC
         (npcData.followTargetID, npcData.followTargetIsPlayer) = (0, false);
         (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax) = (0, 0, 0);
         (npcData.followFaceWhenIdle, npcData.followRandomDirection) = (false, false);
-        if (GetFollowTarget() is not { } target || IsActivePlayer()) return;
+        if (GetFollowTarget() is not { } target || IsActivePlayer())
+            return;
 
         if (!followTargetIsPlayer)
         {
@@ -163,16 +178,27 @@ public partial class NPC
             }
         }
         npcData.followTargetIsPlayer = followTargetIsPlayer;
-        (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax) = (followFrequency, followDistance, followDistanceMax);
+        (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax) = (
+            followFrequency,
+            followDistance,
+            followDistanceMax
+        );
         (npcData.followFaceWhenIdle, npcData.followRandomDirection) = (followFaceWhenIdle, followRandomDirection);
     }
 
     /// <summary>Whoever follows the player is often there before him, when a scene begins.</summary>
     private void LoadFollowing(NPCData npcData, bool followsAcrossScenes)
     {
-        (_followTarget, followTargetIsPlayer) = (ConstantID.GetComponent<Char>(npcData.followTargetID), npcData.followTargetIsPlayer);
+        (_followTarget, followTargetIsPlayer) = (
+            ConstantID.GetComponent<Char>(npcData.followTargetID),
+            npcData.followTargetIsPlayer
+        );
         followAcrossScenes = followsAcrossScenes && followTargetIsPlayer;
-        (followFrequency, followDistance, followDistanceMax) = (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax);
+        (followFrequency, followDistance, followDistanceMax) = (
+            npcData.followFrequency,
+            npcData.followDistance,
+            npcData.followDistanceMax
+        );
         (followFaceWhenIdle, followRandomDirection) = (npcData.followFaceWhenIdle, npcData.followRandomDirection);
         _secondsToUpdate = followFrequency;
     }
@@ -189,8 +215,10 @@ public partial class NPC
     {
         Transform? target = npcData.isHeadTurning ? ConstantID.GetComponent(npcData.headTargetID)?.Transform : null;
         Vector3 offset = new(npcData.headTargetX, npcData.headTargetY, npcData.headTargetZ);
-        if (target != null) SetHeadTurnTarget(target, offset, true);
-        else ClearHeadTurnTarget(true);
+        if (target != null)
+            SetHeadTurnTarget(target, offset, true);
+        else
+            ClearHeadTurnTarget(true);
     }
 
     private void SaveSortingMap(NPCData npcData)
@@ -209,11 +237,13 @@ public partial class NPC
     private int GetID(Component target, string kind)
     {
         int id = Serializer.GetConstantID(target.GameObject, reportMissing: false);
-        if (id == 0) TLWDebug.LogWarning($"The {RecordOwner}'s {kind}, {target.Name}, was not saved because it has no Constant ID", this);
+        if (id == 0)
+            TLWDebug.LogWarning($"The {RecordOwner}'s {kind}, {target.Name}, was not saved because it has no Constant ID", this);
         return id;
     }
 
     /// <summary>Finding an asset by its saved name can mean going through all of them, and mostly it is the present one.</summary>
-    private static T? Load<T>(T? current, string identifier) where T : FerrowObject =>
+    private static T? Load<T>(T? current, string identifier)
+        where T : FerrowObject =>
         identifier == AssetLoader.GetAssetInstanceID(current) ? current : AssetLoader.RetrieveAsset(current, identifier);
 }

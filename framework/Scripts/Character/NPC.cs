@@ -24,7 +24,10 @@ public partial class NPC : Char
         Teleport(Transform.Position + new Vector3(100, -100, 100));
         if (player.Alive())
         {
-            TLWDebug.Log($"NPC '{GetName()}' was moved out of the way to make way for the associated Player '{player.GetName()}'.", this);
+            TLWDebug.Log(
+                $"NPC '{GetName()}' was moved out of the way to make way for the associated Player '{player.GetName()}'.",
+                this
+            );
         }
     }
 
@@ -41,12 +44,16 @@ public partial class NPC : Char
     /// <summary>Sets him walking along his path, unless he has to turn first.</summary>
     protected void GoOn(bool mayWalk = true)
     {
-        if (!IsMovingAlongPath()) return;
+        if (!IsMovingAlongPath())
+            return;
         if (IsTurningBeforeWalking())
         {
-            if (charState == CharState.Custom) charState = CharState.Idle;
-            else if (charState == CharState.Move) StartDecelerating();
+            if (charState == CharState.Custom)
+                charState = CharState.Idle;
+            else if (charState == CharState.Move)
+                StartDecelerating();
         }
-        else if (mayWalk) charState = CharState.Move;
+        else if (mayWalk)
+            charState = CharState.Move;
     }
 }

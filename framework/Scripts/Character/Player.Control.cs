@@ -28,9 +28,14 @@ public partial class Player
     {
         float speed = base.GetTargetSpeed();
         SettingsManager settings = KickStarter.settingsManager;
-        bool isSteered = settings.magnitudeAffectsDirect && settings.movementMethod == MovementMethod.Direct
-            && IsActivePlayer() && !IsMovingToHotspot() && KickStarter.stateHandler.IsInGameplay();
-        if (!isSteered) return speed;
+        bool isSteered =
+            settings.magnitudeAffectsDirect
+            && settings.movementMethod == MovementMethod.Direct
+            && IsActivePlayer()
+            && !IsMovingToHotspot()
+            && KickStarter.stateHandler.IsInGameplay();
+        if (!isSteered)
+            return speed;
         float restraint = (1 - MathF.Min(KickStarter.playerInput.moveKeys.Length(), 1)) / 2;
         return MathF.Max(speed - restraint, 0);
     }
@@ -40,8 +45,10 @@ public partial class Player
         hotspotDetector.OrNull()?._Update();
 
         StateHandler state = KickStarter.stateHandler;
-        if (activePath is not null) GoOn(FollowsPaths(state));
-        else if (charState == CharState.Move && !state.IsInGameplay() && !state.IsPaused()) StartDecelerating();
+        if (activePath is not null)
+            GoOn(FollowsPaths(state));
+        else if (charState == CharState.Move && !state.IsInGameplay() && !state.IsPaused())
+            StartDecelerating();
     }
 
     /// <summary>Where keys and sticks move him, a path alone doesn't set him going while the player can play.</summary>
@@ -58,10 +65,18 @@ public partial class Player
 
     private void SnapToNavMesh2D()
     {
-        if (!SceneSettings.IsFerrow2D() || IsMovingAlongPath() || KickStarter.settingsManager.movementMethod == MovementMethod.PointAndClick) return;
-        if (KickStarter.sceneSettings.navMesh.OrNull() is not { PolygonCollider2Ds.Length: > 0 } navMesh) return;
+        if (
+            !SceneSettings.IsFerrow2D()
+            || IsMovingAlongPath()
+            || KickStarter.settingsManager.movementMethod == MovementMethod.PointAndClick
+        )
+            return;
+        if (KickStarter.sceneSettings.navMesh.OrNull() is not { PolygonCollider2Ds.Length: > 0 } navMesh)
+            return;
 
-        Vector2 place = Transform.Position.AsVector2(), nearest = navMesh.GetNearestPoint(place);
-        if (!Maths.Same(nearest, place)) Teleport(new Vector3(nearest, Transform.Position.Z));
+        Vector2 place = Transform.Position.AsVector2(),
+            nearest = navMesh.GetNearestPoint(place);
+        if (!Maths.Same(nearest, place))
+            Teleport(new Vector3(nearest, Transform.Position.Z));
     }
 }

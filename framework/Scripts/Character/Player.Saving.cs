@@ -19,7 +19,8 @@ public partial class Player
         (playerData.playerLeftlock, playerData.playerRightLock) = (leftMovementLocked, rightMovementLocked);
         (playerData.playerRunLock, playerData.playerFreeAimLock) = ((int)runningLocked, freeAimLocked);
         playerData.playerIgnoreGravity = ignoreGravity;
-        if (GetAnimEngine() is { } engine) playerData = engine.SavePlayerData(playerData, this);
+        if (GetAnimEngine() is { } engine)
+            playerData = engine.SavePlayerData(playerData, this);
 
         NPCData character = new();
         SaveState(character);
@@ -48,8 +49,10 @@ public partial class Player
         Pass(playerData, character, toCharacter: true);
         LoadState(character, playerData.followAcrossScenes);
 
-        if (IsLocalPlayer()) GetAnimator()?.Advance(0);
-        else yield return KickStarter.levelStorage.LoadPlayerData(this, playerData);
+        if (IsLocalPlayer())
+            GetAnimator()?.Advance(0);
+        else
+            yield return KickStarter.levelStorage.LoadPlayerData(this, playerData);
     }
 
     /// <summary>Passes on what both records know of him as a character, from the one to the other.</summary>
@@ -106,8 +109,10 @@ public partial class Player
 
         void Pair<T>(ref T asPlayer, ref T asCharacter)
         {
-            if (toCharacter) asCharacter = asPlayer;
-            else asPlayer = asCharacter;
+            if (toCharacter)
+                asCharacter = asPlayer;
+            else
+                asPlayer = asCharacter;
         }
     }
 }

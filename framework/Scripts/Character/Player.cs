@@ -30,15 +30,19 @@ public partial class Player : NPC
     public bool IsLeaving { get; private set; }
 
     /// <summary>What he holds: his own things, or what all players share.</summary>
-    public InvCollection Inventory => AllowsSwitching && !IsActivePlayer()
-        ? KickStarter.saveSystem.GetItemsFromPlayer(id)
-        : KickStarter.runtimeInventory.PlayerInvCollection;
+    public InvCollection Inventory =>
+        AllowsSwitching && !IsActivePlayer()
+            ? KickStarter.saveSystem.GetItemsFromPlayer(id)
+            : KickStarter.runtimeInventory.PlayerInvCollection;
 
     private static bool AllowsSwitching => KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
 
     public bool IsLocalPlayer() => id < -1;
+
     public override bool IsActivePlayer() => KickStarter.player == this;
+
     public bool IsFollowingActivePlayerAcrossScenes() => followAcrossScenes && followTargetIsPlayer;
+
     public bool IsMovingToHotspot() => KickStarter.Optional.playerInteraction?.hotspotMovingTo.Alive() == true;
 
     public override void _Awake()
@@ -64,7 +68,8 @@ public partial class Player : NPC
     public override void _LateUpdate()
     {
         base._LateUpdate();
-        if (autoStickToNavMesh && KickStarter.stateHandler.IsInGameplay()) SnapToNavMesh2D();
+        if (autoStickToNavMesh && KickStarter.stateHandler.IsInGameplay())
+            SnapToNavMesh2D();
     }
 
     public IEnumerator SetID(int value)
@@ -72,7 +77,10 @@ public partial class Player : NPC
         id = value;
         if (IsLocalPlayer() && AllowsSwitching)
         {
-            TLWDebug.LogWarning("The use of 'in-scene' local Players is not recommended when Player-switching is enabled - consider using the 'Player: Switch' Action to change Player instead.", this);
+            TLWDebug.LogWarning(
+                "The use of 'in-scene' local Players is not recommended when Player-switching is enabled - consider using the 'Player: Switch' Action to change Player instead.",
+                this
+            );
         }
         yield return KickStarter.saveSystem.AssignPlayerData(this);
     }
@@ -80,13 +88,16 @@ public partial class Player : NPC
     /// <summary>Nobody can use a character whom he is playing himself.</summary>
     public void AutoSyncHotspot()
     {
-        if (!autoSyncHotspotState || !AllowsSwitching) return;
+        if (!autoSyncHotspotState || !AllowsSwitching)
+            return;
         List<Hotspot> hotspots = [];
         GameObject.GetAll(hotspots, Scope.Children);
         foreach (Hotspot hotspot in hotspots)
         {
-            if (IsActivePlayer()) hotspot.TurnOff();
-            else hotspot.TurnOn();
+            if (IsActivePlayer())
+                hotspot.TurnOff();
+            else
+                hotspot.TurnOn();
         }
     }
 
@@ -99,15 +110,20 @@ public partial class Player : NPC
 
         List<Renderer> renderers = [];
         GameObject.GetAll(renderers, Scope.AllChildren);
-        foreach (Renderer renderer in renderers) renderer.Enabled = false;
+        foreach (Renderer renderer in renderers)
+            renderer.Enabled = false;
 
         List<Collider2D> colliders = [];
         GameObject.GetAll(colliders, Scope.AllChildren);
-        foreach (Collider2D collider in colliders) collider.IsTrigger = true;
+        foreach (Collider2D collider in colliders)
+            collider.IsTrigger = true;
 
-        if (id >= 0 && KickStarter.settingsManager.GetPlayerPrefab(id) is { } entry) KickStarter.playerSpawner.ReleaseHandle(entry);
-        if (immediately) GameObject.DestroyNow();
-        else KickStarter.sceneChanger.ScheduleForDeletion(GameObject);
+        if (id >= 0 && KickStarter.settingsManager.GetPlayerPrefab(id) is { } entry)
+            KickStarter.playerSpawner.ReleaseHandle(entry);
+        if (immediately)
+            GameObject.DestroyNow();
+        else
+            KickStarter.sceneChanger.ScheduleForDeletion(GameObject);
     }
 
     public override string ToString() => $"{(IsActivePlayer() ? "Active Player" : "Player")} {GetName()}";
@@ -115,22 +131,32 @@ public partial class Player : NPC
     /// <summary>In the player's hands he decides nothing himself.</summary>
     protected override void Decide()
     {
-        if (IsActivePlayer()) Obey();
-        else base.Decide();
+        if (IsActivePlayer())
+            Obey();
+        else
+            base.Decide();
     }
 
     private void OnSetPlayer(Player player) => AutoSyncHotspot();
 
     private void CheckHotspotDetector()
     {
-        bool mustTurn = animEngine is { isSpriteBased: true } && !turn2DCharactersIn3DSpace
+        bool mustTurn =
+            animEngine is { isSpriteBased: true }
+            && !turn2DCharactersIn3DSpace
             && KickStarter.settingsManager.hotspotDetection == HotspotDetection.PlayerVicinity;
-        if (!mustTurn || !hotspotDetector.Alive() || hotspotDetector.Transform == spriteChild) return;
+        if (!mustTurn || !hotspotDetector.Alive() || hotspotDetector.Transform == spriteChild)
+            return;
 
-        string? place = hotspotDetector.Transform == Transform ? "on the root"
+        string? place =
+            hotspotDetector.Transform == Transform ? "on the root"
             : hotspotDetector.Transform.Parent == Transform ? "a direct child of a 2D root"
             : null;
-        if (place == null) return;
-        TLWDebug.LogWarning($"The Player '{Name}' has a Hotspot Detector assigned, but it is {place}.  Either parent it to the 'sprite child' instead, or check 'Turn root object in 3D space?' in the Player Inspector.", this);
+        if (place == null)
+            return;
+        TLWDebug.LogWarning(
+            $"The Player '{Name}' has a Hotspot Detector assigned, but it is {place}.  Either parent it to the 'sprite child' instead, or check 'Turn root object in 3D space?' in the Player Inspector.",
+            this
+        );
     }
 }

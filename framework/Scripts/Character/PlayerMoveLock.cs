@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>Whether the player may choose between walking and running.</summary>
-public enum PlayerMoveLock { Free, AlwaysWalk, AlwaysRun, NoChange }
+public enum PlayerMoveLock
+{
+    Free,
+    AlwaysWalk,
+    AlwaysRun,
+    NoChange,
+}

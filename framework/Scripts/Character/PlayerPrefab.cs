@@ -34,8 +34,11 @@ public class PlayerPrefab
     {
         get
         {
-            if (isDefault) return -1;
-            return chooseSceneBy == ChooseSceneBy.Number ? startingSceneIndex : KickStarter.sceneChanger.NameToIndex(startingSceneName);
+            if (isDefault)
+                return -1;
+            return chooseSceneBy == ChooseSceneBy.Number
+                ? startingSceneIndex
+                : KickStarter.sceneChanger.NameToIndex(startingSceneName);
         }
         set => (startingSceneIndex, chooseSceneBy) = (value, ChooseSceneBy.Number);
     }
@@ -44,8 +47,11 @@ public class PlayerPrefab
     {
         get
         {
-            if (isDefault) return "";
-            return chooseSceneBy == ChooseSceneBy.Name ? startingSceneName : KickStarter.sceneChanger.IndexToName(startingSceneIndex);
+            if (isDefault)
+                return "";
+            return chooseSceneBy == ChooseSceneBy.Name
+                ? startingSceneName
+                : KickStarter.sceneChanger.IndexToName(startingSceneIndex);
         }
         set => (startingSceneName, chooseSceneBy) = (value, ChooseSceneBy.Name);
     }
@@ -56,9 +62,12 @@ public class PlayerPrefab
     /// <summary>Whether it says who is to be made.</summary>
     public bool IsValid(bool warnIfNot)
     {
-        if (!IsLoadedByKey) return playerOb.Alive();
-        if (playerAssetReference!.Length > 0) return true;
-        if (warnIfNot) TLWDebug.LogWarning($"Invalid runtime key for Player prefab {ID}");
+        if (!IsLoadedByKey)
+            return playerOb.Alive();
+        if (playerAssetReference!.Length > 0)
+            return true;
+        if (warnIfNot)
+            TLWDebug.LogWarning($"Invalid runtime key for Player prefab {ID}");
         return false;
     }
 
@@ -75,26 +84,33 @@ public class PlayerPrefab
 
     public PlayerData GetDefaultPlayerData()
     {
-        if (IsLoadedByKey && defaultPlayerData != null) return Types.Clone(defaultPlayerData);
+        if (IsLoadedByKey && defaultPlayerData != null)
+            return Types.Clone(defaultPlayerData);
         return FindTemplate()?.SaveData(new PlayerData()) ?? new PlayerData();
     }
 
     /// <summary>Puts him where he is when the game begins.</summary>
     public void SetInitialPosition(PlayerData playerData)
     {
-        TeleportPlayerStartMethod method = useSceneDefaultPlayerStart ? TeleportPlayerStartMethod.SceneDefault : TeleportPlayerStartMethod.EnteredHere;
-        if (Settings.referenceScenesInSave == ChooseSceneBy.Name) playerData.UpdatePosition(StartingSceneName, method, startingPlayerStartID);
-        else playerData.UpdatePosition(StartingSceneIndex, method, startingPlayerStartID);
+        TeleportPlayerStartMethod method = useSceneDefaultPlayerStart
+            ? TeleportPlayerStartMethod.SceneDefault
+            : TeleportPlayerStartMethod.EnteredHere;
+        if (Settings.referenceScenesInSave == ChooseSceneBy.Name)
+            playerData.UpdatePosition(StartingSceneName, method, startingPlayerStartID);
+        else
+            playerData.UpdatePosition(StartingSceneIndex, method, startingPlayerStartID);
     }
 
     public void RemoveFromScene()
     {
-        if (IsValid(true)) GetSceneInstance()?.RemoveFromScene();
+        if (IsValid(true))
+            GetSceneInstance()?.RemoveFromScene();
     }
 
     private Player? FindTemplate()
     {
-        if (!IsLoadedByKey) return playerOb.OrNull();
+        if (!IsLoadedByKey)
+            return playerOb.OrNull();
         AssetLoad<GameObject> load = Assets.Load<GameObject>(playerAssetReference!);
         load.Finish();
         return load.Result?.Get<Player>();

@@ -16,7 +16,8 @@ public class PlayerSpawner : Component
 
     public override void OnDestroy()
     {
-        foreach (AssetLoad<GameObject> load in _loadedTemplates.Values) load.Release();
+        foreach (AssetLoad<GameObject> load in _loadedTemplates.Values)
+            load.Release();
         _loadedTemplates.Clear();
     }
 
@@ -27,7 +28,9 @@ public class PlayerSpawner : Component
 
         List<Player> players = [];
         Scenes.FindAll(players);
-        yield return Settings.playerSwitching == PlayerSwitching.Allow ? PrepareCurrentPlayer(players) : PrepareOnlyPlayer(players);
+        yield return Settings.playerSwitching == PlayerSwitching.Allow
+            ? PrepareCurrentPlayer(players)
+            : PrepareOnlyPlayer(players);
 
         if (KickStarter.player is { } player)
         {
@@ -41,7 +44,8 @@ public class PlayerSpawner : Component
         yield return KickStarter.saveSystem.SpawnFollowingPlayers();
     }
 
-    public void SpawnPlayer(PlayerPrefab playerPrefab, Action<Player?>? callback = null) => StartRoutine(SpawnPlayerCo(playerPrefab, callback));
+    public void SpawnPlayer(PlayerPrefab playerPrefab, Action<Player?>? callback = null) =>
+        StartRoutine(SpawnPlayerCo(playerPrefab, callback));
 
     /// <summary>Makes a character as he was when last heard of. The callback gets none when there is nothing to make him from.</summary>
     public IEnumerator SpawnPlayerCo(PlayerPrefab playerPrefab, Action<Player?>? callback = null)
@@ -67,10 +71,12 @@ public class PlayerSpawner : Component
     {
         Player? player = null;
         yield return FindOrSpawn(playerPrefab, found => player = found);
-        if (makeActivePlayer && player.Alive()) KickStarter.player = player;
+        if (makeActivePlayer && player.Alive())
+            KickStarter.player = player;
 
         PlayerData? playerData = player.Alive() ? KickStarter.saveSystem.GetPlayerData(playerPrefab.ID) : null;
-        if (playerData != null) yield return player!.LoadData(playerData);
+        if (playerData != null)
+            yield return player!.LoadData(playerData);
         callback?.Invoke(playerData != null ? player : null);
     }
 
@@ -82,7 +88,8 @@ public class PlayerSpawner : Component
         if (player.Alive())
         {
             player.GameObject.MoveTo(scene);
-            if (KickStarter.saveSystem.GetPlayerData(playerPrefab.ID) is { } playerData) yield return player.LoadData(playerData);
+            if (KickStarter.saveSystem.GetPlayerData(playerPrefab.ID) is { } playerData)
+                yield return player.LoadData(playerData);
         }
         callback?.Invoke(player);
     }
@@ -96,9 +103,12 @@ public class PlayerSpawner : Component
         if (Settings.GetPlayerPrefab(playerData.playerID) is { } playerPrefab)
         {
             bool isHere = playerData.playerID == KickStarter.saveSystem.CurrentPlayerID || IsInActiveScene(playerData);
-            if (isHere) yield return SpawnPlayerWithData(playerPrefab, makeActivePlayer: false);
-            else if (GetSubScene(playerData) is { } subScene) yield return SpawnPlayerWithData(playerPrefab, subScene.GameObject.Scene!);
-            else playerPrefab.RemoveFromScene();
+            if (isHere)
+                yield return SpawnPlayerWithData(playerPrefab, makeActivePlayer: false);
+            else if (GetSubScene(playerData) is { } subScene)
+                yield return SpawnPlayerWithData(playerPrefab, subScene.GameObject.Scene!);
+            else
+                playerPrefab.RemoveFromScene();
         }
         callback?.Invoke();
     }
@@ -106,20 +116,25 @@ public class PlayerSpawner : Component
     /// <summary>Lets a character who goes where the player goes arrive after him.</summary>
     public IEnumerator SpawnPlayerIfFollowingActive(PlayerData playerData)
     {
-        bool comesAlong = playerData is { followTargetIsPlayer: true, followAcrossScenes: true }
+        bool comesAlong =
+            playerData is { followTargetIsPlayer: true, followAcrossScenes: true }
             && playerData.playerID != KickStarter.saveSystem.CurrentPlayerID;
-        if (!comesAlong || IsInActiveScene(playerData)) yield break;
+        if (!comesAlong || IsInActiveScene(playerData))
+            yield break;
 
         playerData.ClearPathData();
-        if (NamesScenes) playerData.UpdatePosition(SceneChanger.CurrentSceneName, TeleportPlayerStartMethod.BasedOnPrevious, 0);
-        else playerData.UpdatePosition(SceneChanger.CurrentSceneIndex, TeleportPlayerStartMethod.BasedOnPrevious, 0);
+        if (NamesScenes)
+            playerData.UpdatePosition(SceneChanger.CurrentSceneName, TeleportPlayerStartMethod.BasedOnPrevious, 0);
+        else
+            playerData.UpdatePosition(SceneChanger.CurrentSceneIndex, TeleportPlayerStartMethod.BasedOnPrevious, 0);
         yield return UpdatePlayerPresenceInSceneCo(playerData);
     }
 
     /// <summary>Lets go of the template that a character was made from by key.</summary>
     public void ReleaseHandle(PlayerPrefab playerPrefab)
     {
-        if (_loadedTemplates.Remove(playerPrefab, out AssetLoad<GameObject>? load)) load.Release();
+        if (_loadedTemplates.Remove(playerPrefab, out AssetLoad<GameObject>? load))
+            load.Release();
     }
 
     /// <summary>Without player switching: the player whom the scene has brought along, or else the game's one player.</summary>
@@ -130,19 +145,26 @@ public class PlayerSpawner : Component
         if (local == null)
         {
             local = players.Find(player => player.id == -1);
-            if (local != null) yield return local.SetID(localID);
+            if (local != null)
+                yield return local.SetID(localID);
         }
 
-        if (local != null || players.Count > 0) KickStarter.player = local ?? players[0];
-        else yield return SpawnPlayerCo(Settings.PlayerPrefab, static player => KickStarter.player = player);
+        if (local != null || players.Count > 0)
+            KickStarter.player = local ?? players[0];
+        else
+            yield return SpawnPlayerCo(Settings.PlayerPrefab, static player => KickStarter.player = player);
     }
 
     private IEnumerator PrepareCurrentPlayer(List<Player> players)
     {
         foreach (Player player in players)
         {
-            if (player.id >= 0) continue;
-            TLWDebug.LogWarning($"Local Player {player.GetName()} found in scene {player.GameObject.Scene?.Name}. This is not allowed when Player Switching is enabled - in this mode, Players can only be spawned in.", player);
+            if (player.id >= 0)
+                continue;
+            TLWDebug.LogWarning(
+                $"Local Player {player.GetName()} found in scene {player.GameObject.Scene?.Name}. This is not allowed when Player Switching is enabled - in this mode, Players can only be spawned in.",
+                player
+            );
         }
         if (Settings.GetPlayerPrefab(KickStarter.saveSystem.CurrentPlayerID) is { } playerPrefab)
         {
@@ -152,22 +174,28 @@ public class PlayerSpawner : Component
 
     private IEnumerator FindOrSpawn(PlayerPrefab playerPrefab, Action<Player?> callback)
     {
-        if (!playerPrefab.IsValid(true)) yield break;
-        if (playerPrefab.GetSceneInstance() is { } player) callback(player);
-        else yield return SpawnPlayerCo(playerPrefab, callback);
+        if (!playerPrefab.IsValid(true))
+            yield break;
+        if (playerPrefab.GetSceneInstance() is { } player)
+            callback(player);
+        else
+            yield return SpawnPlayerCo(playerPrefab, callback);
     }
 
     private IEnumerator LoadTemplate(PlayerPrefab playerPrefab)
     {
-        if (!playerPrefab.IsLoadedByKey || _loadedTemplates.ContainsKey(playerPrefab) || !playerPrefab.IsValid(true)) yield break;
+        if (!playerPrefab.IsLoadedByKey || _loadedTemplates.ContainsKey(playerPrefab) || !playerPrefab.IsValid(true))
+            yield break;
         AssetLoad<GameObject> load = Assets.Load<GameObject>(playerPrefab.playerAssetReference!);
         yield return load;
-        if (load.Result.Alive()) _loadedTemplates[playerPrefab] = load;
+        if (load.Result.Alive())
+            _loadedTemplates[playerPrefab] = load;
     }
 
-    private Player? GetTemplate(PlayerPrefab playerPrefab) => playerPrefab.IsLoadedByKey
-        ? _loadedTemplates.GetValueOrDefault(playerPrefab)?.Result?.Get<Player>()
-        : playerPrefab.playerOb.OrNull();
+    private Player? GetTemplate(PlayerPrefab playerPrefab) =>
+        playerPrefab.IsLoadedByKey
+            ? _loadedTemplates.GetValueOrDefault(playerPrefab)?.Result?.Get<Player>()
+            : playerPrefab.playerOb.OrNull();
 
     /// <summary>Saved games know a scene's own player by this, so it must be the same in every run.</summary>
     private static int GetLocalPlayerID()
@@ -177,11 +205,13 @@ public class PlayerSpawner : Component
         return -key - 2;
     }
 
-    private static bool IsInActiveScene(PlayerData playerData) => NamesScenes
-        ? playerData.currentSceneName == SceneChanger.CurrentSceneName
-        : playerData.currentScene == SceneChanger.CurrentSceneIndex;
+    private static bool IsInActiveScene(PlayerData playerData) =>
+        NamesScenes
+            ? playerData.currentSceneName == SceneChanger.CurrentSceneName
+            : playerData.currentScene == SceneChanger.CurrentSceneIndex;
 
-    private static SubScene? GetSubScene(PlayerData playerData) => NamesScenes
-        ? KickStarter.sceneChanger.GetSubScene(playerData.currentSceneName)
-        : KickStarter.sceneChanger.GetSubScene(playerData.currentScene);
+    private static SubScene? GetSubScene(PlayerData playerData) =>
+        NamesScenes
+            ? KickStarter.sceneChanger.GetSubScene(playerData.currentSceneName)
+            : KickStarter.sceneChanger.GetSubScene(playerData.currentScene);
 }

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Whether the game has several playable characters.</summary>
-public enum PlayerSwitching { Allow, DoNotAllow }
+public enum PlayerSwitching
+{
+    Allow,
+    DoNotAllow,
+}

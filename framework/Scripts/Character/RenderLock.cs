@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Whether a part of a character's looks is fixed.</summary>
-public enum RenderLock { NoChange, Set, Release }
+public enum RenderLock
+{
+    NoChange,
+    Set,
+    Release,
+}

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Which part of the drawing order is fixed.</summary>
-public enum SortingMapType { SortingLayer, OrderInLayer }
+public enum SortingMapType
+{
+    SortingLayer,
+    OrderInLayer,
+}

@@ -6,8 +6,14 @@ public class SpriteDirectionData
     public Directions directions = Directions.Four;
 
     // With Custom
-    public bool down = true, left = true, right = true, up = true;
-    public bool downLeft, upLeft, upRight, downRight;
+    public bool down = true,
+        left = true,
+        right = true,
+        up = true;
+    public bool downLeft,
+        upLeft,
+        upRight,
+        downRight;
 
     // Saved games hold one character for each, in this order.
     private static readonly string[] _savedOrder = ["D", "L", "R", "U", "DL", "UL", "UR", "DR"];
@@ -17,7 +23,10 @@ public class SpriteDirectionData
     public SpriteDirectionData() { }
 
     public SpriteDirectionData(bool doDirections, bool doDiagonals) =>
-        directions = !doDirections ? Directions.None : doDiagonals ? Directions.Eight : Directions.Four;
+        directions =
+            !doDirections ? Directions.None
+            : doDiagonals ? Directions.Eight
+            : Directions.Four;
 
     public SpriteDirectionData(SpriteDirectionData other)
     {
@@ -38,14 +47,25 @@ public class SpriteDirectionData
         SpriteDirection[] all = spriteDirections;
         for (int i = 0; i < all.Length; i++)
         {
-            float from = all[i > 0 ? i - 1 : all.Length - 1].maxAngle, to = all[i].maxAngle;
+            float from = all[i > 0 ? i - 1 : all.Length - 1].maxAngle,
+                to = all[i].maxAngle;
             bool isWithin = from < to ? angle > from && angle <= to : angle > from || angle <= to;
-            if (isWithin) return all[i].suffix;
+            if (isWithin)
+                return all[i].suffix;
         }
         return "";
     }
 
-    public void SetDirections(bool _down, bool _left, bool _right, bool _up, bool _downLeft, bool _upLeft, bool _upRight, bool _downRight)
+    public void SetDirections(
+        bool _down,
+        bool _left,
+        bool _right,
+        bool _up,
+        bool _downLeft,
+        bool _upLeft,
+        bool _upRight,
+        bool _downRight
+    )
     {
         (down, left, right, up) = (_down, _left, _right, _up);
         (downLeft, upLeft, upRight, downRight) = (_downLeft, _upLeft, _upRight, _downRight);
@@ -65,38 +85,51 @@ public class SpriteDirectionData
 
     public void LoadData(string? data)
     {
-        if (data is not { Length: 8 }) return;
+        if (data is not { Length: 8 })
+            return;
         bool[] on = [.. data.Select(static it => it == '1')];
         SetDirections(on[0], on[1], on[2], on[3], on[4], on[5], on[6], on[7]);
     }
 
     /// <summary>The same direction on the other side of the screen.</summary>
-    internal static string Mirror(string suffix) => suffix switch
-    {
-        "L" => "R",
-        "R" => "L",
-        "DL" => "DR",
-        "DR" => "DL",
-        "UL" => "UR",
-        "UR" => "UL",
-        _ => suffix,
-    };
+    internal static string Mirror(string suffix) =>
+        suffix switch
+        {
+            "L" => "R",
+            "R" => "L",
+            "DL" => "DR",
+            "DR" => "DL",
+            "UL" => "UR",
+            "UR" => "UL",
+            _ => suffix,
+        };
 
     private SpriteDirection[] CalcDirections()
     {
-        bool isCustom = directions == Directions.Custom, hasStraight = directions != Directions.None, hasDiagonal = directions == Directions.Eight;
+        bool isCustom = directions == Directions.Custom,
+            hasStraight = directions != Directions.None,
+            hasDiagonal = directions == Directions.Eight;
         (string suffix, float angle, bool isDrawn)[] circle =
         [
-            ("D", 0, isCustom ? down : hasStraight), ("DL", 45, isCustom ? downLeft : hasDiagonal),
-            ("L", 90, isCustom ? left : hasStraight), ("UL", 135, isCustom ? upLeft : hasDiagonal),
-            ("U", 180, isCustom ? up : hasStraight), ("UR", 225, isCustom ? upRight : hasDiagonal),
-            ("R", 270, isCustom ? right : hasStraight), ("DR", 315, isCustom ? downRight : hasDiagonal),
+            ("D", 0, isCustom ? down : hasStraight),
+            ("DL", 45, isCustom ? downLeft : hasDiagonal),
+            ("L", 90, isCustom ? left : hasStraight),
+            ("UL", 135, isCustom ? upLeft : hasDiagonal),
+            ("U", 180, isCustom ? up : hasStraight),
+            ("UR", 225, isCustom ? upRight : hasDiagonal),
+            ("R", 270, isCustom ? right : hasStraight),
+            ("DR", 315, isCustom ? downRight : hasDiagonal),
         ];
         circle = Array.FindAll(circle, static it => it.isDrawn);
-        return [.. circle.Select((it, i) =>
-        {
-            float next = i + 1 < circle.Length ? circle[i + 1].angle : circle[0].angle + 360;
-            return new SpriteDirection(it.suffix, it.angle, (it.angle + next) / 2 % 360);
-        })];
+        return
+        [
+            .. circle.Select(
+                (it, i) =>
+                {
+                    float next = i + 1 < circle.Length ? circle[i + 1].angle : circle[0].angle + 360;
+                    return new SpriteDirection(it.suffix, it.angle, (it.angle + next) / 2 % 360);
+                }
+            ),
+        ];
     }
 }

@@ -19,8 +19,11 @@ public class ActiveInput
     public bool hasUpgraded;
 
     public ActiveInput() { }
+
     public ActiveInput(int _ID) => ID = _ID;
-    public ActiveInput(int[] idArray) : this(NewID.For(idArray, 1)) { }
+
+    public ActiveInput(int[] idArray)
+        : this(NewID.For(idArray, 1)) { }
 
     public bool IsEnabled
     {
@@ -28,7 +31,8 @@ public class ActiveInput
         set
         {
             isEnabled = value && inputName.Length > 0;
-            if (value && !isEnabled) TLWDebug.Log($"Active input {ID} has no input name!");
+            if (value && !isEnabled)
+                TLWDebug.Log($"Active input {ID} has no input name!");
         }
     }
 
@@ -36,7 +40,8 @@ public class ActiveInput
     {
         get
         {
-            if (label.Length == 0) label = inputName.Length > 0 ? inputName : "(Untitled)";
+            if (label.Length == 0)
+                label = inputName.Length > 0 ? inputName : "(Untitled)";
             return label;
         }
     }
@@ -49,13 +54,16 @@ public class ActiveInput
         for (int i = 0; i < inputs.Count; i++)
         {
             ActiveInput input = inputs[i];
-            if (!haveNumbers) (input.ID, input.enabledOnStart) = (i + 1, true);
-            if (!input.hasUpgraded && input.gameState != GameState.Normal) input.gameStateFlags = FlagOf(input.gameState);
+            if (!haveNumbers)
+                (input.ID, input.enabledOnStart) = (i + 1, true);
+            if (!input.hasUpgraded && input.gameState != GameState.Normal)
+                input.gameStateFlags = FlagOf(input.gameState);
             input.hasUpgraded = true;
         }
     }
 
     public void SetDefaultState() => isEnabled = enabledOnStart;
+
     public bool IsGameStateValid(GameState state) => gameStateFlags.HasFlag(FlagOf(state));
 
     /// <summary>Runs the list when the player has just given the input. False when he hasn't, or it doesn't count now.</summary>
@@ -63,8 +71,10 @@ public class ActiveInput
 
     public bool TriggerIfStateMatches()
     {
-        if (!IsGameStateValid(KickStarter.stateHandler.gameState) || !actionListAsset.Alive()) return false;
-        if (!actionListAsset.canRunMultipleInstances && KickStarter.actionListAssetManager.IsListRunning(actionListAsset)) return false;
+        if (!IsGameStateValid(KickStarter.stateHandler.gameState) || !actionListAsset.Alive())
+            return false;
+        if (!actionListAsset.canRunMultipleInstances && KickStarter.actionListAssetManager.IsListRunning(actionListAsset))
+            return false;
         TaleGame.RunActionListAsset(actionListAsset);
         return true;
     }
@@ -74,7 +84,9 @@ public class ActiveInput
         PlayerInput input = KickStarter.playerInput;
         if (inputType == SimulateInputType.Button)
         {
-            return buttonType == ActiveInputButtonType.OnButtonDown ? input.InputGetButtonDown(inputName) : input.InputGetButtonUp(inputName);
+            return buttonType == ActiveInputButtonType.OnButtonDown
+                ? input.InputGetButtonDown(inputName)
+                : input.InputGetButtonUp(inputName);
         }
         float value = input.InputGetAxis(inputName);
         return axisThreshold >= 0 ? value > axisThreshold : value < axisThreshold;

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>When a button counts.</summary>
-public enum ActiveInputButtonType { OnButtonDown, OnButtonUp }
+public enum ActiveInputButtonType
+{
+    OnButtonDown,
+    OnButtonUp,
+}

@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>When an open interaction menu closes.</summary>
-public enum CancelInteractions { CursorLeavesMenuOrHotspot, CursorLeavesMenu, ClickOffMenu, ViaScriptOnly }
+public enum CancelInteractions
+{
+    CursorLeavesMenuOrHotspot,
+    CursorLeavesMenu,
+    ClickOffMenu,
+    ViaScriptOnly,
+}

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Where the click marker is placed.</summary>
-public enum ClickMarkerPosition { ColliderContactPoint, PlayerDestination }
+public enum ClickMarkerPosition
+{
+    ColliderContactPoint,
+    PlayerDestination,
+}

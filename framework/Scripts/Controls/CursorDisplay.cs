@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>When the cursor shows.</summary>
-public enum CursorDisplay { Always, OnlyWhenPaused, Never }
+public enum CursorDisplay
+{
+    Always,
+    OnlyWhenPaused,
+    Never,
+}

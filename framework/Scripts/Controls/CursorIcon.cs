@@ -8,5 +8,6 @@ public class CursorIcon : CursorIconBase
     public int lineID = -1;
     public int id;
 
-    public string GetLabel(int languageNumber) => KickStarter.runtimeLanguages.GetTranslation(label, lineID, languageNumber, TLW_TextType.CursorIcon);
+    public string GetLabel(int languageNumber) =>
+        KickStarter.runtimeLanguages.GetTranslation(label, lineID, languageNumber, TLW_TextType.CursorIcon);
 }

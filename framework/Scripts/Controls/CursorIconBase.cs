@@ -16,21 +16,25 @@ public class CursorIconBase
     private Sprite? _whole;
     private float _startTime;
 
-    public Sprite? GetSprite() => texture.Alive() ? _whole ??= new Sprite(texture, new Rect(0, 0, texture.Width, texture.Height)) : null;
+    public Sprite? GetSprite() =>
+        texture.Alive() ? _whole ??= new Sprite(texture, new Rect(0, 0, texture.Width, texture.Height)) : null;
 
     /// <summary>One of the frames; after the last one it begins again.</summary>
     public Sprite? GetAnimatedSprite(int frameIndex)
     {
-        if (!texture.Alive()) return null;
+        if (!texture.Alive())
+            return null;
         int frame = Math.Max(frameIndex, 0) % Math.Max(numFrames, 1);
-        if (!_frames.TryGetValue(frame, out Sprite? sprite)) _frames[frame] = sprite = new Sprite(texture, AreaOf(texture, frame));
+        if (!_frames.TryGetValue(frame, out Sprite? sprite))
+            _frames[frame] = sprite = new Sprite(texture, AreaOf(texture, frame));
         return sprite;
     }
 
     /// <summary>The frame whose time it is. A picture that is not active rests at its first one.</summary>
     public Sprite? GetAnimatedSprite(bool isActive)
     {
-        if (!isActive) Reset();
+        if (!isActive)
+            Reset();
         return GetAnimatedSprite((int)((Time.Now - _startTime) * animSpeed));
     }
 
@@ -39,7 +43,8 @@ public class CursorIconBase
 
     public void ReplaceTexture(Texture? newTexture)
     {
-        if (newTexture == texture) return;
+        if (newTexture == texture)
+            return;
         texture = newTexture;
         _whole = null;
         _frames.Clear();

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>What direct movement is relative to.</summary>
-public enum DirectMovementType { RelativeToCamera, TankControls }
+public enum DirectMovementType
+{
+    RelativeToCamera,
+    TankControls,
+}

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>How touches give direct movement.</summary>
-public enum DirectTouchScreen { DragBased, CustomInput }
+public enum DirectTouchScreen
+{
+    DragBased,
+    CustomInput,
+}

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>How a directly controlled character turns.</summary>
-public enum DirectTurnMode { TurningCircle, Independent, Snap }
+public enum DirectTurnMode
+{
+    TurningCircle,
+    Independent,
+    Snap,
+}

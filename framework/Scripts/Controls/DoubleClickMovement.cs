@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>What a double click on the ground does.</summary>
-public enum DoubleClickMovement { MakesPlayerRun, RequiredToWalk, Disabled }
+public enum DoubleClickMovement
+{
+    MakesPlayerRun,
+    RequiredToWalk,
+    Disabled,
+}

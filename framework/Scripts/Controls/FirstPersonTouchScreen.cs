@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>How touches move and turn a first-person player.</summary>
-public enum FirstPersonTouchScreen { TouchControlsTurningOnly, OneTouchToMoveAndTurn, OneTouchToTurnAndTwoTouchesToMove, CustomInput }
+public enum FirstPersonTouchScreen
+{
+    TouchControlsTurningOnly,
+    OneTouchToMoveAndTurn,
+    OneTouchToTurnAndTwoTouchesToMove,
+    CustomInput,
+}

@@ -7,5 +7,6 @@ public class HotspotPrefix
     public int lineID = -1;
 
     public HotspotPrefix() { }
+
     public HotspotPrefix(string label) => this.label = label;
 }

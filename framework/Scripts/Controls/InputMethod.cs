@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>The devices the game is played with.</summary>
-public enum InputMethod { MouseAndKeyboard, KeyboardOrController, TouchScreen }
+public enum InputMethod
+{
+    MouseAndKeyboard,
+    KeyboardOrController,
+    TouchScreen,
+}

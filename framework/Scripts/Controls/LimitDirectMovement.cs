@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>How many directions direct movement knows.</summary>
-public enum LimitDirectMovement { NoLimit, FourDirections, EightDirections }
+public enum LimitDirectMovement
+{
+    NoLimit,
+    FourDirections,
+    EightDirections,
+}

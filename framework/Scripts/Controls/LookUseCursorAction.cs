@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>What the cursor shows over a hotspot that can be both looked at and used.</summary>
-public enum LookUseCursorAction { DisplayBothSideBySide, DisplayUseIcon, RightClickCyclesModes }
+public enum LookUseCursorAction
+{
+    DisplayBothSideBySide,
+    DisplayUseIcon,
+    RightClickCyclesModes,
+}

@@ -1,4 +1,12 @@
 namespace TLW;
 
 /// <summary>How the player's character is moved.</summary>
-public enum MovementMethod { PointAndClick, Direct, FirstPerson, Drag, None, StraightToCursor }
+public enum MovementMethod
+{
+    PointAndClick,
+    Direct,
+    FirstPerson,
+    Drag,
+    None,
+    StraightToCursor,
+}

@@ -22,7 +22,9 @@ public class PlayerCursor : Component
 
     /// <summary>The system can only show one still picture, and only where the mouse is.</summary>
     private bool IsShownBySystem =>
-        Cursors.cursorRendering == CursorRendering.Hardware && Settings.inputMethod == InputMethod.MouseAndKeyboard && _icon is { isAnimated: false };
+        Cursors.cursorRendering == CursorRendering.Hardware
+        && Settings.inputMethod == InputMethod.MouseAndKeyboard
+        && _icon is { isAnimated: false };
 
     public void OnInitialiseScene()
     {
@@ -38,8 +40,10 @@ public class PlayerCursor : Component
     /// <summary>Whether a click means walking, where the player first chooses what to do.</summary>
     public virtual bool IsInWalkMode()
     {
-        if (Settings.interactionMethod != TLW_InteractionMethod.ChooseInteractionThenHotspot || !Cursors.allowWalkCursor) return false;
-        if (selectedCursor == -1) return true;
+        if (Settings.interactionMethod != TLW_InteractionMethod.ChooseInteractionThenHotspot || !Cursors.allowWalkCursor)
+            return false;
+        if (selectedCursor == -1)
+            return true;
         bool isVerb = selectedCursor >= 0 && selectedCursor < Cursors.cursorIcons.Count;
         return isVerb && Cursors.syncWalkCursorWithInteraction && Cursors.cursorIcons[selectedCursor].id == Cursors.walkCursor_ID;
     }
@@ -55,13 +59,16 @@ public class PlayerCursor : Component
             Texture picture = _icon!.texture!;
             Cursor.SetPicture(picture, (new Vector2(0.5f) - _icon.clickOffset) * new Vector2(picture.Width, picture.Height));
         }
-        else Cursor.SetPicture(null, default);
+        else
+            Cursor.SetPicture(null, default);
     }
 
     public void DrawCursor()
     {
-        if (_icon == null || IsShownBySystem) return;
-        if ((_icon.isAnimated ? _icon.GetAnimatedSprite(true) : _icon.GetSprite()) is not { } sprite) return;
+        if (_icon == null || IsShownBySystem)
+            return;
+        if ((_icon.isAnimated ? _icon.GetAnimatedSprite(true) : _icon.GetSprite()) is not { } sprite)
+            return;
 
         float playableWidth = KickStarter.mainCamera?.GetPlayableScreenArea(false).Width ?? TLWScreen.width;
         Rect area = TaleGame.GUIBox(KickStarter.playerInput.mousePosition, _icon.size * playableWidth / TLWScreen.width);
@@ -74,31 +81,41 @@ public class PlayerCursor : Component
 
     private bool IsShown()
     {
-        if (ForceOffCursor || (KickStarter.playerInput.cursorIsLocked && Settings.hideLockedCursor)) return false;
+        if (ForceOffCursor || (KickStarter.playerInput.cursorIsLocked && Settings.hideLockedCursor))
+            return false;
 
-        bool isTouched = Settings.inputMethod == InputMethod.TouchScreen, isAlways = Cursors.cursorDisplay == CursorDisplay.Always;
+        bool isTouched = Settings.inputMethod == InputMethod.TouchScreen,
+            isAlways = Cursors.cursorDisplay == CursorDisplay.Always;
         return KickStarter.stateHandler.gameState switch
         {
             GameState.Cutscene => Cursors.waitIcon.texture.Alive(),
-            GameState.Paused => Cursors.cursorDisplay != CursorDisplay.Never && (isTouched || !KickStarter.menuManager.keyboardControlWhenPaused),
+            GameState.Paused => Cursors.cursorDisplay != CursorDisplay.Never
+                && (isTouched || !KickStarter.menuManager.keyboardControlWhenPaused),
             GameState.DialogOptions => isAlways && (isTouched || !KickStarter.menuManager.keyboardControlWhenDialogOptions),
-            _ => isAlways && !(Cursors.hideCursorWhenDraggingMoveables && KickStarter.playerInput.dragState == DragState.Moveable),
+            _ => isAlways
+                && !(Cursors.hideCursorWhenDraggingMoveables && KickStarter.playerInput.dragState == DragState.Moveable),
         };
     }
 
     private static CursorIconBase? ChooseIcon()
     {
-        if (KickStarter.stateHandler.IsInCutscene()) return Cursors.waitIcon;
-        if (KickStarter.playerInput.dragState == DragState._Camera && Cursors.cameraDragIcon.texture.Alive()) return Cursors.cameraDragIcon;
-        if (!Cursors.allowMainCursor && Settings.inputMethod != InputMethod.KeyboardOrController) return null;
+        if (KickStarter.stateHandler.IsInCutscene())
+            return Cursors.waitIcon;
+        if (KickStarter.playerInput.dragState == DragState._Camera && Cursors.cameraDragIcon.texture.Alive())
+            return Cursors.cameraDragIcon;
+        if (!Cursors.allowMainCursor && Settings.inputMethod != InputMethod.KeyboardOrController)
+            return null;
         return IsOverWalkableArea() ? Cursors.walkIcon : Cursors.pointerIcon;
     }
 
     private static bool IsOverWalkableArea()
     {
-        bool canWalk = Cursors.allowWalkCursor && KickStarter.stateHandler.IsInGameplay()
+        bool canWalk =
+            Cursors.allowWalkCursor
+            && KickStarter.stateHandler.IsInGameplay()
             && KickStarter.Optional.playerMenus is { isMouseOverMenu: false, interactionMenuIsOn: false };
-        return canWalk && (!Cursors.onlyWalkWhenOverNavMesh || KickStarter.playerMovement.IsWalkable(KickStarter.playerInput.mousePosition));
+        return canWalk
+            && (!Cursors.onlyWalkWhenOverNavMesh || KickStarter.playerMovement.IsWalkable(KickStarter.playerInput.mousePosition));
     }
 
     private static Rect GetPart(Sprite sprite)

@@ -19,11 +19,15 @@ public partial class PlayerInput
 
     public bool InputGetButtonDown(string button, bool showError = false)
     {
-        if (button.Length == 0 || !CanRead) return false;
-        if (InputGetButtonDownDelegate != null) return InputGetButtonDownDelegate(button);
+        if (button.Length == 0 || !CanRead)
+            return false;
+        if (InputGetButtonDownDelegate != null)
+            return InputGetButtonDownDelegate(button);
         if (showError && !Input.Has(button))
         {
-            TLWDebug.LogWarning($"Cannot find Input button '{button}' - please define it in Ferrow's Input Manager (Edit -> Project settings -> Input).");
+            TLWDebug.LogWarning(
+                $"Cannot find Input button '{button}' - please define it in Ferrow's Input Manager (Edit -> Project settings -> Input)."
+            );
         }
         return Input.WasPressed(button);
     }
@@ -45,13 +49,17 @@ public partial class PlayerInput
 
     public Vector2 InputMousePosition(bool isLocked)
     {
-        if (InputMousePositionDelegate != null) return InputMousePositionDelegate(isLocked);
+        if (InputMousePositionDelegate != null)
+            return InputMousePositionDelegate(isLocked);
         return isLocked ? ScreenCentre : Input.Mouse.Position;
     }
 
     private Vector2 ReadFreeAim(float scale)
     {
-        if (InputGetFreeAimDelegate != null) return InputGetFreeAimDelegate(cursorIsLocked);
-        return cursorIsLocked ? new Vector2(InputGetAxis("CursorHorizontal"), InputGetAxis("CursorVertical")) * scale : Vector2.Zero;
+        if (InputGetFreeAimDelegate != null)
+            return InputGetFreeAimDelegate(cursorIsLocked);
+        return cursorIsLocked
+            ? new Vector2(InputGetAxis("CursorHorizontal"), InputGetAxis("CursorVertical")) * scale
+            : Vector2.Zero;
     }
 }

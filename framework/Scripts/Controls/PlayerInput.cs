@@ -46,8 +46,10 @@ public partial class PlayerInput : Component
         _clickTime = Math.Max(_clickTime - Time.RealDelta * TimerSpeed, 0);
         _doubleClickTime = Math.Max(_doubleClickTime - Time.RealDelta * TimerSpeed, 0);
 
-        if (KickStarter.stateHandler.IsInCutscene() && InputGetButtonDown("EndCutscene")) KickStarter.actionListManager.EndCutscene();
-        if (KickStarter.stateHandler.IsInGameplay() && InputGetButtonDown("ToggleCursor")) _toggleCursorOn = !_toggleCursorOn;
+        if (KickStarter.stateHandler.IsInCutscene() && InputGetButtonDown("EndCutscene"))
+            KickStarter.actionListManager.EndCutscene();
+        if (KickStarter.stateHandler.IsInGameplay() && InputGetButtonDown("ToggleCursor"))
+            _toggleCursorOn = !_toggleCursorOn;
 
         UpdateCursorLock();
         UpdateCursorPosition();
@@ -69,14 +71,18 @@ public partial class PlayerInput : Component
 
     // Not built yet: choosing dialogue options by keys, and moving what is held in the rhythm of physics.
     public void DetectConversationInputs() { }
+
     public void DetectConversationNumerics() { }
+
     public void _FixedUpdate() { }
 
     public void SetTimeScale(float newTimeScale)
     {
-        if (newTimeScale <= 0) return;
+        if (newTimeScale <= 0)
+            return;
         timeScale = newTimeScale;
-        if (!KickStarter.stateHandler.IsPaused()) Time.Scale = newTimeScale;
+        if (!KickStarter.stateHandler.IsPaused())
+            Time.Scale = newTimeScale;
     }
 
     /// <summary>One input a frame is enough: the first that does something.</summary>
@@ -84,7 +90,8 @@ public partial class PlayerInput : Component
     {
         foreach (ActiveInput input in Settings.activeInputs)
         {
-            if (input.TestForInput()) return;
+            if (input.TestForInput())
+                return;
         }
     }
 
@@ -97,13 +104,17 @@ public partial class PlayerInput : Component
             GameState.DialogOptions => !Settings.allowGameplayDuringConversations,
             _ => Settings.inputMethod == InputMethod.KeyboardOrController && !KickStarter.stateHandler.IsInGameplay(),
         };
-        cursorIsLocked = !isFree && forceGameplayCursor switch
-        {
-            ForceGameplayCursor.KeepLocked => true,
-            ForceGameplayCursor.KeepUnlocked => false,
-            _ => _toggleCursorOn,
-        };
-        if (Settings.inputMethod == InputMethod.MouseAndKeyboard) FerrowVersionHandler.CursorLock = cursorIsLocked;
-        if (cursorIsLocked != wasLocked) EventManager.Call_OnCursorLock(cursorIsLocked);
+        cursorIsLocked =
+            !isFree
+            && forceGameplayCursor switch
+            {
+                ForceGameplayCursor.KeepLocked => true,
+                ForceGameplayCursor.KeepUnlocked => false,
+                _ => _toggleCursorOn,
+            };
+        if (Settings.inputMethod == InputMethod.MouseAndKeyboard)
+            FerrowVersionHandler.CursorLock = cursorIsLocked;
+        if (cursorIsLocked != wasLocked)
+            EventManager.Call_OnCursorLock(cursorIsLocked);
     }
 }

@@ -8,6 +8,7 @@ public class PlayerInteraction : Component
     public Hotspot? hotspotMovingTo;
 
     public bool IsMouseOverHotspot() => false;
+
     public void DeselectHotspot(bool isInstant = false) { }
 
     /// <summary>Takes the player off his way to what he was told to do.</summary>
@@ -19,6 +20,8 @@ public class PlayerInteraction : Component
     }
 
     public void UpdateInteractionLabel() { }
+
     public void UpdateInteraction() { }
+
     public void UpdateInventory() { }
 }

@@ -12,23 +12,29 @@ public partial class PlayerMovement
     {
         if (keys == Vector2.Zero)
         {
-            if (Player.charState == CharState.Move && !Player.IsMovingToHotspot() && !Player.IsPathfinding()) LetGo();
+            if (Player.charState == CharState.Move && !Player.IsMovingToHotspot() && !Player.IsPathfinding())
+                LetGo();
             return;
         }
 
         // Two keys are never released at the very same time: for a moment the one that is left doesn't count.
         bool isReleased = (keys.X == 0 && _lastKeys.X != 0) || (keys.Y == 0 && _lastKeys.Y != 0);
         _lastKeys = keys;
-        if (isReleased) return;
+        if (isReleased)
+            return;
 
         // Who steers him takes him off the way that he was on.
-        if (Player.IsPathfinding()) Player.EndPath();
-        if (!PlayerInput.cameraLockSnap) _direction = GetDirection(keys);
+        if (Player.IsPathfinding())
+            Player.EndPath();
+        if (!PlayerInput.cameraLockSnap)
+            _direction = GetDirection(keys);
         Player.isRunning = PlayerInput.playerIsControlledRunning;
         Player.charState = CharState.Move;
         Player.SetLookDirection(_direction, Settings.directTurnMode == DirectTurnMode.Snap);
-        if (Settings.directTurnMode == DirectTurnMode.Independent) Player.SetMoveDirection(Char.ToWorld(_direction), true);
-        else Player.SetMoveDirectionAsForward();
+        if (Settings.directTurnMode == DirectTurnMode.Independent)
+            Player.SetMoveDirection(Char.ToWorld(_direction), true);
+        else
+            Player.SetMoveDirectionAsForward();
     }
 
     private static void LetGo()
@@ -46,7 +52,8 @@ public partial class PlayerMovement
         if (PlayerInput.dragState == DragState.None)
         {
             PlayerInput.ResetDragMovement();
-            if (Player.charState == CharState.Move && !Player.IsMovingToHotspot()) Player.charState = CharState.Decelerate;
+            if (Player.charState == CharState.Move && !Player.IsMovingToHotspot())
+                Player.charState = CharState.Decelerate;
         }
         else if (PlayerInput.dragState == DragState.Player)
         {
@@ -57,12 +64,14 @@ public partial class PlayerMovement
                 Player.SetLookDirection(GetDirection(keys), false);
                 Player.SetMoveDirectionAsForward();
             }
-            else if (!Player.IsMovingToHotspot()) SlowDown();
+            else if (!Player.IsMovingToHotspot())
+                SlowDown();
         }
     }
 
     /// <summary>Where the picture shows the keys to lead: up the screen is away from the viewer.</summary>
-    private static Vector3 GetDirection(Vector2 keys) => SceneSettings.IsTopDown()
-        ? new Vector3(keys.X, 0, keys.Y)
-        : MainCamera.ForwardVector() * keys.Y + MainCamera.RightVector() * keys.X;
+    private static Vector3 GetDirection(Vector2 keys) =>
+        SceneSettings.IsTopDown()
+            ? new Vector3(keys.X, 0, keys.Y)
+            : MainCamera.ForwardVector() * keys.Y + MainCamera.RightVector() * keys.X;
 }

@@ -5,7 +5,16 @@ public partial class PlayerMovement
 {
     /// <summary>Where a walkable place is looked for around a click that has missed.</summary>
     private static readonly Vector2[] _around =
-        [new(0, 1), new(0, -1), new(-1, 0), new(1, 0), new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)];
+    [
+        new(0, 1),
+        new(0, -1),
+        new(-1, 0),
+        new(1, 0),
+        new(-1, -1),
+        new(1, -1),
+        new(-1, 1),
+        new(1, 1),
+    ];
 
     /// <summary>The last order was a double click that makes him run.</summary>
     private bool _doubleClickRan;
@@ -16,23 +25,27 @@ public partial class PlayerMovement
     private void PointControlPlayer()
     {
         Vector2 cursor = PlayerInput.mousePosition;
-        if (PlayerInput.cursorIsLocked || KickStarter.mainCamera?.IsPointInCamera(cursor) == false) return;
+        if (PlayerInput.cursorIsLocked || KickStarter.mainCamera?.IsPointInCamera(cursor) == false)
+            return;
 
         MouseState click = PlayerInput.GetMouseState();
         bool isClicked = click is MouseState.SingleClick or MouseState.DoubleClick && IsCursorFree;
         if (!isClicked || Player.AllDirectionsLocked())
         {
-            if (Player.activePath is null) SlowDown();
+            if (Player.activePath is null)
+                SlowDown();
             return;
         }
-        if (IsClickForSomethingElse(click)) return;
+        if (IsClickForSomethingElse(click))
+            return;
 
         _doubleClickRan = click == MouseState.DoubleClick && Settings.doubleClickMovement == DoubleClickMovement.MakesPlayerRun;
         if (Settings.interactionMethod == TLW_InteractionMethod.ChooseHotspotThenInteraction)
         {
             KickStarter.playerMenus.SetInteractionMenus(false, null, null);
         }
-        if (FindDestination(cursor) is { } destination) GoTo(destination, _doubleClickRan);
+        if (FindDestination(cursor) is { } destination)
+            GoTo(destination, _doubleClickRan);
     }
 
     private static bool IsClickForSomethingElse(MouseState click)
@@ -41,11 +54,16 @@ public partial class PlayerMovement
         if (cursor.selectedCursor >= 0 && !cursor.IsInWalkMode())
         {
             // A verb that is used on nothing is put away.
-            if (Settings is { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, autoCycleWhenInteract: true }) cursor.ResetSelectedCursor();
+            if (
+                Settings is { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, autoCycleWhenInteract: true }
+            )
+                cursor.ResetSelectedCursor();
             return true;
         }
-        if (click == MouseState.SingleClick && Settings.doubleClickMovement == DoubleClickMovement.RequiredToWalk) return true;
-        if (PlayerInput.dragState == DragState.Moveable) return true;
+        if (click == MouseState.SingleClick && Settings.doubleClickMovement == DoubleClickMovement.RequiredToWalk)
+            return true;
+        if (PlayerInput.dragState == DragState.Moveable)
+            return true;
         return Settings is { canMoveWhenActive: false, inventoryDisableLeft: false, movementMethod: MovementMethod.PointAndClick }
             && InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance);
     }
@@ -55,7 +73,12 @@ public partial class PlayerMovement
     {
         bool searchesBelow = Settings.navMeshSearchDirection == NavMeshSearchDirection.StraightDownFromCursor;
         NavigationMesh? navMesh = KickStarter.sceneSettings.navMesh.OrNull();
-        if (!searchesBelow && SceneSettings.IsFerrow2D() && navMesh is { PolygonCollider2Ds.Length: > 0 } && KickStarter.CameraMain is { } camera)
+        if (
+            !searchesBelow
+            && SceneSettings.IsFerrow2D()
+            && navMesh is { PolygonCollider2Ds.Length: > 0 }
+            && KickStarter.CameraMain is { } camera
+        )
         {
             Vector3 point = GetWorldPoint(camera, cursor, navMesh.Transform.Position.Z);
             return new Vector3(navMesh.GetNearestPoint(point.AsVector2()), 0);
@@ -63,25 +86,36 @@ public partial class PlayerMovement
 
         int walkable = NavMeshMask;
         Vector3? found = FindPoint(cursor, Vector2.Zero, walkable);
-        if (found != null || Settings.walkableClickRange * TLWScreen.height <= 1) return found;
+        if (found != null || Settings.walkableClickRange * TLWScreen.height <= 1)
+            return found;
 
-        if (searchesBelow) found = FindPoint(cursor, -Vector2.UnitY, walkable);
-        for (int i = 0; i < _around.Length && found == null; i++) found = FindPoint(cursor, _around[i], walkable);
+        if (searchesBelow)
+            found = FindPoint(cursor, -Vector2.UnitY, walkable);
+        for (int i = 0; i < _around.Length && found == null; i++)
+            found = FindPoint(cursor, _around[i], walkable);
         return found;
     }
 
     private void GoTo(Vector3 point, bool run)
     {
         float distance = Vector3.Distance(Player.GetSmartPosition(point), Player.Transform.Position);
-        if (distance < DestinationThreshold) return;
+        if (distance < DestinationThreshold)
+            return;
 
-        Vector3[] points = KickStarter.navigationManager.navigationEngine.GetPointsArray(Player.Transform.Position, point, Player);
+        Vector3[] points = KickStarter.navigationManager.navigationEngine.GetPointsArray(
+            Player.Transform.Position,
+            point,
+            Player
+        );
         PointMovePlayer(points, ObeyRunLock(run && distance >= Player.runDistanceThreshold));
 
         // The first click of a double click has shown its marker already.
-        if (run) return;
-        if (Settings.clickMarkerPosition == ClickMarkerPosition.ColliderContactPoint) ShowClick(point);
-        else if (points.Length > 0) ShowClick(points[^1]);
+        if (run)
+            return;
+        if (Settings.clickMarkerPosition == ClickMarkerPosition.ColliderContactPoint)
+            ShowClick(point);
+        else if (points.Length > 0)
+            ShowClick(points[^1]);
     }
 
     private static void PointMovePlayer(Vector3[] points, bool run)
@@ -97,8 +131,10 @@ public partial class PlayerMovement
 
     private void ShowClick(Vector3 clickPoint)
     {
-        if (!Settings.clickPrefab.Alive()) return;
-        if (ClickPrefabInstance is { IsActive: true } marker && marker.Alive()) KickStarter.sceneChanger.ScheduleForDeletion(marker);
+        if (!Settings.clickPrefab.Alive())
+            return;
+        if (ClickPrefabInstance is { IsActive: true } marker && marker.Alive())
+            KickStarter.sceneChanger.ScheduleForDeletion(marker);
         ClickPrefabInstance = Settings.clickPrefab.GameObject.Copy(clickPoint, Quaternion.Identity);
     }
 }

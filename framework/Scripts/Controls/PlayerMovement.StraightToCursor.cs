@@ -15,15 +15,19 @@ public partial class PlayerMovement
     private static bool TakesTaps => Settings.singleTapStraight;
 
     private bool IsHeld =>
-        PlayerInput.dragState == DragState.Player && PlayerInput.GetMouseState() == MouseState.HeldDown
-        && _secondsToHold <= 0 && (!TakesTaps || PlayerInput.CanClick());
+        PlayerInput.dragState == DragState.Player
+        && PlayerInput.GetMouseState() == MouseState.HeldDown
+        && _secondsToHold <= 0
+        && (!TakesTaps || PlayerInput.CanClick());
 
     /// <summary>Goes on whatever the movement method, since that can change at any time.</summary>
     private void UpdateMoveStraightToCursorTime()
     {
         _secondsToNewRoute = MathF.Max(_secondsToNewRoute - Time.Delta, 0);
-        if (!TakesTaps) _secondsToHold = 0;
-        else if (PlayerInput.GetMouseState() == MouseState.Normal) _secondsToHold = Settings.clickHoldSeparationStraight;
+        if (!TakesTaps)
+            _secondsToHold = 0;
+        else if (PlayerInput.GetMouseState() == MouseState.Normal)
+            _secondsToHold = Settings.clickHoldSeparationStraight;
         _secondsToHold = MathF.Max(_secondsToHold - Time.Delta, 0);
     }
 
@@ -37,20 +41,27 @@ public partial class PlayerMovement
         if (PlayerInput.dragState == DragState.None)
         {
             PlayerInput.ResetDragMovement();
-            if (Player.activePath is null) SlowDown();
+            if (Player.activePath is null)
+                SlowDown();
         }
 
-        if (IsTapped()) Tap();
-        else if (IsHeld) FollowCursor();
-        else if (_movingFromHold) Stop();
+        if (IsTapped())
+            Tap();
+        else if (IsHeld)
+            FollowCursor();
+        else if (_movingFromHold)
+            Stop();
     }
 
-    private static bool IsTapped() => TakesTaps && PlayerInput.GetMouseState() switch
-    {
-        MouseState.SingleClick => true,
-        MouseState.DoubleClick => Settings is { singleTapStraightPathfind: true, doubleClickMovement: not DoubleClickMovement.Disabled },
-        _ => false,
-    };
+    private static bool IsTapped() =>
+        TakesTaps
+        && PlayerInput.GetMouseState() switch
+        {
+            MouseState.SingleClick => true,
+            MouseState.DoubleClick => Settings
+                is { singleTapStraightPathfind: true, doubleClickMovement: not DoubleClickMovement.Disabled },
+            _ => false,
+        };
 
     private void Tap()
     {
@@ -60,10 +71,13 @@ public partial class PlayerMovement
             PointControlPlayer();
             return;
         }
-        if (FindPointNearCursor() is not { } point) return;
+        if (FindPointNearCursor() is not { } point)
+            return;
         float distance = GetWayTo(point).Length();
-        if (distance <= DestinationThreshold) SlowDown();
-        else PointMovePlayer([point], ObeyRunLock(distance > Settings.dragRunThreshold));
+        if (distance <= DestinationThreshold)
+            SlowDown();
+        else
+            PointMovePlayer([point], ObeyRunLock(distance > Settings.dragRunThreshold));
     }
 
     private void FollowCursor()
@@ -75,16 +89,19 @@ public partial class PlayerMovement
         }
 
         bool findsRoutes = Player.PathfindUpdateFrequency > 0;
-        if (!findsRoutes && Player.activePath is not null) Player.EndPath();
+        if (!findsRoutes && Player.activePath is not null)
+            Player.EndPath();
 
         Vector3 way = GetWayTo(point);
         if (way.Length() <= DestinationThreshold)
         {
-            if (Player.charState != CharState.Move) return;
+            if (Player.charState != CharState.Move)
+                return;
             Player.StartDecelerating();
             _movingFromHold = false;
         }
-        else if (findsRoutes) FollowRouteTo(point, RunsTowards(way));
+        else if (findsRoutes)
+            FollowRouteTo(point, RunsTowards(way));
         else
         {
             Player.isRunning = RunsTowards(way);
@@ -102,11 +119,17 @@ public partial class PlayerMovement
             Player.isRunning = run;
             return;
         }
-        bool isOnItsWay = _movingFromHold && Player.IsPathfinding()
+        bool isOnItsWay =
+            _movingFromHold
+            && Player.IsPathfinding()
             && Vector3.Distance(point, Player.GetTargetPosition(true)) < DestinationThreshold;
-        if (isOnItsWay) return;
+        if (isOnItsWay)
+            return;
 
-        PointMovePlayer(KickStarter.navigationManager.navigationEngine.GetPointsArray(Player.Transform.Position, point, Player), run);
+        PointMovePlayer(
+            KickStarter.navigationManager.navigationEngine.GetPointsArray(Player.Transform.Position, point, Player),
+            run
+        );
         _secondsToNewRoute = Player.PathfindUpdateFrequency;
         _movingFromHold = true;
     }
@@ -114,15 +137,23 @@ public partial class PlayerMovement
     /// <summary>He runs to what is far away, and goes on running once a double click has made him.</summary>
     private bool RunsTowards(Vector3 way)
     {
-        bool isRunOrdered = _doubleClickRan && Player.isRunning
-            && Settings is { singleTapStraight: true, singleTapStraightPathfind: true, doubleClickMovement: DoubleClickMovement.MakesPlayerRun };
+        bool isRunOrdered =
+            _doubleClickRan
+            && Player.isRunning
+            && Settings
+                is {
+                    singleTapStraight: true,
+                    singleTapStraightPathfind: true,
+                    doubleClickMovement: DoubleClickMovement.MakesPlayerRun
+                };
         return ObeyRunLock(isRunOrdered || way.Length() > Settings.dragRunThreshold);
     }
 
     private void Stop()
     {
         SlowDown();
-        if (Player.activePath is not null) Player.EndPath();
+        if (Player.activePath is not null)
+            Player.EndPath();
         _movingFromHold = false;
     }
 
@@ -133,11 +164,13 @@ public partial class PlayerMovement
     {
         Vector2 cursor = PlayerInput.mousePosition;
         Vector3? found = FindPoint(cursor, Vector2.Zero, pointClickLayerMask);
-        float range = Settings.walkableClickRange * TLWScreen.height, step = TLWScreen.height / 100f;
+        float range = Settings.walkableClickRange * TLWScreen.height,
+            step = TLWScreen.height / 100f;
 
         if (Settings.navMeshSearchDirection == NavMeshSearchDirection.StraightDownFromCursor)
         {
-            for (float i = 1; i < range && found == null; i += step) found = FindPoint(cursor - new Vector2(0, i), Vector2.Zero, pointClickLayerMask);
+            for (float i = 1; i < range && found == null; i += step)
+                found = FindPoint(cursor - new Vector2(0, i), Vector2.Zero, pointClickLayerMask);
         }
         for (float i = 1; i < range && found == null; i += step)
         {

@@ -29,26 +29,40 @@ public partial class PlayerMovement : Component
 
     public void UpdatePlayerMovement()
     {
-        if (KickStarter.player == null) return;
+        if (KickStarter.player == null)
+            return;
         UpdateMoveStraightToCursorTime();
 
-        bool followsCursor = Settings.movementMethod is MovementMethod.PointAndClick or MovementMethod.Drag or MovementMethod.StraightToCursor;
-        if (PlayerInput.activeArrows.Alive() || (followsCursor && !PlayerInput.mouseIsOnScreen)) return;
+        bool followsCursor =
+            Settings.movementMethod is MovementMethod.PointAndClick or MovementMethod.Drag or MovementMethod.StraightToCursor;
+        if (PlayerInput.activeArrows.Alive() || (followsCursor && !PlayerInput.mouseIsOnScreen))
+            return;
         if (WaitsForInteractionMenu())
         {
             Player.Halt(true);
             return;
         }
-        if (FerrowUIBlocksClick()) return;
+        if (FerrowUIBlocksClick())
+            return;
         LeaveHotspot();
 
         switch (Settings.movementMethod)
         {
-            case MovementMethod.PointAndClick: PointControlPlayer(); break;
-            case MovementMethod.Direct when IsDraggedByTouch: DragPlayer(PlayerInput.moveKeys); break;
-            case MovementMethod.Direct: DirectControlPlayer(PlayerInput.moveKeys); break;
-            case MovementMethod.Drag: DragPlayer(PlayerInput.moveKeys); break;
-            case MovementMethod.StraightToCursor: MoveStraightToCursor(); break;
+            case MovementMethod.PointAndClick:
+                PointControlPlayer();
+                break;
+            case MovementMethod.Direct when IsDraggedByTouch:
+                DragPlayer(PlayerInput.moveKeys);
+                break;
+            case MovementMethod.Direct:
+                DirectControlPlayer(PlayerInput.moveKeys);
+                break;
+            case MovementMethod.Drag:
+                DragPlayer(PlayerInput.moveKeys);
+                break;
+            case MovementMethod.StraightToCursor:
+                MoveStraightToCursor();
+                break;
         }
     }
 
@@ -63,29 +77,34 @@ public partial class PlayerMovement : Component
     /// <summary>Whether the click is meant for something of the interface.</summary>
     public virtual bool FerrowUIBlocksClick()
     {
-        if (!Settings.ferrowUIClicksAlwaysBlocks || KickStarter.playerMenus.eventSystem is not { } eventSystem) return false;
+        if (!Settings.ferrowUIClicksAlwaysBlocks || KickStarter.playerMenus.eventSystem is not { } eventSystem)
+            return false;
         if (Settings.inputMethod == InputMethod.TouchScreen)
         {
-            return Input.Touchscreen.Touches is [{ Phase: TouchPhase.Began } touch, ..] && eventSystem.IsPointerOver(touch.Finger);
+            return Input.Touchscreen.Touches is [{ Phase: TouchPhase.Began } touch, ..]
+                && eventSystem.IsPointerOver(touch.Finger);
         }
-        return Settings.movementMethod is MovementMethod.PointAndClick or MovementMethod.StraightToCursor or MovementMethod.Drag && eventSystem.IsPointerOver();
+        return Settings.movementMethod is MovementMethod.PointAndClick or MovementMethod.StraightToCursor or MovementMethod.Drag
+            && eventSystem.IsPointerOver();
     }
 
-    private static bool IsDraggedByTouch => Settings is { inputMethod: InputMethod.TouchScreen, directTouchScreen: DirectTouchScreen.DragBased };
+    private static bool IsDraggedByTouch =>
+        Settings is { inputMethod: InputMethod.TouchScreen, directTouchScreen: DirectTouchScreen.DragBased };
     private static int NavMeshMask => Layers.Mask(Layers.Find(Settings.navMeshLayer));
 
     /// <summary>Whether the cursor points at the scene, not at a menu or at something to be used.</summary>
     private static bool IsCursorFree =>
-        KickStarter.Optional.playerMenus is { interactionMenuIsOn: false, isMouseOverMenu: false } && !Interaction.IsMouseOverHotspot();
+        KickStarter.Optional.playerMenus is { interactionMenuIsOn: false, isMouseOverMenu: false }
+        && !Interaction.IsMouseOverHotspot();
 
     private static bool WaitsForInteractionMenu() =>
-        Settings is
-        {
-            disableMovementWhenInterationMenusAreOpen: true,
-            movementMethod: not MovementMethod.PointAndClick,
-            interactionMethod: TLW_InteractionMethod.ChooseHotspotThenInteraction,
-            selectInteractions: not SelectInteractions.CyclingCursorAndClickingHotspot,
-        }
+        Settings
+            is {
+                disableMovementWhenInterationMenusAreOpen: true,
+                movementMethod: not MovementMethod.PointAndClick,
+                interactionMethod: TLW_InteractionMethod.ChooseHotspotThenInteraction,
+                selectInteractions: not SelectInteractions.CyclingCursorAndClickingHotspot,
+            }
         && KickStarter.playerMenus.interactionMenuIsOn;
 
     /// <summary>A click beside it, or steering, takes him off his way to what he was to use.</summary>
@@ -93,17 +112,20 @@ public partial class PlayerMovement : Component
     {
         if (PlayerInput.GetMouseState() == MouseState.SingleClick && IsCursorFree)
         {
-            if (Interaction.hotspotMovingTo.Alive()) Interaction.StopMovingToHotspot();
+            if (Interaction.hotspotMovingTo.Alive())
+                Interaction.StopMovingToHotspot();
             Interaction.DeselectHotspot();
         }
         bool isSteered = Settings.movementMethod != MovementMethod.PointAndClick && PlayerInput.moveKeys != Vector2.Zero;
-        if (isSteered && Interaction.hotspotMovingTo.Alive()) Interaction.StopMovingToHotspot();
+        if (isSteered && Interaction.hotspotMovingTo.Alive())
+            Interaction.StopMovingToHotspot();
     }
 
     /// <summary>Looks from a point of the screen in a direction of the scene; without a direction, at that very point.</summary>
     private static Vector3? FindPoint(Vector2 screenPosition, Vector2 direction, int layerMask)
     {
-        if (KickStarter.CameraMain is not { } camera) return null;
+        if (KickStarter.CameraMain is not { } camera)
+            return null;
         Vector3 from = GetWorldPoint(camera, screenPosition, KickStarter.player?.Transform.Position.Z ?? 0);
         Hit2D hit = FerrowVersionHandler.Perform2DRaycast(from.AsVector2(), direction, Settings.navMeshRaycastLength, layerMask);
         return hit.Collider.Alive() ? new Vector3(hit.Point, 0) : null;
@@ -113,15 +135,17 @@ public partial class PlayerMovement : Component
         camera.ScreenToWorld(new Vector3(screenPosition, MathF.Abs(depth - camera.Transform.Position.Z)));
 
     /// <summary>As the player may run, or must.</summary>
-    private static bool ObeyRunLock(bool run) => Player.runningLocked switch
-    {
-        PlayerMoveLock.AlwaysRun => true,
-        PlayerMoveLock.AlwaysWalk => false,
-        _ => run,
-    };
+    private static bool ObeyRunLock(bool run) =>
+        Player.runningLocked switch
+        {
+            PlayerMoveLock.AlwaysRun => true,
+            PlayerMoveLock.AlwaysWalk => false,
+            _ => run,
+        };
 
     private static void SlowDown()
     {
-        if (Player.charState == CharState.Move) Player.StartDecelerating();
+        if (Player.charState == CharState.Move)
+            Player.StartDecelerating();
     }
 }

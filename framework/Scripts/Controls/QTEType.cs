@@ -1,4 +1,11 @@
 namespace TLW;
 
 /// <summary>What a quick-time event wants the player to do.</summary>
-public enum QTEType { SingleKeypress, HoldKey, ButtonMash, SingleAxis, ThumbstickRotation }
+public enum QTEType
+{
+    SingleKeypress,
+    HoldKey,
+    ButtonMash,
+    SingleAxis,
+    ThumbstickRotation,
+}

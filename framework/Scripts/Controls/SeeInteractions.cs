@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>What opens the interaction menu.</summary>
-public enum SeeInteractions { ClickOnHotspot, CursorOverHotspot, ViaScriptOnly }
+public enum SeeInteractions
+{
+    ClickOnHotspot,
+    CursorOverHotspot,
+    ViaScriptOnly,
+}

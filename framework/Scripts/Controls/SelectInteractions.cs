@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>How an interaction is chosen once its hotspot is.</summary>
-public enum SelectInteractions { ClickingMenu, CyclingMenuAndClickingHotspot, CyclingCursorAndClickingHotspot }
+public enum SelectInteractions
+{
+    ClickingMenu,
+    CyclingMenuAndClickingHotspot,
+    CyclingCursorAndClickingHotspot,
+}

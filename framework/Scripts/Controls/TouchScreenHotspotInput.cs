@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Which touch uses a hotspot.</summary>
-public enum TouchScreenHotspotInput { TouchDown, TouchTwice, TouchUp }
+public enum TouchScreenHotspotInput
+{
+    TouchDown,
+    TouchTwice,
+    TouchUp,
+}

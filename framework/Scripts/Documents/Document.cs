@@ -8,5 +8,6 @@ public class Document
     public int titleLineID = -1;
     public int binID;
 
-    public string GetTitleText(int languageNumber) => KickStarter.runtimeLanguages.GetTranslation(title, titleLineID, languageNumber, TLW_TextType.Document);
+    public string GetTitleText(int languageNumber) =>
+        KickStarter.runtimeLanguages.GetTranslation(title, titleLineID, languageNumber, TLW_TextType.Document);
 }

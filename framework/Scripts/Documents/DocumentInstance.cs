@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>A document that the player has collected. Not built yet.</summary>
-public class DocumentInstance
-{
-}
+public class DocumentInstance { }

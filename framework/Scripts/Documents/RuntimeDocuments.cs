@@ -4,7 +4,10 @@ namespace TLW;
 public class RuntimeDocuments : Component
 {
     public void OnInitPersistentEngine() => ClearCollection();
+
     public void ClearCollection() { }
+
     public PlayerData SavePlayerDocuments(PlayerData playerData) => playerData;
+
     public void AssignPlayerDocuments(PlayerData playerData) { }
 }

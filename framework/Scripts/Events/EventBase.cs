@@ -4,5 +4,6 @@ namespace TLW;
 public abstract class EventBase
 {
     public virtual void Register() { }
+
     public virtual void Unregister() { }
 }

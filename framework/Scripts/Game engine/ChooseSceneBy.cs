@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Whether scenes are referred to by build index or by name.</summary>
-public enum ChooseSceneBy { Number, Name }
+public enum ChooseSceneBy
+{
+    Number,
+    Name,
+}

@@ -6,10 +6,14 @@ public partial class KickStarter
     public static class Optional
     {
         public static SceneManager? sceneManager => _sceneManager.OrNull() ?? (_sceneManager = References?.sceneManager);
-        public static SettingsManager? settingsManager => _settingsManager.OrNull() ?? (_settingsManager = References?.settingsManager);
-        public static ActionsManager? actionsManager => _actionsManager.OrNull() ?? (_actionsManager = References?.actionsManager);
-        public static VariablesManager? variablesManager => _variablesManager.OrNull() ?? (_variablesManager = References?.variablesManager);
-        public static InventoryManager? inventoryManager => _inventoryManager.OrNull() ?? (_inventoryManager = References?.inventoryManager);
+        public static SettingsManager? settingsManager =>
+            _settingsManager.OrNull() ?? (_settingsManager = References?.settingsManager);
+        public static ActionsManager? actionsManager =>
+            _actionsManager.OrNull() ?? (_actionsManager = References?.actionsManager);
+        public static VariablesManager? variablesManager =>
+            _variablesManager.OrNull() ?? (_variablesManager = References?.variablesManager);
+        public static InventoryManager? inventoryManager =>
+            _inventoryManager.OrNull() ?? (_inventoryManager = References?.inventoryManager);
         public static SpeechManager? speechManager => _speechManager.OrNull() ?? (_speechManager = References?.speechManager);
         public static CursorManager? cursorManager => _cursorManager.OrNull() ?? (_cursorManager = References?.cursorManager);
         public static MenuManager? menuManager => _menuManager.OrNull() ?? (_menuManager = References?.menuManager);

@@ -11,18 +11,24 @@ public partial class KickStarter
         get => _player.OrNull();
         set
         {
-            if (value == _player) return;
-            if (_player.Alive() && _player.Transform.Parent == null) _player.GameObject.MoveTo(SceneChanger.CurrentScene);
+            if (value == _player)
+                return;
+            if (_player.Alive() && _player.Transform.Parent == null)
+                _player.GameObject.MoveTo(SceneChanger.CurrentScene);
 
             _player = value;
-            if (!value.Alive()) return;
+            if (!value.Alive())
+                return;
 
-            if (value.IsLocalPlayer()) TakeOverScene(value);
+            if (value.IsLocalPlayer())
+                TakeOverScene(value);
             else
             {
-                if (settingsManager.playerSwitching == PlayerSwitching.Allow) TakeOverBelongings(value);
+                if (settingsManager.playerSwitching == PlayerSwitching.Allow)
+                    TakeOverBelongings(value);
                 // Who stands on something goes where that goes.
-                if (value.Transform.Parent == null) value.GameObject.MoveTo(Scenes.Kept);
+                if (value.Transform.Parent == null)
+                    value.GameObject.MoveTo(Scenes.Kept);
             }
             AnnouncePlayer(value);
         }
@@ -35,22 +41,29 @@ public partial class KickStarter
         Scenes.FindAll(players);
         foreach (Player other in players)
         {
-            if (other != localPlayer) other.RemoveFromScene();
+            if (other != localPlayer)
+                other.RemoveFromScene();
         }
 
         if (settingsManager.PlayerPrefab.IsValid(true))
         {
-            TLWDebug.Log($"Local player {localPlayer.GetName()} found - this will override the default for the duration of scene {localPlayer.GameObject.Scene?.Name}", localPlayer);
+            TLWDebug.Log(
+                $"Local player {localPlayer.GetName()} found - this will override the default for the duration of scene {localPlayer.GameObject.Scene?.Name}",
+                localPlayer
+            );
         }
     }
 
     private static void TakeOverBelongings(Player newPlayer)
     {
         PlayerData? playerData = saveSystem.GetPlayerData(newPlayer.ID);
-        if (!settingsManager.shareInventory) TakeOverInventory(playerData);
+        if (!settingsManager.shareInventory)
+            TakeOverInventory(playerData);
 
-        if (playerData == null) TLWDebug.LogWarning($"No PlayerData found for new Player {newPlayer}", newPlayer);
-        else mainCamera?.LoadData(playerData, false);
+        if (playerData == null)
+            TLWDebug.LogWarning($"No PlayerData found for new Player {newPlayer}", newPlayer);
+        else
+            mainCamera?.LoadData(playerData, false);
     }
 
     private static void TakeOverInventory(PlayerData? playerData)
@@ -71,7 +84,8 @@ public partial class KickStarter
         {
             foreach (MenuElement element in menu.elements)
             {
-                if (element is MenuInventoryBox inventoryBox) inventoryBox.ResetOffset();
+                if (element is MenuInventoryBox inventoryBox)
+                    inventoryBox.ResetOffset();
             }
         }
     }
@@ -79,8 +93,10 @@ public partial class KickStarter
     private static void AnnouncePlayer(Player newPlayer)
     {
         stateHandler.UpdateAllMaxVolumes();
-        foreach (_Camera camera in stateHandler.Cameras) camera.ResetTarget();
+        foreach (_Camera camera in stateHandler.Cameras)
+            camera.ResetTarget();
         saveSystem.CurrentPlayerID = newPlayer.ID;
-        if (Optional.eventManager is not null) EventManager.Call_OnSetPlayer(newPlayer);
+        if (Optional.eventManager is not null)
+            EventManager.Call_OnSetPlayer(newPlayer);
     }
 }

@@ -17,14 +17,46 @@ public partial class KickStarter
     private static Camera? _cameraMain;
 
     // The managers that the game's references name
-    public static SceneManager sceneManager { get => Optional.sceneManager ?? throw MissingManager(nameof(sceneManager)); set => _sceneManager = value; }
-    public static SettingsManager settingsManager { get => Optional.settingsManager ?? throw MissingManager(nameof(settingsManager)); set => _settingsManager = value; }
-    public static ActionsManager actionsManager { get => Optional.actionsManager ?? throw MissingManager(nameof(actionsManager)); set => _actionsManager = value; }
-    public static VariablesManager variablesManager { get => Optional.variablesManager ?? throw MissingManager(nameof(variablesManager)); set => _variablesManager = value; }
-    public static InventoryManager inventoryManager { get => Optional.inventoryManager ?? throw MissingManager(nameof(inventoryManager)); set => _inventoryManager = value; }
-    public static SpeechManager speechManager { get => Optional.speechManager ?? throw MissingManager(nameof(speechManager)); set => _speechManager = value; }
-    public static CursorManager cursorManager { get => Optional.cursorManager ?? throw MissingManager(nameof(cursorManager)); set => _cursorManager = value; }
-    public static MenuManager menuManager { get => Optional.menuManager ?? throw MissingManager(nameof(menuManager)); set => _menuManager = value; }
+    public static SceneManager sceneManager
+    {
+        get => Optional.sceneManager ?? throw MissingManager(nameof(sceneManager));
+        set => _sceneManager = value;
+    }
+    public static SettingsManager settingsManager
+    {
+        get => Optional.settingsManager ?? throw MissingManager(nameof(settingsManager));
+        set => _settingsManager = value;
+    }
+    public static ActionsManager actionsManager
+    {
+        get => Optional.actionsManager ?? throw MissingManager(nameof(actionsManager));
+        set => _actionsManager = value;
+    }
+    public static VariablesManager variablesManager
+    {
+        get => Optional.variablesManager ?? throw MissingManager(nameof(variablesManager));
+        set => _variablesManager = value;
+    }
+    public static InventoryManager inventoryManager
+    {
+        get => Optional.inventoryManager ?? throw MissingManager(nameof(inventoryManager));
+        set => _inventoryManager = value;
+    }
+    public static SpeechManager speechManager
+    {
+        get => Optional.speechManager ?? throw MissingManager(nameof(speechManager));
+        set => _speechManager = value;
+    }
+    public static CursorManager cursorManager
+    {
+        get => Optional.cursorManager ?? throw MissingManager(nameof(cursorManager));
+        set => _cursorManager = value;
+    }
+    public static MenuManager menuManager
+    {
+        get => Optional.menuManager ?? throw MissingManager(nameof(menuManager));
+        set => _menuManager = value;
+    }
 
     // Components that outlive scenes, added to the persistent engine object when it lacks them
     public static Options options => Optional.options ?? throw NotStarted(nameof(options));
@@ -37,21 +69,26 @@ public partial class KickStarter
     public static LevelStorage levelStorage => Optional.levelStorage ?? throw NotStarted(nameof(levelStorage));
     public static RuntimeLanguages runtimeLanguages => Optional.runtimeLanguages ?? throw NotStarted(nameof(runtimeLanguages));
     public static RuntimeDocuments runtimeDocuments => Optional.runtimeDocuments ?? throw NotStarted(nameof(runtimeDocuments));
-    public static RuntimeObjectives runtimeObjectives => Optional.runtimeObjectives ?? throw NotStarted(nameof(runtimeObjectives));
-    public static ActionListAssetManager actionListAssetManager => Optional.actionListAssetManager ?? throw NotStarted(nameof(actionListAssetManager));
+    public static RuntimeObjectives runtimeObjectives =>
+        Optional.runtimeObjectives ?? throw NotStarted(nameof(runtimeObjectives));
+    public static ActionListAssetManager actionListAssetManager =>
+        Optional.actionListAssetManager ?? throw NotStarted(nameof(actionListAssetManager));
     public static PlayerSpawner playerSpawner => Optional.playerSpawner ?? throw NotStarted(nameof(playerSpawner));
 
     // Components of the scene, which its author puts on the scene's engine object
     public static MenuSystem menuSystem => Optional.menuSystem ?? throw MissingInScene(nameof(MenuSystem));
     public static Dialog dialog => Optional.dialog ?? throw MissingInScene(nameof(Dialog));
     public static PlayerInput playerInput => Optional.playerInput ?? throw MissingInScene(nameof(PlayerInput));
-    public static PlayerInteraction playerInteraction => Optional.playerInteraction ?? throw MissingInScene(nameof(PlayerInteraction));
+    public static PlayerInteraction playerInteraction =>
+        Optional.playerInteraction ?? throw MissingInScene(nameof(PlayerInteraction));
     public static PlayerMovement playerMovement => Optional.playerMovement ?? throw MissingInScene(nameof(PlayerMovement));
     public static PlayerCursor playerCursor => Optional.playerCursor ?? throw MissingInScene(nameof(PlayerCursor));
     public static PlayerQTE playerQTE => Optional.playerQTE ?? throw MissingInScene(nameof(PlayerQTE));
     public static SceneSettings sceneSettings => Optional.sceneSettings ?? throw MissingInScene(nameof(SceneSettings));
-    public static NavigationManager navigationManager => Optional.navigationManager ?? throw MissingInScene(nameof(NavigationManager));
-    public static ActionListManager actionListManager => Optional.actionListManager ?? throw MissingInScene(nameof(ActionListManager));
+    public static NavigationManager navigationManager =>
+        Optional.navigationManager ?? throw MissingInScene(nameof(NavigationManager));
+    public static ActionListManager actionListManager =>
+        Optional.actionListManager ?? throw MissingInScene(nameof(ActionListManager));
     public static LocalVariables localVariables => Optional.localVariables ?? throw MissingInScene(nameof(LocalVariables));
     public static MenuPreview menuPreview => Optional.menuPreview ?? throw MissingInScene(nameof(MenuPreview));
     public static EventManager eventManager => Optional.eventManager ?? throw MissingInScene(nameof(EventManager));
@@ -69,7 +106,8 @@ public partial class KickStarter
     {
         get
         {
-            if (!settingsManager.cacheCameraMain) return Camera.Main;
+            if (!settingsManager.cacheCameraMain)
+                return Camera.Main;
             return _cameraMain.OrNull() ?? (_cameraMain = Camera.Main);
         }
         set => _cameraMain = value.OrNull() ?? _cameraMain;
@@ -105,32 +143,38 @@ public partial class KickStarter
 
     // Services are read thousands of times a frame: inlined, each read is two comparisons.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static T? OfPersistentEngine<T>() where T : Component, new()
+    private static T? OfPersistentEngine<T>()
+        where T : Component, new()
     {
         T? found = Found<T>.component;
         return found.Alive() && found.GameObject == _persistentEngine ? found : FindOnPersistentEngine<T>();
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static T? OfGameEngine<T>() where T : Component
+    private static T? OfGameEngine<T>()
+        where T : Component
     {
         T? found = Found<T>.component;
         return found.Alive() && found.GameObject == _gameEngine ? found : FindOnGameEngine<T>();
     }
 
-    private static T? FindOnPersistentEngine<T>() where T : Component, new()
+    private static T? FindOnPersistentEngine<T>()
+        where T : Component, new()
     {
-        if (!_persistentEngine.Alive()) return null;
+        if (!_persistentEngine.Alive())
+            return null;
         return Found<T>.component = _persistentEngine.Get<T>() ?? _persistentEngine.Add<T>();
     }
 
-    private static T? FindOnGameEngine<T>() where T : Component
+    private static T? FindOnGameEngine<T>()
+        where T : Component
     {
         SetGameEngine();
         return Found<T>.component = _gameEngine.OrNull()?.Get<T>();
     }
 
-    private static class Found<T> where T : Component
+    private static class Found<T>
+        where T : Component
     {
         public static T? component;
     }

@@ -42,11 +42,14 @@ public partial class KickStarter
 
     private static void ResetForRestart(bool rebuildMenus, bool killActionLists)
     {
-        if (killActionLists) actionListManager.KillAllLists();
+        if (killActionLists)
+            actionListManager.KillAllLists();
         runtimeInventory.SetNull();
         runtimeInventory.RemoveRecipes();
-        if (settingsManager.blackOutWhenInitialising && mainCamera.Alive()) mainCamera.overlayFrames = 6;
-        if (player is { } oldPlayer && !oldPlayer.IsLocalPlayer()) oldPlayer.RemoveFromScene(true);
+        if (settingsManager.blackOutWhenInitialising && mainCamera.Alive())
+            mainCamera.overlayFrames = 6;
+        if (player is { } oldPlayer && !oldPlayer.IsLocalPlayer())
+            oldPlayer.RemoveFromScene(true);
         saveSystem.ClearAllData();
         levelStorage.ClearAllLevelData();
         stateHandler.Initialise(rebuildMenus);

@@ -25,8 +25,12 @@ public sealed partial class KickStarter : Component
 
     public override void OnWake()
     {
-        if (GameObject.Get<MultiSceneChecker>() != null) return;
-        TLWDebug.LogError("A 'MultiSceneChecker' component must be attached to the GameEngine prefab - please re-import TLW.", GameObject);
+        if (GameObject.Get<MultiSceneChecker>() != null)
+            return;
+        TLWDebug.LogError(
+            "A 'MultiSceneChecker' component must be attached to the GameEngine prefab - please re-import TLW.",
+            GameObject
+        );
     }
 
     public void Initialise()
@@ -48,8 +52,10 @@ public sealed partial class KickStarter : Component
     /// <summary>Prepares what belongs to the scene: at its start, or when it takes the place of one that has been closed.</summary>
     public void InitialiseScene()
     {
-        if (mainCamera.Alive()) mainCamera.OnInitGameEngine(true);
-        else TLWDebug.LogWarning("No MainCamera found - please organise the scene at the top of the Scene Manager to create one.");
+        if (mainCamera.Alive())
+            mainCamera.OnInitGameEngine(true);
+        else
+            TLWDebug.LogWarning("No MainCamera found - please organise the scene at the top of the Scene Manager to create one.");
         playerInput.OnInitGameEngine();
         localVariables.OnInitGameEngine();
         sceneSettings.OnInitGameEngine();
@@ -72,7 +78,8 @@ public sealed partial class KickStarter : Component
     /// <summary>Finds the object that outlives scenes; the first scene of a run makes it and initialises what it carries.</summary>
     public static bool SetPersistentEngine()
     {
-        if (!_persistentEngine.Alive()) _persistentEngine = FerrowVersionHandler.GetKickStarterComponent<StateHandler>()?.GameObject;
+        if (!_persistentEngine.Alive())
+            _persistentEngine = FerrowVersionHandler.GetKickStarterComponent<StateHandler>()?.GameObject;
         if (_persistentEngine.Alive())
         {
             stateHandler.RegisterInitialConstantIDs();
@@ -86,7 +93,8 @@ public sealed partial class KickStarter : Component
 
     private static GameObject? CopyPersistentEngine()
     {
-        if (Optional.settingsManager is not null && !settingsManager.spawnPersistentEnginePrefab) return null;
+        if (Optional.settingsManager is not null && !settingsManager.spawnPersistentEnginePrefab)
+            return null;
         try
         {
             if (Assets.Find<GameObject>(Resource.persistentEngine) is { } template)

@@ -4,7 +4,8 @@ namespace TLW;
 /// The components of one kind that are in the game. They may join and leave while the list is walked:
 /// newcomers wait for the next walk, and whoever has left is passed over. One that is destroyed leaves by itself.
 /// </summary>
-public sealed class MemberList<T> : IMemberList where T : Component
+public sealed class MemberList<T> : IMemberList
+    where T : Component
 {
     private readonly List<T?> _places = [];
     private int _walks;
@@ -17,7 +18,8 @@ public sealed class MemberList<T> : IMemberList where T : Component
     /// <summary>False when the member is here already.</summary>
     public bool Add(T member)
     {
-        if (_places.Contains(member)) return false;
+        if (_places.Contains(member))
+            return false;
         _places.Add(member);
         Count++;
         return true;
@@ -27,7 +29,8 @@ public sealed class MemberList<T> : IMemberList where T : Component
     public bool Remove(T member)
     {
         int place = _places.IndexOf(member);
-        if (place < 0) return false;
+        if (place < 0)
+            return false;
         _places[place] = null;
         _hasGaps = true;
         Count--;
@@ -63,7 +66,8 @@ public sealed class MemberList<T> : IMemberList where T : Component
     /// <summary>Places keep their numbers while somebody walks; the gaps are closed when the last walk has ended.</summary>
     private void CloseGaps()
     {
-        if (_walks > 0 || !_hasGaps) return;
+        if (_walks > 0 || !_hasGaps)
+            return;
         _places.RemoveAll(static member => !member.Alive());
         Count = _places.Count;
         _hasGaps = false;

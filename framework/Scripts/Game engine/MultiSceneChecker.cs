@@ -18,7 +18,8 @@ public class MultiSceneChecker : Component
             new GameObject().Add<SubScene>().Initialise(this);
             return;
         }
-        if (!HasAllManagers()) return;
+        if (!HasAllManagers())
+            return;
         GameObject.Get<KickStarter>()!.Initialise();
         _runStart = true;
     }
@@ -33,25 +34,34 @@ public class MultiSceneChecker : Component
 
     public override void OnReady()
     {
-        if (callStartupProcess == CallStartupProcess.Start) RunStartProcess();
+        if (callStartupProcess == CallStartupProcess.Start)
+            RunStartProcess();
     }
 
     public override void OnUpdate()
     {
-        if (callStartupProcess == CallStartupProcess.FirstFrameUpdate) RunStartProcess();
+        if (callStartupProcess == CallStartupProcess.FirstFrameUpdate)
+            RunStartProcess();
     }
 
     public override void OnDisable()
     {
-        if (KickStarter.Optional.stateHandler is not null) KickStarter.stateHandler.Unregister(GameObject.Get<KickStarter>()!);
+        if (KickStarter.Optional.stateHandler is not null)
+            KickStarter.stateHandler.Unregister(GameObject.Get<KickStarter>()!);
     }
 
     /// <summary>Lets the save system set the scene up, once.</summary>
     public void RunStartProcess()
     {
-        if (!_runStart) return;
+        if (!_runStart)
+            return;
         _runStart = false;
-        if (!FerrowVersionHandler.ObjectIsInActiveScene(GameObject) || KickStarter.Optional.settingsManager is null || KickStarter.Optional.saveSystem is null) return;
+        if (
+            !FerrowVersionHandler.ObjectIsInActiveScene(GameObject)
+            || KickStarter.Optional.settingsManager is null
+            || KickStarter.Optional.saveSystem is null
+        )
+            return;
 
         if (KickStarter.settingsManager.IsInLoadingScene())
         {
@@ -71,9 +81,12 @@ public class MultiSceneChecker : Component
         }
 
         List<string> missing = references.GetMissing();
-        if (missing.Count == 0) return true;
+        if (missing.Count == 0)
+            return true;
 
-        TLWDebug.LogError($"Unassigned TLW Manager(s): {string.Join(", ", missing)} - all Managers must be assigned in the TLW Game Editor window for TLW to initialise");
+        TLWDebug.LogError(
+            $"Unassigned TLW Manager(s): {string.Join(", ", missing)} - all Managers must be assigned in the TLW Game Editor window for TLW to initialise"
+        );
         return false;
     }
 }

@@ -6,18 +6,21 @@ public partial class SceneChanger
     protected readonly List<SceneInfo> buildScenes = [];
 
     /// <summary>Whether scenes that the project doesn't list can be opened, by their addressable keys.</summary>
-    private static bool OpensScenesByKey => Settings is { referenceScenesInSave: ChooseSceneBy.Name, loadScenesFromAddressable: true };
+    private static bool OpensScenesByKey =>
+        Settings is { referenceScenesInSave: ChooseSceneBy.Name, loadScenesFromAddressable: true };
 
     public virtual void PopulateBuildSceneData()
     {
         buildScenes.Clear();
-        for (int index = 0; index < Scenes.Count; index++) buildScenes.Add(new SceneInfo(index, Scenes.NameAt(index)!, true));
+        for (int index = 0; index < Scenes.Count; index++)
+            buildScenes.Add(new SceneInfo(index, Scenes.NameAt(index)!, true));
     }
 
     public SceneInfo? GetSceneInfo(int index)
     {
         SceneInfo? scene = buildScenes.Find(scene => scene.BuildIndex == index);
-        if (scene == null) TLWDebug.LogWarning($"The scene with build index {index} was not found in the Build settings.");
+        if (scene == null)
+            TLWDebug.LogWarning($"The scene with build index {index} was not found in the Build settings.");
         return scene;
     }
 
@@ -30,7 +33,8 @@ public partial class SceneChanger
     {
         sceneName = TaleGame.ConvertTokens(sceneName);
         SceneInfo? scene = buildScenes.Find(scene => scene.Filename == sceneName);
-        if (scene == null && !OpensScenesByKey) WarnUnknown(sceneName);
+        if (scene == null && !OpensScenesByKey)
+            WarnUnknown(sceneName);
         return scene?.BuildIndex ?? -1;
     }
 
@@ -38,9 +42,11 @@ public partial class SceneChanger
 
     private SceneInfo? FindToOpen(string sceneName)
     {
-        if (sceneName.Length == 0) return null;
+        if (sceneName.Length == 0)
+            return null;
         SceneInfo scene = GetSceneInfo(sceneName, requireInBuildSettings: false);
-        if (scene.addedToBuildSettings || OpensScenesByKey) return scene;
+        if (scene.addedToBuildSettings || OpensScenesByKey)
+            return scene;
         WarnUnknown(sceneName);
         return null;
     }
@@ -49,8 +55,11 @@ public partial class SceneChanger
     private bool FindLoadingScene(out SceneInfo? loadingScene)
     {
         loadingScene = null;
-        if (!Settings.useLoadingScreen) return true;
-        loadingScene = GetSceneInfo(Settings.loadingSceneIs == ChooseSceneBy.Name ? NameToIndex(Settings.loadingSceneName) : Settings.loadingScene);
+        if (!Settings.useLoadingScreen)
+            return true;
+        loadingScene = GetSceneInfo(
+            Settings.loadingSceneIs == ChooseSceneBy.Name ? NameToIndex(Settings.loadingSceneName) : Settings.loadingScene
+        );
         return loadingScene != null;
     }
 

@@ -23,8 +23,11 @@ public partial class SceneChanger
 
     public float GetLoadingProgress()
     {
-        if (Settings.useAsyncLoading) return _loadingProgress;
-        TLWDebug.LogWarning("Cannot get the loading progress because asynchronous loading is not enabled in the Settings Manager.");
+        if (Settings.useAsyncLoading)
+            return _loadingProgress;
+        TLWDebug.LogWarning(
+            "Cannot get the loading progress because asynchronous loading is not enabled in the Settings Manager."
+        );
         return 0;
     }
 
@@ -42,7 +45,10 @@ public partial class SceneChanger
 
         if (loadingScene != null)
         {
-            if (preload != null) TLWDebug.LogWarning($"Cannot use preloaded scene {next} because the loading scene overrides it - discarding preloaded data.");
+            if (preload != null)
+                TLWDebug.LogWarning(
+                    $"Cannot use preloaded scene {next} because the loading scene overrides it - discarding preloaded data."
+                );
             preload?.Discard();
             StartRoutine(LoadBehindLoadingScene(next, loadingScene, doOverlay));
         }
@@ -61,8 +67,10 @@ public partial class SceneChanger
     {
         yield return Wait.FrameEnd;
         yield return AwaitDelays(next);
-        if (doOverlay) KickStarter.mainCamera?.TakeOverlayScreenshot();
-        if (!next.Open(forceReload)) StayHere();
+        if (doOverlay)
+            KickStarter.mainCamera?.TakeOverlayScreenshot();
+        if (!next.Open(forceReload))
+            StayHere();
     }
 
     private IEnumerator OpenPreload(SceneInfo next, SceneLoad preload)
@@ -74,7 +82,8 @@ public partial class SceneChanger
             _loadingProgress = preload.Progress;
             yield return null;
         }
-        if (preload.IsFailed) StayHere();
+        if (preload.IsFailed)
+            StayHere();
     }
 
     private IEnumerator LoadInBackground(SceneInfo next, bool doOverlay)
@@ -96,18 +105,22 @@ public partial class SceneChanger
         }
         yield return null;
 
-        if (KickStarter.player is { } player) player.Teleport(player.Transform.Position + _outOfSight);
-        if (Scenes.Find<LoadingMenuDisabler>() == null) new GameObject(nameof(LoadingMenuDisabler)).Add<LoadingMenuDisabler>();
+        if (KickStarter.player is { } player)
+            player.Teleport(player.Transform.Position + _outOfSight);
+        if (Scenes.Find<LoadingMenuDisabler>() == null)
+            new GameObject(nameof(LoadingMenuDisabler)).Add<LoadingMenuDisabler>();
         yield return AwaitDelays(next);
 
         if (!Settings.useAsyncLoading)
         {
-            if (!next.Open()) StayHere();
+            if (!next.Open())
+                StayHere();
             yield break;
         }
         // The delay lets the loading scene be seen however fast the machine is: before the loading, and again after it.
         Wait? delay = Settings.loadingDelay > 0 ? new Wait(Settings.loadingDelay, realTime: true) : null;
-        if (delay != null) yield return delay;
+        if (delay != null)
+            yield return delay;
         yield return OpenWhenReady(next, doOverlay, delay);
     }
 
@@ -129,32 +142,39 @@ public partial class SceneChanger
                 KickStarter.mainCamera?.TakeOverlayScreenshot();
             }
             yield return AwaitActivation(next);
-            if (lastWait != null) yield return lastWait;
+            if (lastWait != null)
+                yield return lastWait;
             load.Activate();
             yield return load;
         }
-        if (load.IsFailed) StayHere();
+        if (load.IsFailed)
+            StayHere();
     }
 
     private IEnumerator AwaitDelays(SceneInfo next)
     {
-        if (KickStarter.Optional.eventManager is null) yield break;
+        if (KickStarter.Optional.eventManager is null)
+            yield break;
         _isAwaitingExternalCallback = true;
         EventManager.Call_OnDelayChangeScene(next, ExternalCallback);
-        while (_isAwaitingExternalCallback) yield return null;
+        while (_isAwaitingExternalCallback)
+            yield return null;
     }
 
     private IEnumerator AwaitActivation(SceneInfo next)
     {
-        if (!Settings.manualSceneActivation || KickStarter.Optional.eventManager is null) yield break;
+        if (!Settings.manualSceneActivation || KickStarter.Optional.eventManager is null)
+            yield break;
         _completeSceneActivation = false;
         EventManager.Call_OnAwaitSceneActivation(next.Filename);
-        while (!_completeSceneActivation) yield return null;
+        while (!_completeSceneActivation)
+            yield return null;
     }
 
     private bool IsStopover(Scene scene)
     {
-        if (scene.Name != _stopover) return false;
+        if (scene.Name != _stopover)
+            return false;
         _stopover = null;
         return true;
     }

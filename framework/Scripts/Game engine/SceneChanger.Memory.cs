@@ -12,8 +12,11 @@ public partial class SceneChanger
     public string PreviousSceneName { get; private set; } = "";
 
     /// <summary>The scene before this one: the game's, or the one that the current player came from.</summary>
-    public int GetPreviousSceneIndex(bool forPlayer = false) => forPlayer ? CurrentPlayerData?.previousScene ?? -1 : PreviousSceneIndex;
-    public string GetPreviousSceneName(bool forPlayer = false) => forPlayer ? CurrentPlayerData?.previousSceneName ?? "" : PreviousSceneName;
+    public int GetPreviousSceneIndex(bool forPlayer = false) =>
+        forPlayer ? CurrentPlayerData?.previousScene ?? -1 : PreviousSceneIndex;
+
+    public string GetPreviousSceneName(bool forPlayer = false) =>
+        forPlayer ? CurrentPlayerData?.previousSceneName ?? "" : PreviousSceneName;
 
     public MainData SaveMainData(MainData mainData)
     {
@@ -28,13 +31,17 @@ public partial class SceneChanger
     public void SetRelativePosition(Marker? marker)
     {
         // The way that the player stood when he left is not to be changed any more.
-        if (_isLoading) return;
+        if (_isLoading)
+            return;
 
         _relativePosition = Vector3.Zero;
-        if (KickStarter.player is not { } player || !marker.Alive()) return;
+        if (KickStarter.player is not { } player || !marker.Alive())
+            return;
         _relativePosition = player.Transform.Position - marker.Position;
-        if (SceneSettings.IsFerrow2D()) _relativePosition.Z = 0;
-        else if (SceneSettings.IsTopDown()) _relativePosition.Y = 0;
+        if (SceneSettings.IsFerrow2D())
+            _relativePosition.Z = 0;
+        else if (SceneSettings.IsTopDown())
+            _relativePosition.Y = 0;
     }
 
     /// <summary>Where the player begins who was given this start. The remembered offset counts once.</summary>
@@ -48,7 +55,8 @@ public partial class SceneChanger
     /// <summary>Keeps the last picture of a scene for the next one to begin with. One that was never taken is freed.</summary>
     public void SetTransitionTexture(Texture? texture)
     {
-        if (_textureOnTransition != texture) _textureOnTransition.OrNull()?.Destroy();
+        if (_textureOnTransition != texture)
+            _textureOnTransition.OrNull()?.Destroy();
         _textureOnTransition = texture;
     }
 

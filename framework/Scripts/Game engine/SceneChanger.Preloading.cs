@@ -11,16 +11,20 @@ public partial class SceneChanger
 
     public void PreloadScene(int nextSceneIndex)
     {
-        if (nextSceneIndex < 0) return;
-        if (OpensScenesByKey) TLWDebug.LogWarning("Scene preloading is not currently possible if scenes are loaded via Addressables");
-        else PreloadScene(GetSceneInfo(nextSceneIndex));
+        if (nextSceneIndex < 0)
+            return;
+        if (OpensScenesByKey)
+            TLWDebug.LogWarning("Scene preloading is not currently possible if scenes are loaded via Addressables");
+        else
+            PreloadScene(GetSceneInfo(nextSceneIndex));
     }
 
     public void PreloadScene(string nextSceneName) => PreloadScene(FindToOpen(nextSceneName));
 
     private void PreloadScene(SceneInfo? next)
     {
-        if (next == null) return;
+        if (next == null)
+            return;
         if (next.Filename == _preloadedScene?.Filename)
         {
             TLWDebug.Log($"Skipping preload of scene '{next}' - already preloaded.");
@@ -32,7 +36,8 @@ public partial class SceneChanger
 
     private IEnumerator Preload(SceneInfo next)
     {
-        while (_isLoading) yield return null;
+        while (_isLoading)
+            yield return null;
 
         DiscardPreload();
         SceneLoad load = next.OpenAsync();
@@ -42,21 +47,26 @@ public partial class SceneChanger
             _loadingProgress = load.Progress;
             yield return null;
         }
-        if (load.IsFailed) DiscardPreload();
-        else EventManager.Call_OnCompleteScenePreload(next.Filename);
+        if (load.IsFailed)
+            DiscardPreload();
+        else
+            EventManager.Call_OnCompleteScenePreload(next.Filename);
     }
 
     /// <summary>The preload of the scene that is about to be opened. One of another scene is given up.</summary>
     private SceneLoad? TakePreload(SceneInfo next)
     {
-        if (_preloadedScene == null) return null;
+        if (_preloadedScene == null)
+            return null;
         if (_preloadedScene.Filename == next.Filename)
         {
             SceneLoad? preload = _preload;
             (_preloadedScene, _preload) = (null, null);
             return preload;
         }
-        TLWDebug.LogWarning($"Opening scene {next}, but have preloaded scene {_preloadedScene}.  Preloaded data will be scrapped.");
+        TLWDebug.LogWarning(
+            $"Opening scene {next}, but have preloaded scene {_preloadedScene}.  Preloaded data will be scrapped."
+        );
         DiscardPreload();
         return null;
     }

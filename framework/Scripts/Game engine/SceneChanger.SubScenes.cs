@@ -9,20 +9,27 @@ public partial class SceneChanger
     public List<SubScene> SubScenes { get; } = [];
 
     public bool SubScenesAreOpen() => SubScenes.Count > 0;
-    public SubScene? GetSubScene(int sceneIndex) => sceneIndex < 0 ? null : SubScenes.Find(subScene => subScene.SceneIndex == sceneIndex);
-    public SubScene? GetSubScene(string sceneName) => sceneName.Length == 0 ? null : SubScenes.Find(subScene => subScene.SceneName == sceneName);
+
+    public SubScene? GetSubScene(int sceneIndex) =>
+        sceneIndex < 0 ? null : SubScenes.Find(subScene => subScene.SceneIndex == sceneIndex);
+
+    public SubScene? GetSubScene(string sceneName) =>
+        sceneName.Length == 0 ? null : SubScenes.Find(subScene => subScene.SceneName == sceneName);
 
     /// <summary>Opens a scene beside the main one. False when it is open already, or can't be opened.</summary>
     public bool AddSubScene(int sceneIndex) => AddSubScene(GetSceneInfo(sceneIndex));
+
     public bool AddSubScene(string sceneName) => AddSubScene(FindToOpen(sceneName));
 
     /// <summary>Closes a scene and keeps what it was like. When it was the main one, the next open scene takes its place.</summary>
     public bool RemoveScene(int sceneIndex) => GetSceneInfo(sceneIndex) is { } scene && RemoveScene(scene);
+
     public bool RemoveScene(string sceneName) => RemoveScene(GetSceneInfo(sceneName));
 
     public void RegisterSubScene(SubScene? subScene)
     {
-        if (!subScene.Alive() || GetSubScene(subScene.SceneName) != null) return;
+        if (!subScene.Alive() || GetSubScene(subScene.SceneName) != null)
+            return;
         SubScenes.Add(subScene);
         KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: false);
         KickStarter.levelStorage.ReturnSubSceneData(subScene);
@@ -42,23 +49,29 @@ public partial class SceneChanger
     /// <summary>Closes the open sub-scenes and, unless told otherwise, opens those of the player's record.</summary>
     public void LoadPlayerData(PlayerData playerData, bool loadSubScenes = true)
     {
-        foreach (SubScene subScene in SubScenes) GetSceneInfo(subScene.SceneName).Close();
+        foreach (SubScene subScene in SubScenes)
+            GetSceneInfo(subScene.SceneName).Close();
         SubScenes.Clear();
-        if (!loadSubScenes) return;
+        if (!loadSubScenes)
+            return;
 
         bool isByName = Settings.referenceScenesInSave == ChooseSceneBy.Name;
         foreach (string entry in (isByName ? playerData.openSubSceneNames : playerData.openSubScenes).Split('|'))
         {
             string scene = entry[(entry.LastIndexOf(':') + 1)..];
-            if (isByName) AddSubScene(scene);
-            else if (SaveText.TryInt(scene, out int index)) AddSubScene(index);
+            if (isByName)
+                AddSubScene(scene);
+            else if (SaveText.TryInt(scene, out int index))
+                AddSubScene(index);
         }
     }
 
     private bool AddSubScene(SceneInfo? scene)
     {
-        if (scene == null || scene.IsCurrentActive() || GetSubScene(scene.Filename) != null) return false;
-        if (_addedScenes.Contains(scene.Filename) || !scene.Add()) return false;
+        if (scene == null || scene.IsCurrentActive() || GetSubScene(scene.Filename) != null)
+            return false;
+        if (_addedScenes.Contains(scene.Filename) || !scene.Add())
+            return false;
         return _addedScenes.Add(scene.Filename);
     }
 
@@ -76,7 +89,8 @@ public partial class SceneChanger
         }
         else
         {
-            if (GetSubScene(scene.Filename) is not { } subScene) return false;
+            if (GetSubScene(scene.Filename) is not { } subScene)
+                return false;
             KickStarter.levelStorage.StoreSubSceneData(subScene);
             SubScenes.Remove(subScene);
         }
@@ -88,6 +102,7 @@ public partial class SceneChanger
     private void OnSceneLoaded(Scene scene)
     {
         _addedScenes.Clear();
-        if (scene != CurrentScene) RegisterSubScene(scene.Find<SubScene>());
+        if (scene != CurrentScene)
+            RegisterSubScene(scene.Find<SubScene>());
     }
 }

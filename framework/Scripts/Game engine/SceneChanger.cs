@@ -44,7 +44,8 @@ public partial class SceneChanger : Component
         {
             KickStarter.playerInput.SetSimulatedCursorPosition(_cursorPositionOnExit);
         }
-        if (_preloadRoutine is not { IsDone: false }) DiscardPreload();
+        if (_preloadRoutine is not { IsDone: false })
+            DiscardPreload();
     }
 
     /// <summary>Leaves this scene for another. False when the game stays where it is, with nothing changed.</summary>
@@ -57,11 +58,13 @@ public partial class SceneChanger : Component
     /// <summary>Begins the scene anew, as if nobody had been there.</summary>
     public void ResetCurrentScene()
     {
-        if (!ChangeScene(CurrentSceneName, saveRoomData: false, forceReload: true)) return;
+        if (!ChangeScene(CurrentSceneName, saveRoomData: false, forceReload: true))
+            return;
 
         KickStarter.runtimeInventory.SetNull();
         KickStarter.runtimeInventory.RemoveRecipes();
-        if (Settings.blackOutWhenInitialising) KickStarter.mainCamera?.ForceOverlayForFrames(6);
+        if (Settings.blackOutWhenInitialising)
+            KickStarter.mainCamera?.ForceOverlayForFrames(6);
         KickStarter.player?.GameObject.DestroyNow();
         KickStarter.levelStorage.ClearCurrentLevelData();
     }
@@ -73,12 +76,14 @@ public partial class SceneChanger : Component
     {
         if (isInstant)
         {
-            if (!doOverlay) KickStarter.mainCamera?.FadeOut(0);
+            if (!doOverlay)
+                KickStarter.mainCamera?.FadeOut(0);
             KickStarter.player?.EndPath();
             KickStarter.player?.Halt();
         }
         KickStarter.Optional.dialog?.KillDialog(stopCharacter: true, forceMenusOff: true);
-        foreach (Sound sound in KickStarter.stateHandler.Sounds) sound.TryDestroy();
+        foreach (Sound sound in KickStarter.stateHandler.Sounds)
+            sound.TryDestroy();
         KickStarter.playerMenus.ClearParents();
 
         if (saveRoomData)
@@ -88,20 +93,26 @@ public partial class SceneChanger : Component
             KickStarter.saveSystem.SaveCurrentPlayerData();
         }
         SubScenes.Clear();
-        if (KickStarter.Optional.playerInput is not null) _cursorPositionOnExit = KickStarter.playerInput.mousePosition;
+        if (KickStarter.Optional.playerInput is not null)
+            _cursorPositionOnExit = KickStarter.playerInput.mousePosition;
     }
 
     /// <summary>Removes an object at the end of the frame, and ends what it is running: nobody else would.</summary>
     public void ScheduleForDeletion(GameObject? obj)
     {
-        if (!obj.Alive()) return;
+        if (!obj.Alive())
+            return;
 
         List<ActionList> actionLists = [];
         obj.GetAll(actionLists, Scope.AllChildren);
         foreach (ActionList actionList in actionLists)
         {
-            if (KickStarter.Optional.actionListManager?.IsListRunning(actionList) != true) continue;
-            TLWDebug.LogWarning($"The ActionList '{actionList.Name}' is being removed from the scene while running!  Killing it now to prevent hanging.", actionList);
+            if (KickStarter.Optional.actionListManager?.IsListRunning(actionList) != true)
+                continue;
+            TLWDebug.LogWarning(
+                $"The ActionList '{actionList.Name}' is being removed from the scene while running!  Killing it now to prevent hanging.",
+                actionList
+            );
             actionList.Kill();
         }
         obj.Destroy();
@@ -110,7 +121,8 @@ public partial class SceneChanger : Component
     /// <summary>Tells the status window which scenes are open, when there are several.</summary>
     public void DrawStatus()
     {
-        if (!SubScenesAreOpen()) return;
+        if (!SubScenesAreOpen())
+            return;
         Gui.Label($"Active scene: {FerrowVersionHandler.GetCurrentSceneName()}");
         Gui.Label($"Sub-scenes: {string.Join(", ", SubScenes.Select(subScene => subScene.SceneName))}");
     }
@@ -149,7 +161,8 @@ public partial class SceneChanger : Component
 
     private void OnActiveSceneChanged(Scene? oldScene, Scene newScene)
     {
-        if (IsStopover(newScene)) return;
+        if (IsStopover(newScene))
+            return;
         FinishLoading();
         newScene.Find<SubScene>()?.MakeMain();
     }

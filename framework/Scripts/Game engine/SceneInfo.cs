@@ -14,7 +14,8 @@ public class SceneInfo(int buildIndex, string filename, bool addedToBuildSetting
     /// <summary>Opens the scene in place of all others, or beside them. False when it is open already or cannot be opened.</summary>
     public bool Open(bool forceReload = false, bool add = false)
     {
-        if (!forceReload && !KickStarter.settingsManager.reloadSceneWhenLoading && IsCurrentActive()) return false;
+        if (!forceReload && !KickStarter.settingsManager.reloadSceneWhenLoading && IsCurrentActive())
+            return false;
         try
         {
             Scenes.Load(Filename, add);
@@ -34,10 +35,12 @@ public class SceneInfo(int buildIndex, string filename, bool addedToBuildSetting
 
     public void Close(bool evenIfCurrent = false)
     {
-        if (!evenIfCurrent && IsCurrentActive()) return;
+        if (!evenIfCurrent && IsCurrentActive())
+            return;
         foreach (Scene scene in Scenes.Open)
         {
-            if (scene.Name != Filename) continue;
+            if (scene.Name != Filename)
+                continue;
             Scenes.Unload(scene);
             return;
         }

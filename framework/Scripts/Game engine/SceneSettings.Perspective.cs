@@ -7,21 +7,26 @@ public partial class SceneSettings
     {
         get
         {
-            if (Overriding is { } scene) return scene.cameraPerspective;
+            if (Overriding is { } scene)
+                return scene.cameraPerspective;
             return KickStarter.Optional.settingsManager?.cameraPerspective ?? CameraPerspective.ThreeD;
         }
     }
 
     /// <summary>Characters move as the picture shows it, up being up the screen.</summary>
     public static bool ActInScreenSpace() => FlatMovement is MovingTurning.ScreenSpace or MovingTurning.Ferrow2D;
+
     public static bool IsFerrow2D() => FlatMovement == MovingTurning.Ferrow2D;
+
     public static bool IsTopDown() => FlatMovement == MovingTurning.TopDown;
 
     public bool OverridesCameraPerspective()
     {
         SettingsManager settings = KickStarter.settingsManager;
-        if (!overrideCameraPerspective) return false;
-        if (cameraPerspective != settings.cameraPerspective) return true;
+        if (!overrideCameraPerspective)
+            return false;
+        if (cameraPerspective != settings.cameraPerspective)
+            return true;
         return cameraPerspective == CameraPerspective.TwoD && movingTurning != settings.movingTurning;
     }
 
@@ -33,7 +38,8 @@ public partial class SceneSettings
     {
         get
         {
-            if (CameraPerspective != CameraPerspective.TwoD) return null;
+            if (CameraPerspective != CameraPerspective.TwoD)
+                return null;
             return Overriding?.movingTurning ?? KickStarter.settingsManager.movingTurning;
         }
     }

@@ -48,15 +48,19 @@ public partial class SceneSettings : Component
         PlacePlayer();
         KickStarter.stateHandler.PlayGlobalOnStart();
         EventManager.Call_OnStartScene();
-        if (actionListSource == ActionListSource.InScene) cutsceneOnStart.OrNull()?.Interact();
-        else actionListAssetOnStart.OrNull()?.Interact();
+        if (actionListSource == ActionListSource.InScene)
+            cutsceneOnStart.OrNull()?.Interact();
+        else
+            actionListAssetOnStart.OrNull()?.Interact();
     }
 
     /// <summary>A saved game has been loaded into the scene.</summary>
     public void OnLoad()
     {
-        if (actionListSource == ActionListSource.InScene) cutsceneOnLoad.OrNull()?.Interact();
-        else actionListAssetOnLoad.OrNull()?.Interact();
+        if (actionListSource == ActionListSource.InScene)
+            cutsceneOnLoad.OrNull()?.Interact();
+        else
+            actionListAssetOnLoad.OrNull()?.Interact();
     }
 
     /// <summary>Where that character enters the scene: at the start for the scene that he comes from, or at the default one.</summary>
@@ -64,13 +68,15 @@ public partial class SceneSettings : Component
     {
         List<PlayerStart> playerStarts = [];
         Scenes.FindAll(playerStarts);
-        return playerStarts.Find(start => start != defaultPlayerStart && start.MatchesPreviousScene(playerID)) ?? defaultPlayerStart.OrNull();
+        return playerStarts.Find(start => start != defaultPlayerStart && start.MatchesPreviousScene(playerID))
+            ?? defaultPlayerStart.OrNull();
     }
 
     public void SetSortingMap(SortingMap? newSortingMap)
     {
         sortingMap = newSortingMap;
-        foreach (FollowSortingMap follower in KickStarter.stateHandler.FollowSortingMaps) follower.UpdateSortingMap();
+        foreach (FollowSortingMap follower in KickStarter.stateHandler.FollowSortingMaps)
+            follower.UpdateSortingMap();
     }
 
     public void SetTintMap(TintMap? newTintMap)
@@ -78,7 +84,8 @@ public partial class SceneSettings : Component
         tintMap = newTintMap;
         List<FollowTintMap> followers = [];
         Scenes.FindAll(followers);
-        foreach (FollowTintMap follower in followers) follower.ResetTintMap();
+        foreach (FollowTintMap follower in followers)
+            follower.ResetTintMap();
     }
 
     public float GetVerticalReductionFactor() =>
@@ -89,35 +96,46 @@ public partial class SceneSettings : Component
     /// <summary>Plays a sound of the interface: over others, or in place of what the default sound was playing.</summary>
     public void PlayDefaultSound(AudioClip? audioClip, bool doLoop, bool avoidRestarting = false)
     {
-        if (!audioClip.Alive()) return;
+        if (!audioClip.Alive())
+            return;
         if (!defaultSound.Alive())
         {
-            TLWDebug.Log($"Cannot play audio '{audioClip.Name}' since no Default Sound is defined in the scene - please assign one in the Scene Manager.");
+            TLWDebug.Log(
+                $"Cannot play audio '{audioClip.Name}' since no Default Sound is defined in the scene - please assign one in the Scene Manager."
+            );
             return;
         }
         if (KickStarter.stateHandler.IsPaused() && !defaultSound.playWhilePaused)
         {
-            TLWDebug.LogWarning($"Cannot play audio '{audioClip.Name}' on Sound '{defaultSound.Name}' while the game is paused - check 'Play while game paused?' on the Sound component's Inspector.", defaultSound);
+            TLWDebug.LogWarning(
+                $"Cannot play audio '{audioClip.Name}' on Sound '{defaultSound.Name}' while the game is paused - check 'Play while game paused?' on the Sound component's Inspector.",
+                defaultSound
+            );
         }
 
-        if (defaultSound.audioSource is not { } audioSource) return;
+        if (defaultSound.audioSource is not { } audioSource)
+            return;
         if (!doLoop && !avoidRestarting)
         {
             defaultSound.SetMaxVolume();
             audioSource.PlayOnce(audioClip);
             return;
         }
-        if (!doLoop && audioSource.Clip == audioClip && defaultSound.IsPlaying()) return;
+        if (!doLoop && audioSource.Clip == audioClip && defaultSound.IsPlaying())
+            return;
         audioSource.Clip = audioClip;
         defaultSound.Play(doLoop);
     }
 
     private void PlacePlayer()
     {
-        if (GetPlayerStart(KickStarter.saveSystem.CurrentPlayerID) is { } playerStart) playerStart.PlacePlayerAt();
+        if (GetPlayerStart(KickStarter.saveSystem.CurrentPlayerID) is { } playerStart)
+            playerStart.PlacePlayerAt();
         else if (KickStarter.player.Alive())
         {
-            TLWDebug.LogWarning("No default PlayerStart was found.  The Player and camera may not be set up correctly until one is defined in the Scene Manager.");
+            TLWDebug.LogWarning(
+                "No default PlayerStart was found.  The Player and camera may not be set up correctly until one is defined in the Scene Manager."
+            );
         }
     }
 }

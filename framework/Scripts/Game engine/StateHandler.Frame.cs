@@ -10,39 +10,59 @@ public partial class StateHandler
 
     public override void OnUpdate()
     {
-        if (!CanRun()) return;
+        if (!CanRun())
+            return;
         if (IsLoadingSceneOpen || KickStarter.sceneChanger.IsLoading())
         {
-            if (!_menuIsOff) KickStarter.playerMenus.UpdateLoadingMenus();
+            if (!_menuIsOff)
+                KickStarter.playerMenus.UpdateLoadingMenus();
             return;
         }
 
         UpdateTimers();
-        if (!_inputIsOff) UpdateInput();
+        if (!_inputIsOff)
+            UpdateInput();
         KickStarter.dialog._Update();
         KickStarter.playerInteraction.UpdateInteractionLabel();
-        if (!_cursorIsOff) UpdateCursor();
-        if (!_menuIsOff) UpdateMenuInput();
-        if (!_interactionIsOff) UpdateInteraction();
-        if (!_triggerIsOff) _triggers.Each(static trigger => trigger._Update());
-        if (!_menuIsOff) KickStarter.playerMenus.UpdateAllMenus();
+        if (!_cursorIsOff)
+            UpdateCursor();
+        if (!_menuIsOff)
+            UpdateMenuInput();
+        if (!_interactionIsOff)
+            UpdateInteraction();
+        if (!_triggerIsOff)
+            _triggers.Each(static trigger => trigger._Update());
+        if (!_menuIsOff)
+            KickStarter.playerMenus.UpdateAllMenus();
         _dragBases.Each(static dragBase => dragBase.UpdateMovement());
         if (!_movementIsOff && IsInGameplay() && KickStarter.settingsManager.movementMethod != MovementMethod.None)
         {
             KickStarter.playerMovement.UpdatePlayerMovement();
         }
-        if (!_interactionIsOff) KickStarter.playerInteraction.UpdateInventory();
+        if (!_interactionIsOff)
+            KickStarter.playerInteraction.UpdateInventory();
         _sounds.Each(static sound => sound._Update());
-        _characters.Each(this, static (character, state) => { if (state.IsOn(character)) character._Update(); });
-        if (!_cameraIsOff) _cameras.Each(static camera => camera._Update());
+        _characters.Each(this, static (character, state) =>
+        {
+            if (state.IsOn(character))
+                character._Update();
+        });
+        if (!_cameraIsOff)
+            _cameras.Each(static camera => camera._Update());
     }
 
     public override void OnLate()
     {
-        if (!CanRun() || IsLoadingSceneOpen) return;
+        if (!CanRun() || IsLoadingSceneOpen)
+            return;
 
-        _characters.Each(this, static (character, state) => { if (state.IsOn(character)) character._LateUpdate(); });
-        if (!_cameraIsOff) KickStarter.mainCamera?._LateUpdate();
+        _characters.Each(this, static (character, state) =>
+        {
+            if (state.IsOn(character))
+                character._LateUpdate();
+        });
+        if (!_cameraIsOff)
+            KickStarter.mainCamera?._LateUpdate();
         _parallax2Ds.Each(static parallax => parallax.UpdateOffset());
         _sortingMaps.Each(static sortingMap => sortingMap.UpdateSimilarFollowers());
         KickStarter.dialog._LateUpdate();
@@ -51,18 +71,26 @@ public partial class StateHandler
 
     public override void OnStep()
     {
-        if (!CanRun() || IsLoadingSceneOpen) return;
+        if (!CanRun() || IsLoadingSceneOpen)
+            return;
 
-        _characters.Each(this, static (character, state) => { if (state.IsOn(character)) character._FixedUpdate(); });
+        _characters.Each(this, static (character, state) =>
+        {
+            if (state.IsOn(character))
+                character._FixedUpdate();
+        });
         _dragBases.Each(static dragBase => dragBase._FixedUpdate());
         KickStarter.playerInput._FixedUpdate();
     }
 
     public override void OnGui()
     {
-        if (!CanRun()) return;
-        if (IsLoadingSceneOpen || KickStarter.sceneChanger.IsLoading()) DrawWhileLoading();
-        else Draw();
+        if (!CanRun())
+            return;
+        if (IsLoadingSceneOpen || KickStarter.sceneChanger.IsLoading())
+            DrawWhileLoading();
+        else
+            Draw();
         StatusBox.DrawDebugWindow();
     }
 
@@ -84,10 +112,12 @@ public partial class StateHandler
 
     private void UpdateInput()
     {
-        if (gameState == GameState.DialogOptions) KickStarter.playerInput.DetectConversationInputs();
+        if (gameState == GameState.DialogOptions)
+            KickStarter.playerInput.DetectConversationInputs();
         KickStarter.playerInput.UpdateInput();
         KickStarter.playerInput.UpdateDirectInput(IsInGameplay());
-        if (gameState != GameState.Paused) KickStarter.playerQTE.UpdateQTE();
+        if (gameState != GameState.Paused)
+            KickStarter.playerQTE.UpdateQTE();
     }
 
     private void UpdateCursor()
@@ -99,17 +129,22 @@ public partial class StateHandler
     private static void UpdateHotspot(Hotspot hotspot)
     {
         SettingsManager settings = KickStarter.settingsManager;
-        bool hidesUnhandled = settings.hideUnhandledHotspots && settings.interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot;
-        if (hidesUnhandled && !hotspot.UpdateUnhandledVisibility()) return;
+        bool hidesUnhandled =
+            settings.hideUnhandledHotspots && settings.interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot;
+        if (hidesUnhandled && !hotspot.UpdateUnhandledVisibility())
+            return;
 
         if (settings.hotspotIconDisplay != HotspotIconDisplay.Never)
         {
             hotspot.UpdateIcon();
-            if (settings.hotspotDrawing == ScreenWorld.WorldSpace) hotspot.DrawHotspotIcon(true);
+            if (settings.hotspotDrawing == ScreenWorld.WorldSpace)
+                hotspot.DrawHotspotIcon(true);
         }
 
-        bool hasVicinity = settings.hotspotDetection == HotspotDetection.PlayerVicinity && settings.placeDistantHotspotsOnSeparateLayer;
-        if (hasVicinity && KickStarter.player is { } player) hotspot.UpdateProximity(player.hotspotDetector);
+        bool hasVicinity =
+            settings.hotspotDetection == HotspotDetection.PlayerVicinity && settings.placeDistantHotspotsOnSeparateLayer;
+        if (hasVicinity && KickStarter.player is { } player)
+            hotspot.UpdateProximity(player.hotspotDetector);
     }
 
     private static void UpdateMenuInput()
@@ -117,9 +152,11 @@ public partial class StateHandler
         KickStarter.playerMenus.CheckForInput();
 
         // A finger that has just come down must meet the menus as they are now, not as they were before it.
-        bool isTouched = KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen
+        bool isTouched =
+            KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen
             && KickStarter.playerInput.GetMouseState(true) != MouseState.Normal;
-        if (isTouched) KickStarter.playerMenus.UpdateAllMenus();
+        if (isTouched)
+            KickStarter.playerMenus.UpdateAllMenus();
     }
 
     private void UpdateInteraction()
@@ -139,26 +176,33 @@ public partial class StateHandler
     private void DrawWhileLoading()
     {
         MainCamera? mainCamera = _cameraIsOff ? null : KickStarter.mainCamera;
-        if (!IsLoadingSceneOpen) mainCamera?.DrawCameraFade();
+        if (!IsLoadingSceneOpen)
+            mainCamera?.DrawCameraFade();
         if (!_menuIsOff)
         {
-            if (IsLoadingSceneOpen) KickStarter.playerMenus.DrawLoadingMenus();
-            else KickStarter.playerMenus.DrawMenus();
+            if (IsLoadingSceneOpen)
+                KickStarter.playerMenus.DrawLoadingMenus();
+            else
+                KickStarter.playerMenus.DrawMenus();
         }
         mainCamera?.DrawBorders();
     }
 
     private void Draw()
     {
-        if (!_cursorIsOff && !KickStarter.saveSystem.IsTakingSaveScreenshot) DrawIcons();
+        if (!_cursorIsOff && !KickStarter.saveSystem.IsTakingSaveScreenshot)
+            DrawIcons();
         if (!_inputIsOff)
         {
-            if (gameState == GameState.DialogOptions) KickStarter.playerInput.DetectConversationNumerics();
+            if (gameState == GameState.DialogOptions)
+                KickStarter.playerInput.DetectConversationNumerics();
             KickStarter.playerInput.DrawDragLine();
             _arrowPrompts.Each(static arrowPrompt => arrowPrompt.DrawArrows());
         }
-        if (!_menuIsOff) KickStarter.playerMenus.DrawMenus();
-        if (!_cursorIsOff) DrawCursor();
+        if (!_menuIsOff)
+            KickStarter.playerMenus.DrawMenus();
+        if (!_cursorIsOff)
+            DrawCursor();
         if (!_cameraIsOff && KickStarter.mainCamera is { } mainCamera)
         {
             mainCamera.DrawCameraFade();
@@ -173,13 +217,15 @@ public partial class StateHandler
         {
             _hotspots.Each(static hotspot => hotspot.DrawHotspotIcon(false));
         }
-        if (IsInGameplay()) _dragBases.Each(static dragBase => dragBase.DrawGrabIcon());
+        if (IsInGameplay())
+            _dragBases.Each(static dragBase => dragBase.DrawGrabIcon());
     }
 
     private static void DrawCursor()
     {
         KickStarter.playerCursor.DrawCursor();
         bool showsCount = KickStarter.cursorManager.cursorRendering != CursorRendering.Software;
-        if (showsCount && InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance)) KickStarter.runtimeInventory.DrawSelectedInventoryCount();
+        if (showsCount && InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance))
+            KickStarter.runtimeInventory.DrawSelectedInventoryCount();
     }
 }

@@ -18,22 +18,27 @@ public partial class StateHandler
     {
         get
         {
-            if (EnforcePauseMode) return GameState.Paused;
+            if (EnforcePauseMode)
+                return GameState.Paused;
             if (KickStarter.playerMenus.ArePauseMenusOn())
             {
                 return KickStarter.actionListManager.IsGameplayBlockedAndUnfrozen() ? GameState.Cutscene : GameState.Paused;
             }
-            if (EnforceCutsceneMode
+            if (
+                EnforceCutsceneMode
                 || KickStarter.mainCamera is { } mainCamera && mainCamera.IsShowingForcedOverlay()
                 || KickStarter.playerInteraction.inPreInteractionCutscene
-                || KickStarter.actionListManager.IsGameplayBlocked()) return GameState.Cutscene;
+                || KickStarter.actionListManager.IsGameplayBlocked()
+            )
+                return GameState.Cutscene;
             return KickStarter.playerInput.IsInConversation(true) ? GameState.DialogOptions : GameState.Normal;
         }
     }
 
     public bool IsInGameplay()
     {
-        if (!IsTLWEnabled()) return false;
+        if (!IsTLWEnabled())
+            return false;
         return gameState switch
         {
             GameState.Normal => true,
@@ -43,6 +48,7 @@ public partial class StateHandler
     }
 
     public bool IsPaused() => IsTLWEnabled() && gameState == GameState.Paused;
+
     public bool IsInCutscene() => IsTLWEnabled() && gameState == GameState.Cutscene;
 
     public void OnInitialiseScene()
@@ -55,7 +61,8 @@ public partial class StateHandler
     private void AnnounceGameState()
     {
         GameState state = gameState;
-        if (state == _announcedState) return;
+        if (state == _announcedState)
+            return;
         EventManager.Call_OnChangeGameState(_announcedState, state);
         _announcedState = state;
     }
@@ -65,8 +72,10 @@ public partial class StateHandler
         StopRoutines();
         if (state == GameState.Paused)
         {
-            if (Time.Now > 0) StopTime();
-            else StartRoutine(StopTimeNextFrame());
+            if (Time.Now > 0)
+                StopTime();
+            else
+                StartRoutine(StopTimeNextFrame());
         }
         else if (Time.Scale <= 0)
         {

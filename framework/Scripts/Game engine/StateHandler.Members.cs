@@ -72,25 +72,27 @@ public partial class StateHandler
     {
         List<ConstantID> constantIDs = [];
         Scenes.FindAll(constantIDs);
-        foreach (ConstantID constantID in constantIDs) Register(constantID);
+        foreach (ConstantID constantID in constantIDs)
+            Register(constantID);
     }
 
     public void UpdateAllMaxVolumes() => _sounds.Each(static sound => sound.SetMaxVolume());
 
-    private IMemberList? ListOf(Component member) => member switch
-    {
-        ArrowPrompt => _arrowPrompts,
-        DragBase => _dragBases,
-        Parallax2D => _parallax2Ds,
-        Hotspot => _hotspots,
-        Highlight => _highlights,
-        TLW_Trigger => _triggers,
-        _Camera => _cameras,
-        Sound => _sounds,
-        Char => _characters,
-        FollowSortingMap => _followSortingMaps,
-        SortingMap => _sortingMaps,
-        Container => _containers,
-        _ => null,
-    };
+    private IMemberList? ListOf(Component member) =>
+        member switch
+        {
+            ArrowPrompt => _arrowPrompts,
+            DragBase => _dragBases,
+            Parallax2D => _parallax2Ds,
+            Hotspot => _hotspots,
+            Highlight => _highlights,
+            TLW_Trigger => _triggers,
+            _Camera => _cameras,
+            Sound => _sounds,
+            Char => _characters,
+            FollowSortingMap => _followSortingMaps,
+            SortingMap => _sortingMaps,
+            Container => _containers,
+            _ => null,
+        };
 }

@@ -15,33 +15,49 @@ public partial class StateHandler
     private bool _playerIsOff;
 
     public bool CanRun() => !_isTLWDisabled && _activeKickStarter.Alive();
+
     public bool IsTLWEnabled() => !_isTLWDisabled;
+
     public bool CanReceiveInput() => !_inputIsOff;
+
     public bool CanInteract() => !_interactionIsOff;
+
     public bool CanInteractWithDraggables() => !_draggablesIsOff;
+
     public bool MovementIsOff => _movementIsOff;
+
     public bool AreCamerasDisabled() => _cameraIsOff;
+
     public bool AreTriggersDisabled() => _triggerIsOff;
 
     public void SetTLWState(bool state) => _isTLWDisabled = !state;
+
     public void SetCursorSystem(bool state) => _cursorIsOff = !state;
+
     public void SetInputSystem(bool state) => _inputIsOff = !state;
+
     public void SetMenuSystem(bool state) => _menuIsOff = !state;
+
     public void SetMovementSystem(bool state) => _movementIsOff = !state;
+
     public void SetCameraSystem(bool state) => _cameraIsOff = !state;
+
     public void SetTriggerSystem(bool state) => _triggerIsOff = !state;
+
     public void SetPlayerSystem(bool state) => _playerIsOff = !state;
 
     public void SetInteractionSystem(bool state)
     {
         _interactionIsOff = !state;
-        if (!state) KickStarter.playerInteraction.DeselectHotspot(true);
+        if (!state)
+            KickStarter.playerInteraction.DeselectHotspot(true);
     }
 
     /// <summary>Draggable objects go on moving; only nobody can hold them.</summary>
     public void SetDraggableSystem(bool state)
     {
         _draggablesIsOff = !state;
-        if (!state) KickStarter.playerInput.LetGo();
+        if (!state)
+            KickStarter.playerInput.LetGo();
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class StateHandler : Component
     private bool _applicationIsPaused;
 
     public override void OnEnable() => EventManager.OnEnterGameState += OnEnterGameState;
+
     public override void OnDisable() => EventManager.OnEnterGameState -= OnEnterGameState;
 
     /// <summary>Sets up everything that outlives scenes: at the start of a run, and when the game begins again.</summary>
@@ -33,24 +34,30 @@ public sealed partial class StateHandler : Component
         KickStarter.runtimeVariables.OnInitPersistentEngine();
         KickStarter.runtimeDocuments.OnInitPersistentEngine();
         KickStarter.runtimeObjectives.OnInitPersistentEngine();
-        if (rebuildMenus) KickStarter.playerMenus.OnInitPersistentEngine();
+        if (rebuildMenus)
+            KickStarter.playerMenus.OnInitPersistentEngine();
         KickStarter.playerMenus.RecalculateAll();
     }
 
     /// <summary>What happens only when the first scene of a run starts afresh. True when that began an action list.</summary>
     public bool PlayGlobalOnStart()
     {
-        if (_hasStartedOnce) return false;
+        if (_hasStartedOnce)
+            return false;
         _hasStartedOnce = true;
 
         KickStarter.playerMenus.ShowEnabledOnStartMenus();
         ActiveInput.Upgrade();
-        foreach (ActiveInput activeInput in KickStarter.settingsManager.activeInputs) activeInput.SetDefaultState();
-        foreach (Timer timer in KickStarter.variablesManager.timers) timer.SetDefaultState();
-        if (gameState != GameState.Paused) Audio.IsPaused = false;
+        foreach (ActiveInput activeInput in KickStarter.settingsManager.activeInputs)
+            activeInput.SetDefaultState();
+        foreach (Timer timer in KickStarter.variablesManager.timers)
+            timer.SetDefaultState();
+        if (gameState != GameState.Paused)
+            Audio.IsPaused = false;
 
         ActionListAsset? onStart = KickStarter.settingsManager.actionListOnStart;
-        if (!onStart.Alive()) return false;
+        if (!onStart.Alive())
+            return false;
         onStart.Interact();
         return true;
     }
@@ -64,12 +71,14 @@ public sealed partial class StateHandler : Component
     public Ambience GetAmbienceEngine() =>
         _ambience.OrNull() ?? (_ambience = CreateSoundtrack(KickStarter.settingsManager.ambiencePrefabOverride, "_Ambience"));
 
-    private static T CreateSoundtrack<T>(T? template, string name) where T : Soundtrack, new()
+    private static T CreateSoundtrack<T>(T? template, string name)
+        where T : Soundtrack, new()
     {
         if (template.Alive())
         {
             T copy = template.GameObject.Copy().Get<T>()!;
-            if (copy.GameObject.Get<AudioSource>() is { } source) source.PlayOnEnable = false;
+            if (copy.GameObject.Get<AudioSource>() is { } source)
+                source.PlayOnEnable = false;
             return copy;
         }
 
@@ -91,8 +100,10 @@ public sealed partial class StateHandler : Component
         mainData.triggerIsOff = _triggerIsOff;
         mainData.playerIsOff = _playerIsOff;
 
-        if (_music.Alive()) mainData = _music.SaveMainData(mainData);
-        if (_ambience.Alive()) mainData = _ambience.SaveMainData(mainData);
+        if (_music.Alive())
+            mainData = _music.SaveMainData(mainData);
+        if (_ambience.Alive())
+            mainData = _ambience.SaveMainData(mainData);
         return KickStarter.runtimeObjectives.SaveGlobalObjectives(mainData);
     }
 
@@ -113,7 +124,10 @@ public sealed partial class StateHandler : Component
     }
 
     public override void OnFocus(bool hasFocus) => _applicationIsInFocus = hasFocus;
+
     public override void OnPause(bool isPaused) => _applicationIsPaused = isPaused;
+
     public bool ApplicationIsInFocus() => _applicationIsInFocus;
+
     public bool ApplicationIsPaused() => _applicationIsPaused;
 }

@@ -19,7 +19,8 @@ public class SubScene : Component
 
     public override void OnWake()
     {
-        if (selfInitialise) (SceneIndex, SceneName) = (GameObject.Scene!.Index, GameObject.Scene.Name);
+        if (selfInitialise)
+            (SceneIndex, SceneName) = (GameObject.Scene!.Index, GameObject.Scene.Name);
     }
 
     public override void OnDestroy() => KickStarter.Optional.sceneChanger?.UnregisterSubScene(this);
@@ -38,16 +39,24 @@ public class SubScene : Component
         GameObject.MoveTo(scene);
         gameEngine.IsActive = false;
         _mainCamera = FerrowVersionHandler.GetSceneInstance<MainCamera>(scene);
-        if (_mainCamera != null) _mainCamera.GameObject.IsActive = false;
-        if (FerrowVersionHandler.GetSceneInstance<Player>(scene) is { } player) player.GameObject.IsActive = false;
+        if (_mainCamera != null)
+            _mainCamera.GameObject.IsActive = false;
+        if (FerrowVersionHandler.GetSceneInstance<Player>(scene) is { } player)
+            player.GameObject.IsActive = false;
 
         if (SceneSettings?.OverridesCameraPerspective() == true)
         {
-            TLWDebug.LogError($"The added scene ({SceneName}, {SceneIndex}) overrides the default camera perspective - this feature should not be used in conjunction with multiple-open scenes.", GameObject);
+            TLWDebug.LogError(
+                $"The added scene ({SceneName}, {SceneIndex}) overrides the default camera perspective - this feature should not be used in conjunction with multiple-open scenes.",
+                GameObject
+            );
         }
         if (KickStarter.Optional.sceneChanger is null)
         {
-            TLWDebug.LogWarning($"Cannot register {SceneName} as a sub-scene - no SceneChanger component was found. Is the main scene an TLW scene?", GameObject);
+            TLWDebug.LogWarning(
+                $"Cannot register {SceneName} as a sub-scene - no SceneChanger component was found. Is the main scene an TLW scene?",
+                GameObject
+            );
         }
     }
 
@@ -65,7 +74,8 @@ public class SubScene : Component
             _kickStarter.GameObject.IsActive = true;
             _kickStarter.InitialiseScene();
         }
-        if (KickStarter.settingsManager.blackOutWhenInitialising) _mainCamera.OrNull()?.ForceOverlayForFrames(4);
+        if (KickStarter.settingsManager.blackOutWhenInitialising)
+            _mainCamera.OrNull()?.ForceOverlayForFrames(4);
         KickStarter.sceneChanger.UnregisterSubScene(this);
         GameObject.Destroy();
     }

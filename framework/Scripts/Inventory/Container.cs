@@ -4,5 +4,4 @@ namespace TLW;
 public class Container : RegisteredComponent
 {
     public InvCollection InvCollection { get; } = new();
-
 }

@@ -9,5 +9,9 @@ public class InvBin
     public bool forObjectives;
     public bool forDocuments;
 
-    public bool forItems { get => !notForItems; set => notForItems = !value; }
+    public bool forItems
+    {
+        get => !notForItems;
+        set => notForItems = !value;
+    }
 }

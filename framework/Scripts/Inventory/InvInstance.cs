@@ -9,16 +9,19 @@ public class InvInstance
     public int count;
     public InvItem? invItem;
 
-    public static bool IsValid([NotNullWhen(true)] InvInstance? invInstance) => invInstance is { count: > 0, itemID: >= 0, invItem: not null };
+    public static bool IsValid([NotNullWhen(true)] InvInstance? invInstance) =>
+        invInstance is { count: > 0, itemID: >= 0, invItem: not null };
 
     /// <summary>The collection that holds this stack, or none.</summary>
     public InvCollection? GetSource()
     {
         InvCollection held = KickStarter.runtimeInventory.PlayerInvCollection;
-        if (held.InvInstances.Contains(this)) return held;
+        if (held.InvInstances.Contains(this))
+            return held;
         foreach (Container container in KickStarter.stateHandler.Containers)
         {
-            if (container.InvCollection.InvInstances.Contains(this)) return container.InvCollection;
+            if (container.InvCollection.InvInstances.Contains(this))
+                return container.InvCollection;
         }
         return null;
     }

@@ -8,5 +8,6 @@ public class InvItem
     public int lineID = -1;
     public int binID;
 
-    public string GetLabel(int languageNumber) => KickStarter.runtimeLanguages.GetTranslation(label, lineID, languageNumber, TLW_TextType.InventoryItem);
+    public string GetLabel(int languageNumber) =>
+        KickStarter.runtimeLanguages.GetTranslation(label, lineID, languageNumber, TLW_TextType.InventoryItem);
 }

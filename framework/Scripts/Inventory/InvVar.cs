@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>A property that inventory items can have.</summary>
-public class InvVar : GVar
-{
-}
+public class InvVar : GVar { }

@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>What a selected item changes.</summary>
-public enum InventoryHandling { ChangeCursor, ChangeHotspotLabel, ChangeCursorAndHotspotLabel, DoNothing }
+public enum InventoryHandling
+{
+    ChangeCursor,
+    ChangeHotspotLabel,
+    ChangeCursorAndHotspotLabel,
+    DoNothing,
+}

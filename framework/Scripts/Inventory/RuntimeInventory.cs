@@ -13,8 +13,12 @@ public class RuntimeInventory : Component
     }
 
     public void OnInitialiseScene() => SetNull();
+
     public void SetNull() => SelectedInstance = null;
+
     public void RemoveRecipes() { }
+
     public void AssignPlayerInventory(InvCollection invCollection) => PlayerInvCollection = invCollection;
+
     public virtual void DrawSelectedInventoryCount() { }
 }

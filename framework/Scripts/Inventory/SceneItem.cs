@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>An inventory item that lies in a scene. Not built yet.</summary>
-public class SceneItem : Component
-{
-}
+public class SceneItem : Component { }

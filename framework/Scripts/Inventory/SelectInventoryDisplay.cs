@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>How the selected item shows in the inventory menu.</summary>
-public enum SelectInventoryDisplay { NoChange, ShowSelectedGraphic, ShowHoverGraphic, HideFromMenu }
+public enum SelectInventoryDisplay
+{
+    NoChange,
+    ShowSelectedGraphic,
+    ShowHoverGraphic,
+    HideFromMenu,
+}

@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>One interaction of a hotspot. Not built yet.</summary>
-public class Button
-{
-}
+public class Button { }

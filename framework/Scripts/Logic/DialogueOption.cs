@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>The action list of a conversation's option.</summary>
-public class DialogueOption : ActionList
-{
-}
+public class DialogueOption : ActionList { }

@@ -8,9 +8,13 @@ public class Hotspot : RegisteredComponent
     public Marker? walkToMarker;
     public Highlight? highlight;
 
-
     public string GetName(int languageNumber) =>
-        KickStarter.runtimeLanguages.GetTranslation(hotspotName.Length > 0 ? hotspotName : Name, lineID, languageNumber, TLW_TextType.Hotspot);
+        KickStarter.runtimeLanguages.GetTranslation(
+            hotspotName.Length > 0 ? hotspotName : Name,
+            lineID,
+            languageNumber,
+            TLW_TextType.Hotspot
+        );
 
     public void TurnOn()
     {
@@ -26,8 +30,12 @@ public class Hotspot : RegisteredComponent
 
     // Hotspots have neither icons nor interactions yet: there is nothing to draw, to hide or to brighten.
     public void UpdateIcon() { }
+
     public void DrawHotspotIcon(bool inWorldSpace = false) { }
+
     public bool UpdateUnhandledVisibility() => true;
+
     public void UpdateProximity(DetectHotspots? detectHotspots) { }
+
     public void SetProximity(bool isGameplay) { }
 }

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>How hotspots are found.</summary>
-public enum HotspotDetection { MouseOver, PlayerVicinity, CustomScript }
+public enum HotspotDetection
+{
+    MouseOver,
+    PlayerVicinity,
+    CustomScript,
+}

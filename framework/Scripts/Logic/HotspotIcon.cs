@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Where a hotspot's icon comes from.</summary>
-public enum HotspotIcon { Texture, UseIcon }
+public enum HotspotIcon
+{
+    Texture,
+    UseIcon,
+}

@@ -1,4 +1,11 @@
 namespace TLW;
 
 /// <summary>When hotspots show their icons.</summary>
-public enum HotspotIconDisplay { Never, Always, OnlyWhenHighlighting, OnlyWhenFlashing, ViaScriptOnly }
+public enum HotspotIconDisplay
+{
+    Never,
+    Always,
+    OnlyWhenHighlighting,
+    OnlyWhenFlashing,
+    ViaScriptOnly,
+}

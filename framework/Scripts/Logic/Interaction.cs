@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>The action list of a hotspot's interaction.</summary>
-public class Interaction : ActionList
-{
-}
+public class Interaction : ActionList { }

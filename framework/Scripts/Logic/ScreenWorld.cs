@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Whether something is drawn on the screen or in the world.</summary>
-public enum ScreenWorld { ScreenSpace, WorldSpace }
+public enum ScreenWorld
+{
+    ScreenSpace,
+    WorldSpace,
+}

@@ -26,16 +26,19 @@ public partial class TLW_Trigger
     /// <summary>Asks where those stand whom it watches.</summary>
     public void _Update()
     {
-        if (detectionMethod != TriggerDetectionMethod.TransformPosition) return;
+        if (detectionMethod != TriggerDetectionMethod.TransformPosition)
+            return;
 
         // What the list does may change whom it watches.
         for (int i = 0; i < _watched.Count; i++)
         {
             Watched watched = _watched[i];
             GameObject? visitor = watched.PlayerID == CurrentPlayer ? KickStarter.player?.GameObject : watched.Object.OrNull();
-            if (visitor == null) continue;
+            if (visitor == null)
+                continue;
 
-            bool isInside = IsOn() && _collider!.Contains(visitor.Transform.Position.AsVector2()), wasInside = watched.WasInside;
+            bool isInside = IsOn() && _collider!.Contains(visitor.Transform.Position.AsVector2()),
+                wasInside = watched.WasInside;
             watched.WasInside = isInside;
             bool isDue = triggerType switch
             {
@@ -43,7 +46,8 @@ public partial class TLW_Trigger
                 Continuous => isInside,
                 _ => !isInside && wasInside,
             };
-            if (isDue && IsObjectCorrect(visitor)) Interact(visitor);
+            if (isDue && IsObjectCorrect(visitor))
+                Interact(visitor);
         }
     }
 
@@ -55,13 +59,16 @@ public partial class TLW_Trigger
             ContactPhase.Stays => Continuous,
             _ => OnExit,
         };
-        if (detectionMethod != TriggerDetectionMethod.RigidbodyCollision || kind != triggerType) return;
-        if (IsObjectCorrect(contact.Other.GameObject)) Interact(contact.Other.GameObject);
+        if (detectionMethod != TriggerDetectionMethod.RigidbodyCollision || kind != triggerType)
+            return;
+        if (IsObjectCorrect(contact.Other.GameObject))
+            Interact(contact.Other.GameObject);
     }
 
     public void AddObjectToDetect(GameObject? newObject)
     {
-        if (!newObject.Alive() || obsToDetect.Contains(newObject)) return;
+        if (!newObject.Alive() || obsToDetect.Contains(newObject))
+            return;
         obsToDetect.Add(newObject);
         _watched.Add(new Watched(newObject, NoPlayer));
     }
@@ -77,40 +84,53 @@ public partial class TLW_Trigger
     {
         KickStarter.Optional.stateHandler?.Register(this);
         _collider = GameObject.Get<Collider2D>();
-        if (_collider == null) TLWDebug.LogWarning($"Trigger '{Name} cannot detect collisions because it has no Collider!", this);
+        if (_collider == null)
+            TLWDebug.LogWarning($"Trigger '{Name} cannot detect collisions because it has no Collider!", this);
 
         _watched.Clear();
         foreach (GameObject watched in obsToDetect)
         {
-            if (watched.Alive()) _watched.Add(new Watched(watched, NoPlayer));
+            if (watched.Alive())
+                _watched.Add(new Watched(watched, NoPlayer));
         }
-        if (!detectsPlayer) return;
+        if (!detectsPlayer)
+            return;
 
         bool watchesAll = detectsAllPlayers && KickStarter.Optional.settingsManager is { playerSwitching: PlayerSwitching.Allow };
-        if (!watchesAll) _watched.Add(new Watched(null, CurrentPlayer));
-        else foreach (Player? player in KickStarter.settingsManager.GetAllPlayerInstances()) OnPlayerSpawn(player!);
+        if (!watchesAll)
+            _watched.Add(new Watched(null, CurrentPlayer));
+        else
+            foreach (Player? player in KickStarter.settingsManager.GetAllPlayerInstances())
+                OnPlayerSpawn(player!);
     }
 
     private void OnPlayerSpawn(Player player)
     {
         bool isWatched = detectionMethod == TriggerDetectionMethod.TransformPosition && detectsPlayer && detectsAllPlayers;
-        if (isWatched && !_watched.Exists(watched => watched.PlayerID == player.ID)) _watched.Add(new Watched(player.GameObject, player.ID));
+        if (isWatched && !_watched.Exists(watched => watched.PlayerID == player.ID))
+            _watched.Add(new Watched(player.GameObject, player.ID));
     }
 
     private void OnPlayerRemove(Player player)
     {
-        if (player.ID >= 0) _watched.RemoveAll(watched => watched.PlayerID == player.ID);
+        if (player.ID >= 0)
+            _watched.RemoveAll(watched => watched.PlayerID == player.ID);
     }
 
     /// <summary>Whether that one's coming and going counts now.</summary>
     private bool IsObjectCorrect(GameObject visitor)
     {
         StateHandler? state = KickStarter.Optional.stateHandler;
-        if (state is null || state.gameState == GameState.Paused || state.AreTriggersDisabled()) return false;
-        if (KickStarter.saveSystem.loadingGame != LoadingGame.No) return false;
-        if (triggerReacts == TriggerReacts.OnlyDuringGameplay && state.gameState != GameState.Normal) return false;
-        if (triggerReacts == TriggerReacts.OnlyDuringCutscenes && state.IsInGameplay()) return false;
-        if (detectionMethod == TriggerDetectionMethod.TransformPosition) return true;
+        if (state is null || state.gameState == GameState.Paused || state.AreTriggersDisabled())
+            return false;
+        if (KickStarter.saveSystem.loadingGame != LoadingGame.No)
+            return false;
+        if (triggerReacts == TriggerReacts.OnlyDuringGameplay && state.gameState != GameState.Normal)
+            return false;
+        if (triggerReacts == TriggerReacts.OnlyDuringCutscenes && state.IsInGameplay())
+            return false;
+        if (detectionMethod == TriggerDetectionMethod.TransformPosition)
+            return true;
 
         _names ??= detectComponent.Split(';', StringSplitOptions.RemoveEmptyEntries);
         return detects switch

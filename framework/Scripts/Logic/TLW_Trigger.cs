@@ -6,7 +6,9 @@ namespace TLW;
 /// </summary>
 public partial class TLW_Trigger : ActionList
 {
-    private const int OnEnter = 0, Continuous = 1, OnExit = 2;
+    private const int OnEnter = 0,
+        Continuous = 1,
+        OnExit = 2;
 
     public int triggerType = OnEnter;
     public TriggerReacts triggerReacts;
@@ -43,30 +45,38 @@ public partial class TLW_Trigger : ActionList
     /// <summary>Runs the list, for whoever has been there.</summary>
     public void Interact(GameObject? collidingObject)
     {
-        if (!Enabled) return;
+        if (!Enabled)
+            return;
         if (KickStarter.actionListManager.IsListRunning(this))
         {
-            if (!canInterruptSelf) return;
+            if (!canInterruptSelf)
+                return;
             Kill();
         }
 
-        if (cancelInteractions) KickStarter.playerInteraction.StopMovingToHotspot();
-        if (actionListType == ActionListType.PauseGameplay) KickStarter.playerInteraction.DeselectHotspot();
+        if (cancelInteractions)
+            KickStarter.playerInteraction.StopMovingToHotspot();
+        if (actionListType == ActionListType.PauseGameplay)
+            KickStarter.playerInteraction.DeselectHotspot();
         EventManager.Call_OnRunTrigger(this, collidingObject);
-        if (collidingObject.Alive()) Tell(collidingObject);
+        if (collidingObject.Alive())
+            Tell(collidingObject);
         Interact(0, true);
     }
 
     public bool IsOn() => _collider is { Enabled: true };
 
     public new void TurnOn() => Switch(true, "on");
+
     public new void TurnOff() => Switch(false, "off");
 
     private void Switch(bool isOn, string word)
     {
         Watch();
-        if (_collider != null) _collider.Enabled = isOn;
-        else TLWDebug.LogWarning($"Cannot turn {Name} {word} because it has no Collider component.", this);
+        if (_collider != null)
+            _collider.Enabled = isOn;
+        else
+            TLWDebug.LogWarning($"Cannot turn {Name} {word} because it has no Collider component.", this);
     }
 
     /// <summary>Gives the list whoever has been there.</summary>
@@ -75,12 +85,18 @@ public partial class TLW_Trigger : ActionList
         if (source == ActionListSource.AssetFile)
         {
             List<ActionParameter>? values = syncParamValues ? assetFile.OrNull()?.GetParameters() : parameters;
-            if (values != null && gameObjectParameterID >= 0 && gameObjectParameterID < values.Count) values[gameObjectParameterID].SetValue(collidingObject);
+            if (values != null && gameObjectParameterID >= 0 && gameObjectParameterID < values.Count)
+                values[gameObjectParameterID].SetValue(collidingObject);
         }
         else if (useParameters && parameters is [{ } first, ..])
         {
-            if (first.parameterType == ParameterType.GameObject) first.SetValue(collidingObject);
-            else TLWDebug.Log($"Cannot set the value of parameter 0 ('{first.label}') as it is not of the type 'Game Object'.", this);
+            if (first.parameterType == ParameterType.GameObject)
+                first.SetValue(collidingObject);
+            else
+                TLWDebug.Log(
+                    $"Cannot set the value of parameter 0 ('{first.label}') as it is not of the type 'Game Object'.",
+                    this
+                );
         }
     }
 }

@@ -1,4 +1,11 @@
 namespace TLW;
 
 /// <summary>Whose contact with a trigger counts.</summary>
-public enum TriggerDetects { Player, AnyObjectWithComponent, AnyObject, SetObject, AnyObjectWithTag }
+public enum TriggerDetects
+{
+    Player,
+    AnyObjectWithComponent,
+    AnyObject,
+    SetObject,
+    AnyObjectWithTag,
+}

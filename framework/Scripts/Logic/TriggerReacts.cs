@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>When a trigger reacts.</summary>
-public enum TriggerReacts { OnlyDuringGameplay, OnlyDuringCutscenes, DuringCutscenesAndGameplay }
+public enum TriggerReacts
+{
+    OnlyDuringGameplay,
+    OnlyDuringCutscenes,
+    DuringCutscenesAndGameplay,
+}

@@ -22,7 +22,8 @@ public class ActionListAssetManager : ActiveListRegistry
     {
         int count = 0;
         foreach (ActiveList record in ActiveLists)
-            if (record.IsFor(asset) && record.IsRunning()) count++;
+            if (record.IsFor(asset) && record.IsRunning())
+                count++;
         return count;
     }
 
@@ -34,7 +35,8 @@ public class ActionListAssetManager : ActiveListRegistry
             for (int i = ActiveLists.Count - 1; i >= 0; i--)
             {
                 ActiveList earlier = ActiveLists[i];
-                if (!earlier.IsFor(asset) || earlier.IsFor(actionList)) continue;
+                if (!earlier.IsFor(asset) || earlier.IsFor(actionList))
+                    continue;
                 ActiveLists.RemoveAt(i);
                 earlier.Reset(false);
             }
@@ -46,7 +48,8 @@ public class ActionListAssetManager : ActiveListRegistry
     public void DestroyAssetList(ActionListAsset asset)
     {
         foreach (ActiveList record in ActiveLists)
-            if (record.IsFor(asset)) record.Reset(true);
+            if (record.IsFor(asset))
+                record.Reset(true);
     }
 
     /// <summary>
@@ -57,12 +60,15 @@ public class ActionListAssetManager : ActiveListRegistry
         int count = 0;
         foreach (ActiveList record in ActiveLists.ToArray())
         {
-            if (!record.IsFor(asset) || !(record.IsRunning() || record.IsPaused)) continue;
-            if (action is not null && record.actionList.Alive() && record.actionList.actions.Contains(action)) continue;
+            if (!record.IsFor(asset) || !(record.IsRunning() || record.IsPaused))
+                continue;
+            if (action is not null && record.actionList.Alive() && record.actionList.actions.Contains(action))
+                continue;
             record.ClearNecessity();
             record.End();
             count++;
-            if (!forceEndAll) break;
+            if (!forceEndAll)
+                break;
         }
         return count;
     }
@@ -73,14 +79,16 @@ public class ActionListAssetManager : ActiveListRegistry
     public RuntimeActionList[] Pause(ActionListAsset asset)
     {
         RuntimeActionList[] runs = [.. RunsOf(asset)];
-        foreach (RuntimeActionList run in runs) run.Pause();
+        foreach (RuntimeActionList run in runs)
+            run.Pause();
         return runs;
     }
 
     /// <summary>Takes the asset's paused runs up again; without any, it starts afresh.</summary>
     public void Resume(ActionListAsset asset, bool rerunPausedActions)
     {
-        if (!asset.canRunMultipleInstances && IsListRunning(asset)) return;
+        if (!asset.canRunMultipleInstances && IsListRunning(asset))
+            return;
 
         ActiveList[] paused = [.. ActiveLists.Where(record => record.IsFor(asset) && record.IsPaused)];
         if (paused.Length == 0)
@@ -94,7 +102,8 @@ public class ActionListAssetManager : ActiveListRegistry
             RuntimeActionList run = RuntimeActionList.Create(asset);
             run.DownloadActions(asset, record.conversationOnEnd, record.startIndex, false, record.inSkipQueue, dontRun: true);
             record.Resume(run, rerunPausedActions);
-            if (!asset.canRunMultipleInstances) break;
+            if (!asset.canRunMultipleInstances)
+                break;
         }
     }
 
@@ -107,14 +116,19 @@ public class ActionListAssetManager : ActiveListRegistry
     public void LoadData(string text)
     {
         ActiveLists.Clear();
-        if (string.IsNullOrEmpty(text)) return;
-        foreach (string piece in text.Split('|')) ActiveList.ReadAssetRun(piece, AddToList);
+        if (string.IsNullOrEmpty(text))
+            return;
+        foreach (string piece in text.Split('|'))
+            ActiveList.ReadAssetRun(piece, AddToList);
     }
 
     public void DrawStatus() => DrawStatus("ActionList Assets running:");
 
     internal IEnumerable<RuntimeActionList> RunsOf(ActionListAsset asset) =>
-        ActiveLists.Where(record => record.IsFor(asset) && record.IsRunning()).Select(record => record.actionList).OfType<RuntimeActionList>();
+        ActiveLists
+            .Where(record => record.IsFor(asset) && record.IsRunning())
+            .Select(record => record.actionList)
+            .OfType<RuntimeActionList>();
 
     internal ActiveList? Find(ActionListAsset asset) => ActiveLists.Find(record => record.IsFor(asset));
 
@@ -123,9 +137,12 @@ public class ActionListAssetManager : ActiveListRegistry
     {
         foreach (ActiveList record in ActiveLists.ToArray())
         {
-            if (!record.IsRunning() || record.actionList is not RuntimeActionList run) continue;
-            if (run.OutlivesScene) run.IsChangingScene = true;
-            else run.Kill();
+            if (!record.IsRunning() || record.actionList is not RuntimeActionList run)
+                continue;
+            if (run.OutlivesScene)
+                run.IsChangingScene = true;
+            else
+                run.Kill();
         }
     }
 
@@ -135,6 +152,7 @@ public class ActionListAssetManager : ActiveListRegistry
     public void ReleaseRuns()
     {
         foreach (ActiveList record in ActiveLists)
-            if (record.actionList is RuntimeActionList run) run.IsChangingScene = false;
+            if (record.actionList is RuntimeActionList run)
+                run.IsChangingScene = false;
     }
 }

@@ -26,20 +26,27 @@ public partial class ActionListManager
 
     public bool IsInSkippableCutscene() =>
         IsGameplayBlocked()
-        && (HasSkipQueue()
+        && (
+            HasSkipQueue()
             || ActiveLists.Exists(static record => record.IsRunning() && record.actionList!.IsSkippable())
-            || KickStarter.actionListAssetManager.ActiveLists.Exists(static record => record.IsRunning() && record.actionListAsset!.IsSkippable()));
+            || KickStarter.actionListAssetManager.ActiveLists.Exists(static record =>
+                record.IsRunning() && record.actionListAsset!.IsSkippable()
+            )
+        );
 
     /// <summary>Whether a run that begins belongs to the skip queue; the first that can be skipped begins a new one.</summary>
     public bool CanAddToSkipQueue(ActionList actionList, bool requested)
     {
-        if (!actionList.IsSkippable()) return false;
-        if (HasSkipQueue()) return requested;
+        if (!actionList.IsSkippable())
+            return false;
+        if (HasSkipQueue())
+            return requested;
 
         _noPlayerOnStartQueue = KickStarter.player is null;
         _playerIDOnStartQueue = KickStarter.player?.ID ?? _playerIDOnStartQueue;
         // A skip must not undo what has changed since the last cutscene; but the middle of a skip is no state to return to.
-        if (!actionList.IsSkipping) BackUpVariables();
+        if (!actionList.IsSkipping)
+            BackUpVariables();
         return true;
     }
 
@@ -47,7 +54,8 @@ public partial class ActionListManager
     public bool CanResetSkipVars(ActionList actionList)
     {
         ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
-            ? KickStarter.Optional.actionListAssetManager?.Find(actionList) ?? KickStarter.Optional.actionListAssetManager?.Find(asset)
+            ? KickStarter.Optional.actionListAssetManager?.Find(actionList)
+                ?? KickStarter.Optional.actionListAssetManager?.Find(asset)
             : Find(actionList);
         return record?.CanResetSkipVars() ?? true;
     }
@@ -55,11 +63,14 @@ public partial class ActionListManager
     /// <summary>Dissolves the skip queue once gameplay goes on: a later skip returns to the state of this moment.</summary>
     public void ResetSkipVars(bool ignoreBlockCheck)
     {
-        if (!ignoreBlockCheck && (_holdsSkipQueue || IsGameplayBlocked())) return;
+        if (!ignoreBlockCheck && (_holdsSkipQueue || IsGameplayBlocked()))
+            return;
         ignoreNextConversationSkip = false;
-        foreach (ActiveList record in ActiveLists) record.inSkipQueue = false;
+        foreach (ActiveList record in ActiveLists)
+            record.inSkipQueue = false;
         if (KickStarter.Optional.actionListAssetManager is { } assetManager)
-            foreach (ActiveList record in assetManager.ActiveLists) record.inSkipQueue = false;
+            foreach (ActiveList record in assetManager.ActiveLists)
+                record.inSkipQueue = false;
         _spawnedObjects.Clear();
         BackUpVariables();
     }
@@ -69,7 +80,8 @@ public partial class ActionListManager
     /// <summary>Remembers what the cutscene has put into the scene: when it is skipped, it will put it there again.</summary>
     public void RegisterCutsceneSpawnedObject(GameObject spawned)
     {
-        if (IsInSkippableCutscene() && !_spawnedObjects.Contains(spawned)) _spawnedObjects.Add(spawned);
+        if (IsInSkippableCutscene() && !_spawnedObjects.Contains(spawned))
+            _spawnedObjects.Add(spawned);
     }
 
     /// <summary>The player wants the cutscene to be over.</summary>
@@ -85,25 +97,31 @@ public partial class ActionListManager
 
     private IEnumerator SkipCutscene()
     {
-        if (!IsInSkippableCutscene()) yield break;
+        if (!IsInSkippableCutscene())
+            yield break;
 
         SetBlackout(LongestBlackout);
         EventManager.Call_OnSkipCutscene();
         StopSounds();
         yield return RestorePlayer();
-        foreach (GameObject spawned in _spawnedObjects) KickStarter.sceneChanger.ScheduleForDeletion(spawned);
+        foreach (GameObject spawned in _spawnedObjects)
+            KickStarter.sceneChanger.ScheduleForDeletion(spawned);
         _spawnedObjects.Clear();
 
         List<ActiveList> toSkip = [];
         List<ActiveList> toEnd = [];
         foreach (ActiveList record in (ActiveList[])[.. ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists])
         {
-            if (record.inSkipQueue) toSkip.Add(record);
-            else if (record.actionList is { IsSkipping: false } list && list.IsSkippable()) toEnd.Add(record);
+            if (record.inSkipQueue)
+                toSkip.Add(record);
+            else if (record.actionList is { IsSkipping: false } list && list.IsSkippable())
+                toEnd.Add(record);
         }
-        foreach (ActiveList record in toEnd) record.Reset(true);
+        foreach (ActiveList record in toEnd)
+            record.Reset(true);
         SkipAll(toSkip);
-        while (AreAnyListsSkipping()) yield return null;
+        while (AreAnyListsSkipping())
+            yield return null;
         SetBlackout(0);
     }
 
@@ -113,7 +131,8 @@ public partial class ActionListManager
         _holdsSkipQueue = true;
         try
         {
-            foreach (ActiveList record in queue) record.Skip();
+            foreach (ActiveList record in queue)
+                record.Skip();
         }
         finally
         {
@@ -126,13 +145,17 @@ public partial class ActionListManager
     private IEnumerator RestorePlayer()
     {
         SettingsManager settings = KickStarter.settingsManager;
-        if (settings.playerSwitching != PlayerSwitching.Allow || _noPlayerOnStartQueue || _playerIDOnStartQueue < 0) yield break;
-        if (KickStarter.player?.ID == _playerIDOnStartQueue || settings.GetPlayerPrefab(_playerIDOnStartQueue) is not { } entry) yield break;
+        if (settings.playerSwitching != PlayerSwitching.Allow || _noPlayerOnStartQueue || _playerIDOnStartQueue < 0)
+            yield break;
+        if (KickStarter.player?.ID == _playerIDOnStartQueue || settings.GetPlayerPrefab(_playerIDOnStartQueue) is not { } entry)
+            yield break;
 
         KickStarter.player?.Halt(true);
         Player? player = entry.GetSceneInstance();
-        if (player is null) yield return KickStarter.playerSpawner.SpawnPlayerCo(entry, spawned => player = spawned);
-        if (player is not null) KickStarter.player = player;
+        if (player is null)
+            yield return KickStarter.playerSpawner.SpawnPlayerCo(entry, spawned => player = spawned);
+        if (player is not null)
+            KickStarter.player = player;
     }
 
     private static void StopSounds()
@@ -140,12 +163,14 @@ public partial class ActionListManager
         List<Sound> sounds = [];
         Scenes.FindAll(sounds);
         foreach (Sound sound in sounds)
-            if (sound is { soundType: not SoundType.Music, audioSource.IsLooping: false }) sound.Stop();
+            if (sound is { soundType: not SoundType.Music, audioSource.IsLooping: false })
+                sound.Stop();
     }
 
     private static void SetBlackout(int frames)
     {
-        if (KickStarter.settingsManager.blackOutWhenSkipping && KickStarter.mainCamera is { } camera) camera.overlayFrames = frames;
+        if (KickStarter.settingsManager.blackOutWhenSkipping && KickStarter.mainCamera is { } camera)
+            camera.overlayFrames = frames;
     }
 
     private static void BackUpVariables()

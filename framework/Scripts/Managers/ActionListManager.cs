@@ -31,9 +31,12 @@ public partial class ActionListManager : ActiveListRegistry
     /// <summary>Takes a paused list up again; one that was never paused starts afresh.</summary>
     public void Resume(ActionList actionList, bool rerunPausedActions)
     {
-        if (IsListRunning(actionList)) return;
-        if (Find(actionList) is { } record) record.Resume(null, rerunPausedActions);
-        else actionList.Interact();
+        if (IsListRunning(actionList))
+            return;
+        if (Find(actionList) is { } record)
+            record.Resume(null, rerunPausedActions);
+        else
+            actionList.Interact();
     }
 
     public static void KillAll() => KickStarter.Optional.actionListManager?.KillAllLists();
@@ -47,10 +50,12 @@ public partial class ActionListManager : ActiveListRegistry
         List<ActionList> lists = [];
         Scenes.FindAll(lists);
         foreach (ActionList list in lists)
-            if (list.IsAboutToStart) list.ResetList();
+            if (list.IsAboutToStart)
+                list.ResetList();
     }
 
     public void KillAllFromScene(int sceneIndex) => KillAllFrom(scene => scene.Index == sceneIndex);
+
     public void KillAllFromScene(string sceneName) => KillAllFrom(scene => scene.Name == sceneName);
 
     /// <summary>Whether a list makes the player wait; the action that asks may leave its own list out.</summary>
@@ -63,9 +68,13 @@ public partial class ActionListManager : ActiveListRegistry
             blocking = FindBlocking(assetManager.ActiveLists, actionToIgnore);
             kind = "ActionListAsset";
         }
-        if (blocking is null) return false;
+        if (blocking is null)
+            return false;
         if (showSaveDebug)
-            TLWDebug.LogWarning($"Cannot save at this time - the {kind} '{blocking.actionList!.Name}' is blocking gameplay.", blocking.actionList);
+            TLWDebug.LogWarning(
+                $"Cannot save at this time - the {kind} '{blocking.actionList!.Name}' is blocking gameplay.",
+                blocking.actionList
+            );
         return true;
     }
 
@@ -79,14 +88,18 @@ public partial class ActionListManager : ActiveListRegistry
     {
         bool mustSave = false;
         foreach (ActiveList record in ActiveLists)
-            mustSave |= !_saveAfterCutscene && !record.IsNecessary() && record.actionList.Alive() && record.actionList.autosaveAfter;
+            mustSave |=
+                !_saveAfterCutscene && !record.IsNecessary() && record.actionList.Alive() && record.actionList.autosaveAfter;
 
         base.PurgeLists();
         KickStarter.Optional.actionListAssetManager?.PurgeLists();
 
-        if (!mustSave) return;
-        if (IsGameplayBlocked()) _saveAfterCutscene = true;
-        else SaveSystem.SaveAutoSave();
+        if (!mustSave)
+            return;
+        if (IsGameplayBlocked())
+            _saveAfterCutscene = true;
+        else
+            SaveSystem.SaveAutoSave();
     }
 
     /// <summary>The records of the scene, or of one that is open beside it, as text for a saved game.</summary>
@@ -100,10 +113,13 @@ public partial class ActionListManager : ActiveListRegistry
     {
         _playCutsceneOnVarChange = false;
         _saveAfterCutscene = false;
-        if (subScene is null) ActiveLists.Clear();
-        if (string.IsNullOrEmpty(text)) return;
+        if (subScene is null)
+            ActiveLists.Clear();
+        if (string.IsNullOrEmpty(text))
+            return;
         foreach (string piece in text.Split('|'))
-            if (ActiveList.ReadSceneList(piece, subScene) is { } record) AddToList(record);
+            if (ActiveList.ReadSceneList(piece, subScene) is { } record)
+                AddToList(record);
     }
 
     public void DrawStatus() => DrawStatus("ActionLists running:");
@@ -111,7 +127,12 @@ public partial class ActionListManager : ActiveListRegistry
     private void KillAllFrom(Predicate<Scene> isMeant)
     {
         foreach (ActiveList record in ActiveLists)
-            if (record.actionList.Alive() && record.actionListAsset is null && record.actionList.GameObject.Scene is { } scene && isMeant(scene))
+            if (
+                record.actionList.Alive()
+                && record.actionListAsset is null
+                && record.actionList.GameObject.Scene is { } scene
+                && isMeant(scene)
+            )
                 record.Reset(true);
     }
 
@@ -122,7 +143,8 @@ public partial class ActionListManager : ActiveListRegistry
     private static ActiveList? FindBlocking(List<ActiveList> records, Action? actionToIgnore)
     {
         foreach (ActiveList record in records)
-            if (record.BlocksGameplay && (actionToIgnore is null || !record.actionList!.actions.Contains(actionToIgnore))) return record;
+            if (record.BlocksGameplay && (actionToIgnore is null || !record.actionList!.actions.Contains(actionToIgnore)))
+                return record;
         return null;
     }
 
@@ -130,7 +152,8 @@ public partial class ActionListManager : ActiveListRegistry
     {
         ResetSkipVars(false);
         PurgeLists();
-        if (KickStarter.Optional.stateHandler is { } stateHandler) RunVarChange(stateHandler.gameState);
+        if (KickStarter.Optional.stateHandler is { } stateHandler)
+            RunVarChange(stateHandler.gameState);
     }
 
     private void OnEnterGameState(GameState gameState)
@@ -145,10 +168,14 @@ public partial class ActionListManager : ActiveListRegistry
 
     private void RunVarChange(GameState gameState)
     {
-        if (!_playCutsceneOnVarChange || gameState is not (GameState.Normal or GameState.DialogOptions)) return;
+        if (!_playCutsceneOnVarChange || gameState is not (GameState.Normal or GameState.DialogOptions))
+            return;
         _playCutsceneOnVarChange = false;
-        if (KickStarter.Optional.sceneSettings is not { } scene) return;
-        if (scene.actionListSource == ActionListSource.InScene) scene.cutsceneOnVarChange.OrNull()?.Interact();
-        else scene.actionListAssetOnVarChange.OrNull()?.Interact();
+        if (KickStarter.Optional.sceneSettings is not { } scene)
+            return;
+        if (scene.actionListSource == ActionListSource.InScene)
+            scene.cutsceneOnVarChange.OrNull()?.Interact();
+        else
+            scene.actionListAssetOnVarChange.OrNull()?.Interact();
     }
 }

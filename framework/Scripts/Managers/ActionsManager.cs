@@ -8,7 +8,8 @@ public class ActionsManager : DataAsset
     /// <summary>What logs call the action's kind.</summary>
     public static string GetActionTypeLabel(Action? action)
     {
-        if (action is null) return "";
+        if (action is null)
+            return "";
         string className = action.GetType().Name;
         ActionType? entry = KickStarter.Optional.actionsManager?.AllActions.Find(type => type.fileName == className);
         return entry is null ? $"{action.Category}: {action.Title}" : $"{entry.category}: {entry.title}";

@@ -9,7 +9,8 @@ public abstract class ActiveListRegistry : Component
     /// <summary>Registers a run that begins, in place of an earlier one of the same list.</summary>
     public virtual void AddToList(ActionList actionList, bool addToSkipQueue, int startIndex)
     {
-        if (Find(actionList) is { } earlier) ActiveLists.Remove(earlier);
+        if (Find(actionList) is { } earlier)
+            ActiveLists.Remove(earlier);
         bool joinsSkipQueue = KickStarter.Optional.actionListManager?.CanAddToSkipQueue(actionList, addToSkipQueue) ?? false;
         ActiveLists.Add(new ActiveList(actionList, joinsSkipQueue, startIndex));
     }
@@ -18,26 +19,31 @@ public abstract class ActiveListRegistry : Component
 
     public void EndList(ActionList? actionList) => Find(actionList)?.End();
 
-    public void AssignResumeIndices(ActionList actionList, int[] resumeIndices) => Find(actionList)?.SetResumeIndices(resumeIndices);
+    public void AssignResumeIndices(ActionList actionList, int[] resumeIndices) =>
+        Find(actionList)?.SetResumeIndices(resumeIndices);
 
     public virtual void PurgeLists() => ActiveLists.RemoveAll(static record => !record.IsNecessary());
 
     internal ActiveList? Find(ActionList? actionList)
     {
         foreach (ActiveList record in ActiveLists)
-            if (record.IsFor(actionList)) return record;
+            if (record.IsFor(actionList))
+                return record;
         return null;
     }
 
     internal void ResetAll()
     {
-        foreach (ActiveList record in ActiveLists) record.Reset(true);
+        foreach (ActiveList record in ActiveLists)
+            record.Reset(true);
     }
 
     private protected void DrawStatus(string title)
     {
-        if (!ActiveLists.Exists(static record => record.IsRunning())) return;
+        if (!ActiveLists.Exists(static record => record.IsRunning()))
+            return;
         Gui.Label(title);
-        foreach (ActiveList record in ActiveLists) record.ShowGUI();
+        foreach (ActiveList record in ActiveLists)
+            record.ShowGUI();
     }
 }

@@ -12,11 +12,13 @@ public class ConstantIDManager
     /// <summary>The saving components of menus that outlive scenes. They stay here while their menus are hidden.</summary>
     public MemberList<ConstantID> MenuConstantIDs { get; } = new();
 
-    public void Register(ConstantID constantID) => (BelongsToKeptMenu(constantID) ? MenuConstantIDs : ConstantIDs).Add(constantID);
+    public void Register(ConstantID constantID) =>
+        (BelongsToKeptMenu(constantID) ? MenuConstantIDs : ConstantIDs).Add(constantID);
 
     public void Unregister(ConstantID constantID)
     {
-        if (!BelongsToKeptMenu(constantID)) ConstantIDs.Remove(constantID);
+        if (!BelongsToKeptMenu(constantID))
+            ConstantIDs.Remove(constantID);
     }
 
     public ConstantID? GetConstantID(int constantIDValue, bool prioritisePersistentOrMainScene) =>
@@ -25,70 +27,94 @@ public class ConstantIDManager
     public ConstantID? GetConstantID(int constantIDValue, Scene scene, bool sceneOnlyPrioritises) =>
         GetComponent<ConstantID>(constantIDValue, scene, sceneOnlyPrioritises);
 
-    public T? GetComponent<T>(int constantIDValue, bool prioritisePersistentOrMainScene) where T : class
+    public T? GetComponent<T>(int constantIDValue, bool prioritisePersistentOrMainScene)
+        where T : class
     {
-        T? preferred = prioritisePersistentOrMainScene && SubScenesAreOpen ? First<T>(constantIDValue, SceneChanger.CurrentScene, orPersistent: true) : null;
+        T? preferred =
+            prioritisePersistentOrMainScene && SubScenesAreOpen
+                ? First<T>(constantIDValue, SceneChanger.CurrentScene, orPersistent: true)
+                : null;
         return preferred ?? First<T>(constantIDValue);
     }
 
     /// <summary>From that scene only, or from any other one when it has none and the scene only takes priority.</summary>
-    public T? GetComponent<T>(int constantIDValue, Scene scene, bool sceneOnlyPrioritises) where T : class
+    public T? GetComponent<T>(int constantIDValue, Scene scene, bool sceneOnlyPrioritises)
+        where T : class
     {
-        if (!SubScenesAreOpen) return First<T>(constantIDValue);
+        if (!SubScenesAreOpen)
+            return First<T>(constantIDValue);
         return First<T>(constantIDValue, scene) ?? (sceneOnlyPrioritises ? First<T>(constantIDValue) : null);
     }
 
-    public HashSet<T> GetComponents<T>(int constantIDValue) where T : class => All<T>(constantIDValue, null);
-    public HashSet<T> GetComponents<T>(Scene scene) where T : class => All<T>(null, scene);
-    public HashSet<T> GetComponents<T>(int constantIDValue, Scene scene) where T : class => All<T>(constantIDValue, SubScenesAreOpen ? scene : null);
+    public HashSet<T> GetComponents<T>(int constantIDValue)
+        where T : class => All<T>(constantIDValue, null);
+
+    public HashSet<T> GetComponents<T>(Scene scene)
+        where T : class => All<T>(null, scene);
+
+    public HashSet<T> GetComponents<T>(int constantIDValue, Scene scene)
+        where T : class => All<T>(constantIDValue, SubScenesAreOpen ? scene : null);
 
     /// <summary>From the objects and menus that outlive scenes, but for the players, who are saved on their own.</summary>
-    public HashSet<T> GetPersistentButNotPlayerComponents<T>() where T : class
+    public HashSet<T> GetPersistentButNotPlayerComponents<T>()
+        where T : class
     {
         HashSet<T> found = [];
         foreach (ConstantID constantID in ConstantIDs)
         {
             GameObject holder = constantID.GameObject;
-            if (holder.IsPersistent() && holder.Get<Player>(Scope.Parents) is null) AddAll(holder, found);
+            if (holder.IsPersistent() && holder.Get<Player>(Scope.Parents) is null)
+                AddAll(holder, found);
         }
-        foreach (ConstantID constantID in MenuConstantIDs) AddAll(constantID.GameObject, found);
+        foreach (ConstantID constantID in MenuConstantIDs)
+            AddAll(constantID.GameObject, found);
         return found;
     }
 
-    private static bool SubScenesAreOpen => KickStarter.Optional.sceneChanger is not null && KickStarter.sceneChanger.SubScenesAreOpen();
+    private static bool SubScenesAreOpen =>
+        KickStarter.Optional.sceneChanger is not null && KickStarter.sceneChanger.SubScenesAreOpen();
 
     private static bool BelongsToKeptMenu(ConstantID constantID)
     {
-        if (constantID is not Remember) return false;
+        if (constantID is not Remember)
+            return false;
         Transform root = constantID.Transform;
-        while (root.Parent is { } parent) root = parent;
+        while (root.Parent is { } parent)
+            root = parent;
         return root.GameObject.IsPersistent() && root.GameObject.Get<Canvas>() != null;
     }
 
-    private T? First<T>(int number, Scene? scene = null, bool orPersistent = false) where T : class
+    private T? First<T>(int number, Scene? scene = null, bool orPersistent = false)
+        where T : class
     {
         foreach (ConstantID constantID in ConstantIDs)
         {
-            if (constantID.constantID != number) continue;
+            if (constantID.constantID != number)
+                continue;
             GameObject holder = constantID.GameObject;
             bool isInPlace = scene is null || holder.Scene == scene || (orPersistent && holder.IsPersistent());
-            if (isInPlace && (constantID as T ?? holder.Get<T>()) is { } found) return found;
+            if (isInPlace && (constantID as T ?? holder.Get<T>()) is { } found)
+                return found;
         }
         return null;
     }
 
-    private HashSet<T> All<T>(int? number, Scene? scene) where T : class
+    private HashSet<T> All<T>(int? number, Scene? scene)
+        where T : class
     {
         HashSet<T> found = [];
         foreach (ConstantID constantID in ConstantIDs)
         {
-            bool isWanted = (number is null || constantID.constantID == number) && (scene is null || constantID.GameObject.Scene == scene);
-            if (isWanted) AddAll(constantID.GameObject, found);
+            bool isWanted =
+                (number is null || constantID.constantID == number) && (scene is null || constantID.GameObject.Scene == scene);
+            if (isWanted)
+                AddAll(constantID.GameObject, found);
         }
         return found;
     }
 
-    private static void AddAll<T>(GameObject holder, HashSet<T> found) where T : class
+    private static void AddAll<T>(GameObject holder, HashSet<T> found)
+        where T : class
     {
         List<T> components = [];
         holder.GetAll(components);

@@ -76,19 +76,22 @@ public class CursorManager : DataAsset
     public bool AllowUnhandledIcons()
     {
         SettingsManager settings = KickStarter.settingsManager;
-        if (!settings.Alive()) return false;
+        if (!settings.Alive())
+            return false;
         return settings.interactionMethod switch
         {
             TLW_InteractionMethod.ChooseInteractionThenHotspot => true,
-            TLW_InteractionMethod.ChooseHotspotThenInteraction =>
-                settings.selectInteractions != SelectInteractions.CyclingCursorAndClickingHotspot && !settings.autoHideInteractionIcons,
+            TLW_InteractionMethod.ChooseHotspotThenInteraction => settings.selectInteractions
+                != SelectInteractions.CyclingCursorAndClickingHotspot
+                && !settings.autoHideInteractionIcons,
             _ => false,
         };
     }
 
     public ActionListAsset? GetUnhandledInteraction(int ID)
     {
-        if (!AllowUnhandledIcons()) return null;
+        if (!AllowUnhandledIcons())
+            return null;
         int index = cursorIcons.FindIndex(icon => icon.id == ID);
         return index >= 0 && index < unhandledCursorInteractions.Count ? unhandledCursorInteractions[index].OrNull() : null;
     }

@@ -3,7 +3,12 @@ namespace TLW;
 /// <summary>Action lists: run, paused, resumed and ended, and the player skipping a cutscene.</summary>
 public partial class EventManager
 {
-    public delegate void Delegate_OnBeginActionList(ActionList actionList, ActionListAsset? actionListAsset, int startingIndex, bool isSkipping);
+    public delegate void Delegate_OnBeginActionList(
+        ActionList actionList,
+        ActionListAsset? actionListAsset,
+        int startingIndex,
+        bool isSkipping
+    );
     public delegate void Delegate_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping);
     public delegate void Delegate_OnPauseActionList(ActionList actionList);
 
@@ -13,13 +18,20 @@ public partial class EventManager
     public static event Delegate_OnPauseActionList? OnResumeActionList;
     public static event Delegate_Generic? OnSkipCutscene;
 
-    public static void Call_OnBeginActionList(ActionList actionList, ActionListAsset? actionListAsset, int startingIndex, bool isSkipping) =>
-        Tell(OnBeginActionList, listener => listener(actionList, actionListAsset, startingIndex, isSkipping));
+    public static void Call_OnBeginActionList(
+        ActionList actionList,
+        ActionListAsset? actionListAsset,
+        int startingIndex,
+        bool isSkipping
+    ) => Tell(OnBeginActionList, listener => listener(actionList, actionListAsset, startingIndex, isSkipping));
 
     public static void Call_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping) =>
         Tell(OnEndActionList, listener => listener(actionList, actionListAsset, isSkipping));
 
     public static void Call_OnPauseActionList(ActionList actionList) => Tell(OnPauseActionList, listener => listener(actionList));
-    public static void Call_OnResumeActionList(ActionList actionList) => Tell(OnResumeActionList, listener => listener(actionList));
+
+    public static void Call_OnResumeActionList(ActionList actionList) =>
+        Tell(OnResumeActionList, listener => listener(actionList));
+
     public static void Call_OnSkipCutscene() => Tell(OnSkipCutscene, static listener => listener());
 }

@@ -12,13 +12,16 @@ public partial class EventManager
 
     public static void Call_OnStartConversation(Conversation? conversation)
     {
-        if (conversation.Alive()) OnStartConversation?.Invoke(conversation);
+        if (conversation.Alive())
+            OnStartConversation?.Invoke(conversation);
     }
 
     public static void Call_OnEndConversation(Conversation? conversation)
     {
-        if (conversation.Alive()) OnEndConversation?.Invoke(conversation);
+        if (conversation.Alive())
+            OnEndConversation?.Invoke(conversation);
     }
 
-    public static void Call_OnClickConversation(Conversation conversation, int optionID) => OnClickConversation?.Invoke(conversation, optionID);
+    public static void Call_OnClickConversation(Conversation conversation, int optionID) =>
+        OnClickConversation?.Invoke(conversation, optionID);
 }

@@ -29,12 +29,14 @@ public partial class EventManager
 
     public static void Call_OnChangeHotspot(Hotspot? hotspot, bool wasSelected)
     {
-        if (hotspot.Alive()) (wasSelected ? OnHotspotSelect : OnHotspotDeselect)?.Invoke(hotspot);
+        if (hotspot.Alive())
+            (wasSelected ? OnHotspotSelect : OnHotspotDeselect)?.Invoke(hotspot);
     }
 
     public static void Call_OnTurnHotspot(Hotspot? hotspot, bool isOn)
     {
-        if (hotspot.Alive()) (isOn ? OnHotspotTurnOn : OnHotspotTurnOff)?.Invoke(hotspot);
+        if (hotspot.Alive())
+            (isOn ? OnHotspotTurnOn : OnHotspotTurnOff)?.Invoke(hotspot);
     }
 
     /// <summary>Raised for destroyed hotspots too: going away is what most of them unregister for.</summary>
@@ -43,47 +45,60 @@ public partial class EventManager
 
     public static void Call_OnInteractHotspot(Hotspot? hotspot, Button? button)
     {
-        if (hotspot.Alive()) OnHotspotInteract?.Invoke(hotspot, button);
+        if (hotspot.Alive())
+            OnHotspotInteract?.Invoke(hotspot, button);
     }
 
     public static void Call_OnDoubleClickHotspot(Hotspot? hotspot, Button? button)
     {
-        if (hotspot.Alive()) OnDoubleClickHotspot?.Invoke(hotspot, button);
+        if (hotspot.Alive())
+            OnDoubleClickHotspot?.Invoke(hotspot, button);
     }
 
     public static void Call_OnHotspotReach(Hotspot? hotspot, Button? button)
     {
-        if (hotspot.Alive()) OnHotspotReach?.Invoke(hotspot, button);
+        if (hotspot.Alive())
+            OnHotspotReach?.Invoke(hotspot, button);
     }
 
     public static void Call_OnHotspotStopMovingTo(Hotspot? hotspot)
     {
-        if (hotspot.Alive()) OnHotspotStopMovingTo?.Invoke(hotspot);
+        if (hotspot.Alive())
+            OnHotspotStopMovingTo?.Invoke(hotspot);
     }
 
     public static void Call_OnHotspotSetInteractionState(Hotspot? hotspot, Button? button, bool isOn)
     {
-        if (hotspot.Alive() && button != null) OnHotspotSetInteractionState?.Invoke(hotspot, button, isOn);
+        if (hotspot.Alive() && button != null)
+            OnHotspotSetInteractionState?.Invoke(hotspot, button, isOn);
     }
 
     /// <summary>The hotspots in a detector's reach, as far as a script lets them through.</summary>
-    public static List<Hotspot>? Call_OnModifyHotspotDetectorCollection(DetectHotspots hotspotDetector, List<Hotspot>? hotspots) =>
-        hotspots is null || OnModifyHotspotDetectorCollection is null ? hotspots : OnModifyHotspotDetectorCollection(hotspotDetector, hotspots);
+    public static List<Hotspot>? Call_OnModifyHotspotDetectorCollection(
+        DetectHotspots hotspotDetector,
+        List<Hotspot>? hotspots
+    ) =>
+        hotspots is null || OnModifyHotspotDetectorCollection is null
+            ? hotspots
+            : OnModifyHotspotDetectorCollection(hotspotDetector, hotspots);
 
     public static void Call_OnHotspotsFlash() => OnHotspotsFlash?.Invoke();
 
     public static void Call_OnHotspotAutoPosChange(HotspotLabelData? hotspotLabelData)
     {
-        if (hotspotLabelData != null) OnHotspotAutoPosChange?.Invoke(hotspotLabelData);
+        if (hotspotLabelData != null)
+            OnHotspotAutoPosChange?.Invoke(hotspotLabelData);
     }
 
     public static void Call_OnRunTrigger(TLW_Trigger? trigger, GameObject? collidingObject)
     {
-        if (trigger.Alive()) OnRunTrigger?.Invoke(trigger, collidingObject);
+        if (trigger.Alive())
+            OnRunTrigger?.Invoke(trigger, collidingObject);
     }
 
     public static void Call_OnTeleport(GameObject? gameObject)
     {
-        if (gameObject.Alive()) OnTeleport?.Invoke(gameObject);
+        if (gameObject.Alive())
+            OnTeleport?.Invoke(gameObject);
     }
 }

@@ -19,10 +19,16 @@ public partial class EventManager
     public static event Delegate_OnQTEWinLose? OnQTELose;
 
     public static void Call_OnChangeCursorMode(int cursorID) => OnChangeCursorMode?.Invoke(cursorID);
-    public static void Call_OnSetHardwareCursor(Texture? cursorTexture, Vector2 clickOffset) => OnSetHardwareCursor?.Invoke(cursorTexture, clickOffset);
+
+    public static void Call_OnSetHardwareCursor(Texture? cursorTexture, Vector2 clickOffset) =>
+        OnSetHardwareCursor?.Invoke(cursorTexture, clickOffset);
+
     public static void Call_OnCursorLock(bool isLocked) => OnCursorLock?.Invoke(isLocked);
+
     public static void Call_OnPointAndClick(Vector3[] pointArray, bool run) => OnPointAndClick?.Invoke(pointArray, run);
 
-    public static void Call_OnQTEBegin(QTEType qteType, string inputName, float duration) => OnQTEBegin?.Invoke(qteType, inputName, duration);
+    public static void Call_OnQTEBegin(QTEType qteType, string inputName, float duration) =>
+        OnQTEBegin?.Invoke(qteType, inputName, duration);
+
     public static void Call_OnQTEEnd(QTEType qteType, bool wasWon) => (wasWon ? OnQTEWin : OnQTELose)?.Invoke(qteType);
 }

@@ -45,9 +45,15 @@ public partial class EventManager
     /// The plain slots are about the player's items, the container's about its own; the <c>_Alt</c> slots hear of every collection.
     /// An amount below 0 means the whole stack.
     /// </summary>
-    public static void Call_OnChangeInventory(InvCollection? invCollection, InvInstance? invInstance, InventoryEventType inventoryEventType, int amountOverride = -1)
+    public static void Call_OnChangeInventory(
+        InvCollection? invCollection,
+        InvInstance? invInstance,
+        InventoryEventType inventoryEventType,
+        int amountOverride = -1
+    )
     {
-        if (invInstance is null) return;
+        if (invInstance is null)
+            return;
 
         InvCollection? collection = invCollection ?? invInstance.GetSource();
         int amount = amountOverride < 0 ? invInstance.count : amountOverride;
@@ -63,7 +69,8 @@ public partial class EventManager
 
             case InventoryEventType.Select:
                 OnInventorySelect?.Invoke(invInstance.invItem);
-                if (collection != null) OnInventorySelect_Alt?.Invoke(collection, invInstance);
+                if (collection != null)
+                    OnInventorySelect_Alt?.Invoke(collection, invInstance);
                 break;
 
             case InventoryEventType.Deselect:
@@ -73,50 +80,67 @@ public partial class EventManager
         }
     }
 
-    public static void Call_OnInventoryHover(InvCollection? invCollection, InvInstance invInstance) => OnInventoryHover?.Invoke(invCollection, invInstance);
+    public static void Call_OnInventoryHover(InvCollection? invCollection, InvInstance invInstance) =>
+        OnInventoryHover?.Invoke(invCollection, invInstance);
 
     public static void Call_OnUseInventory(InvInstance? invInstance, int iconID)
     {
-        if (!InvInstance.IsValid(invInstance)) return;
+        if (!InvInstance.IsValid(invInstance))
+            return;
         OnInventoryInteract?.Invoke(invInstance.invItem, iconID);
         OnInventoryInteract_Alt?.Invoke(invInstance, iconID);
     }
 
     public static void Call_OnCombineInventory(InvInstance? invInstanceA, InvInstance? invInstanceB)
     {
-        if (!InvInstance.IsValid(invInstanceA) || !InvInstance.IsValid(invInstanceB)) return;
+        if (!InvInstance.IsValid(invInstanceA) || !InvInstance.IsValid(invInstanceB))
+            return;
         OnInventoryCombine?.Invoke(invInstanceA.invItem!, invInstanceB.invItem!);
         OnInventoryCombine_Alt?.Invoke(invInstanceA, invInstanceB);
     }
 
     public static void Call_OnInventoryHighlight(InvInstance? invInstance, HighlightType highlightType)
     {
-        if (!InvInstance.IsValid(invInstance)) return;
+        if (!InvInstance.IsValid(invInstance))
+            return;
         OnInventoryHighlight?.Invoke(invInstance.invItem!, highlightType);
         OnInventoryHighlight_Alt?.Invoke(invInstance, highlightType);
     }
 
     public static void Call_OnUseContainerFail(Container? container, InvInstance? invInstance)
     {
-        if (container.Alive() && InvInstance.IsValid(invInstance)) OnContainerRemoveFail?.Invoke(container, invInstance);
+        if (container.Alive() && InvInstance.IsValid(invInstance))
+            OnContainerRemoveFail?.Invoke(container, invInstance);
     }
 
     public static void Call_OnContainerOpenClose(Container? container, bool wasOpened)
     {
-        if (container.Alive()) (wasOpened ? OnContainerOpen : OnContainerClose)?.Invoke(container);
+        if (container.Alive())
+            (wasOpened ? OnContainerOpen : OnContainerClose)?.Invoke(container);
     }
 
-    public static void Call_OnCraftingSucceed(Recipe recipe, InvInstance invInstance) => OnCraftingSucceed?.Invoke(recipe, invInstance);
-    public static void Call_OnInventorySpawn(InvInstance invInstance, SceneItem sceneItem) => OnInventorySpawn?.Invoke(invInstance, sceneItem);
+    public static void Call_OnCraftingSucceed(Recipe recipe, InvInstance invInstance) =>
+        OnCraftingSucceed?.Invoke(recipe, invInstance);
+
+    public static void Call_OnInventorySpawn(InvInstance invInstance, SceneItem sceneItem) =>
+        OnInventorySpawn?.Invoke(invInstance, sceneItem);
 
     private static void RaiseChange(
-        InvCollection? collection, InvInstance invInstance, int amount,
-        Delegate_ChangeInventory? ofPlayer, Delegate_ContainerItem? ofContainer, Delegate_ChangeInventory_Alt? ofAny)
+        InvCollection? collection,
+        InvInstance invInstance,
+        int amount,
+        Delegate_ChangeInventory? ofPlayer,
+        Delegate_ContainerItem? ofContainer,
+        Delegate_ChangeInventory_Alt? ofAny
+    )
     {
-        if (collection is null) return;
+        if (collection is null)
+            return;
 
-        if (collection.IsPlayerInventory()) ofPlayer?.Invoke(invInstance.invItem, amount);
-        else if (collection.GetSourceContainer() is { IsDestroyed: false } container) ofContainer?.Invoke(container, invInstance);
+        if (collection.IsPlayerInventory())
+            ofPlayer?.Invoke(invInstance.invItem, amount);
+        else if (collection.GetSourceContainer() is { IsDestroyed: false } container)
+            ofContainer?.Invoke(container, invInstance);
         ofAny?.Invoke(collection, invInstance, amount);
     }
 }

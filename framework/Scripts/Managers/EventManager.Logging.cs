@@ -3,7 +3,12 @@ namespace TLW;
 /// <summary>The framework's log, whose every message a handler may replace by another.</summary>
 public partial class EventManager
 {
-    public delegate object Delegate_OnDebugLog(object message, DebugLogType debugLogType, FerrowObject? context, bool isDisplayed);
+    public delegate object Delegate_OnDebugLog(
+        object message,
+        DebugLogType debugLogType,
+        FerrowObject? context,
+        bool isDisplayed
+    );
 
     public static event Delegate_OnDebugLog? OnDebugLog;
 

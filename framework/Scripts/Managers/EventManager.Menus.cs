@@ -32,19 +32,25 @@ public partial class EventManager
     public static Delegate_OnRequestInventoryCountText? OnRequestInventoryCountText;
 
     public static void Call_OnGenerateMenus() => OnGenerateMenus?.Invoke();
+
     public static void Call_OnMenuTurnOn(Menu _menu, bool isInstant) => OnMenuTurnOn?.Invoke(_menu, isInstant);
+
     public static void Call_OnMenuTurnOff(Menu _menu, bool isInstant) => OnMenuTurnOff?.Invoke(_menu, isInstant);
 
     public static void Call_OnMenuElementClick(Menu _menu, MenuElement _element, int _slot, int buttonPressed) =>
         OnMenuElementClick?.Invoke(_menu, _element, _slot, buttonPressed);
 
-    public static void Call_OnMouseOverMenuElement(Menu _menu, MenuElement? _element, int _slot) => OnMouseOverMenu?.Invoke(_menu, _element, _slot);
-    public static void Call_OnHideSelectedElement(Menu _menu, MenuElement _element, int _slot) => OnHideSelectedElement?.Invoke(_menu, _element, _slot);
+    public static void Call_OnMouseOverMenuElement(Menu _menu, MenuElement? _element, int _slot) =>
+        OnMouseOverMenu?.Invoke(_menu, _element, _slot);
+
+    public static void Call_OnHideSelectedElement(Menu _menu, MenuElement _element, int _slot) =>
+        OnHideSelectedElement?.Invoke(_menu, _element, _slot);
 
     public static void Call_OnMenuElementChangeVisibility(MenuElement _element) =>
         (_element.IsVisible ? OnMenuElementShow : OnMenuElementHide)?.Invoke(_element);
 
-    public static void Call_OnMenuElementShift(MenuElement _element, TLW_ShiftInventory shiftType) => OnMenuElementShift?.Invoke(_element, shiftType);
+    public static void Call_OnMenuElementShift(MenuElement _element, TLW_ShiftInventory shiftType) =>
+        OnMenuElementShift?.Invoke(_element, shiftType);
 
     public static void Call_OnUpdateDragLine(Vector2 startScreenPosition, Vector2 endScreenPosition) =>
         OnUpdateDragLine?.Invoke(startScreenPosition, endScreenPosition);

@@ -13,6 +13,7 @@ public partial class EventManager
     public static event Delegate_OnPickUpThrow? OnPickUpThrow;
 
     public static void Call_OnGrabMoveable(DragBase dragBase) => OnGrabMoveable?.Invoke(dragBase);
+
     public static void Call_OnDropMoveable(DragBase dragBase) => OnDropMoveable?.Invoke(dragBase);
 
     public static void Call_OnDraggableSnap(DragBase dragBase, DragTrack track, TrackSnapData trackSnapData) =>

@@ -13,7 +13,10 @@ public partial class EventManager
     public static event Delegate_OnChangeSubtitles? OnChangeSubtitles;
 
     public static void Call_OnChangeLanguage(int language) => OnChangeLanguage?.Invoke(language);
+
     public static void Call_OnChangeVoiceLanguage(int language) => OnChangeVoiceLanguage?.Invoke(language);
+
     public static void Call_OnChangeVolume(SoundType soundType, float volume) => OnChangeVolume?.Invoke(soundType, volume);
+
     public static void Call_OnChangeSubtitles(bool showSubtitles) => OnChangeSubtitles?.Invoke(showSubtitles);
 }

@@ -14,23 +14,27 @@ public partial class EventManager
 
     public static void Call_OnSetPlayer(Player? player)
     {
-        if (player.Alive()) OnSetPlayer?.Invoke(player);
+        if (player.Alive())
+            OnSetPlayer?.Invoke(player);
     }
 
     public static void Call_OnPlayerSpawn(Player? player)
     {
-        if (player.Alive()) OnPlayerSpawn?.Invoke(player);
+        if (player.Alive())
+            OnPlayerSpawn?.Invoke(player);
     }
 
     public static void Call_OnPlayerRemove(Player? player)
     {
-        if (player.Alive()) OnPlayerRemove?.Invoke(player);
+        if (player.Alive())
+            OnPlayerRemove?.Invoke(player);
     }
 
     public static void Call_OnPlayerJump(Player player) => OnPlayerJump?.Invoke(player);
 
     public static void Call_OnOccupyPlayerStart(Player? player, PlayerStart playerStart)
     {
-        if (player.Alive()) OnOccupyPlayerStart?.Invoke(player, playerStart);
+        if (player.Alive())
+            OnOccupyPlayerStart?.Invoke(player, playerStart);
     }
 }

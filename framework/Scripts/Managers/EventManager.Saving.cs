@@ -27,9 +27,15 @@ public partial class EventManager
     {
         switch (fileAccessState)
         {
-            case FileAccessState.Before: OnBeforeSaving?.Invoke(saveID); break;
-            case FileAccessState.After: OnFinishSaving?.Invoke(saveFile); break;
-            case FileAccessState.Fail: OnFailSaving?.Invoke(saveID); break;
+            case FileAccessState.Before:
+                OnBeforeSaving?.Invoke(saveID);
+                break;
+            case FileAccessState.After:
+                OnFinishSaving?.Invoke(saveFile);
+                break;
+            case FileAccessState.Fail:
+                OnFailSaving?.Invoke(saveID);
+                break;
         }
     }
 
@@ -40,9 +46,15 @@ public partial class EventManager
     {
         switch (fileAccessState)
         {
-            case FileAccessState.Before: OnBeforeLoading?.Invoke(saveFile); break;
-            case FileAccessState.After: OnFinishLoading?.Invoke(saveID); break;
-            case FileAccessState.Fail: OnFailLoading?.Invoke(saveID); break;
+            case FileAccessState.Before:
+                OnBeforeLoading?.Invoke(saveFile);
+                break;
+            case FileAccessState.After:
+                OnFinishLoading?.Invoke(saveID);
+                break;
+            case FileAccessState.Fail:
+                OnFailLoading?.Invoke(saveID);
+                break;
         }
     }
 
@@ -50,12 +62,19 @@ public partial class EventManager
     {
         switch (fileAccessState)
         {
-            case FileAccessState.Before: OnBeforeImporting?.Invoke(); break;
-            case FileAccessState.After: OnFinishImporting?.Invoke(); break;
-            case FileAccessState.Fail: OnFailImporting?.Invoke(); break;
+            case FileAccessState.Before:
+                OnBeforeImporting?.Invoke();
+                break;
+            case FileAccessState.After:
+                OnFinishImporting?.Invoke();
+                break;
+            case FileAccessState.Fail:
+                OnFailImporting?.Invoke();
+                break;
         }
     }
 
     public static void Call_OnSwitchProfile(int profileID) => OnSwitchProfile?.Invoke(profileID);
+
     public static void Call_OnRestartGame() => OnRestartGame?.Invoke();
 }

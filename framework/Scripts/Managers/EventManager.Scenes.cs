@@ -23,25 +23,33 @@ public partial class EventManager
     public static event Delegate_NoParameters? OnManuallyTurnTLWOn;
     public static event Delegate_NoParameters? OnManuallyTurnTLWOff;
 
-    public static void Call_OnBeforeChangeScene(string nextSceneName) => Tell(OnBeforeChangeScene, listener => listener(nextSceneName));
+    public static void Call_OnBeforeChangeScene(string nextSceneName) =>
+        Tell(OnBeforeChangeScene, listener => listener(nextSceneName));
 
     /// <summary>Whoever listens holds the change back until he calls back; with nobody there it goes on at once.</summary>
     public static void Call_OnDelayChangeScene(SceneInfo sceneInfo, System.Action callback)
     {
-        if (OnDelayChangeScene is null || !Tell(OnDelayChangeScene, listener => listener(sceneInfo, callback))) callback();
+        if (OnDelayChangeScene is null || !Tell(OnDelayChangeScene, listener => listener(sceneInfo, callback)))
+            callback();
     }
 
-    public static void Call_OnCompleteScenePreload(string nextSceneName) => Tell(OnCompleteScenePreload, listener => listener(nextSceneName));
+    public static void Call_OnCompleteScenePreload(string nextSceneName) =>
+        Tell(OnCompleteScenePreload, listener => listener(nextSceneName));
 
     /// <summary>Whoever listens has the scene opened when he sees fit.</summary>
     public static void Call_OnAwaitSceneActivation(string nextSceneName)
     {
-        if (!Tell(OnAwaitSceneActivation, listener => listener(nextSceneName))) KickStarter.sceneChanger.ActivateLoadedScene();
+        if (!Tell(OnAwaitSceneActivation, listener => listener(nextSceneName)))
+            KickStarter.sceneChanger.ActivateLoadedScene();
     }
 
-    public static void Call_OnAfterChangeScene(LoadingGame loadingGame) => Tell(OnAfterChangeScene, listener => listener(loadingGame));
+    public static void Call_OnAfterChangeScene(LoadingGame loadingGame) =>
+        Tell(OnAfterChangeScene, listener => listener(loadingGame));
+
     public static void Call_OnInitialiseScene() => Tell(OnInitialiseScene, static listener => listener());
+
     public static void Call_OnStartScene() => Tell(OnStartScene, static listener => listener());
+
     public static void Call_OnAddSubScene(SubScene subScene) => Tell(OnAddSubScene, listener => listener(subScene));
 
     public static void Call_OnChangeGameState(GameState oldGameState, GameState newGameState)

@@ -60,7 +60,8 @@ public partial class EventManager
         OnStopSpeech_Alt?.Invoke(speech);
     }
 
-    public static void Call_OnSkipSpeech(Speech speech, bool justCompletingScroll) => OnSkipSpeech?.Invoke(speech, justCompletingScroll);
+    public static void Call_OnSkipSpeech(Speech speech, bool justCompletingScroll) =>
+        OnSkipSpeech?.Invoke(speech, justCompletingScroll);
 
     public static void Call_OnSpeechToken(Speech speech, string tokenKey, string tokenValue)
     {

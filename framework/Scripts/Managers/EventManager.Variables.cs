@@ -15,10 +15,16 @@ public partial class EventManager
     public static Delegate_Timer? OnTimerComplete;
 
     public static void Call_OnVariableChange(GVar variable) => OnVariableChange?.Invoke(variable);
-    public static void Call_OnUploadVariable(GVar variable, Variables? variables) => OnUploadVariable?.Invoke(variable, variables);
-    public static void Call_OnDownloadVariable(GVar variable, Variables? variables) => OnDownloadVariable?.Invoke(variable, variables);
+
+    public static void Call_OnUploadVariable(GVar variable, Variables? variables) =>
+        OnUploadVariable?.Invoke(variable, variables);
+
+    public static void Call_OnDownloadVariable(GVar variable, Variables? variables) =>
+        OnDownloadVariable?.Invoke(variable, variables);
 
     public static void Call_OnTimerStart(Timer variableTimer) => OnTimerStart?.Invoke(variableTimer);
+
     public static void Call_OnTimerUpdate(Timer variableTimer) => OnTimerUpdate?.Invoke(variableTimer);
+
     public static void Call_OnTimerComplete(Timer variableTimer) => OnTimerComplete?.Invoke(variableTimer);
 }

@@ -21,14 +21,18 @@ public partial class EventManager : Component
     /// <summary>The reactions that the game's author has set up listen as long as a scene's hub is there.</summary>
     public override void OnEnable()
     {
-        if (KickStarter.Optional.settingsManager is not { } settings) return;
-        foreach (EventBase reaction in settings.events) reaction.Register();
+        if (KickStarter.Optional.settingsManager is not { } settings)
+            return;
+        foreach (EventBase reaction in settings.events)
+            reaction.Register();
     }
 
     public override void OnDisable()
     {
-        if (KickStarter.Optional.settingsManager is not { } settings) return;
-        foreach (EventBase reaction in settings.events) reaction.Unregister();
+        if (KickStarter.Optional.settingsManager is not { } settings)
+            return;
+        foreach (EventBase reaction in settings.events)
+            reaction.Unregister();
     }
 
     /// <summary>
@@ -36,7 +40,8 @@ public partial class EventManager : Component
     /// mistake must neither leave the player in the dark nor hold up a list for ever.
     /// False when somebody has failed, who won't do what is expected of him.
     /// </summary>
-    private static bool Tell<T>(T? listeners, Action<T> tell) where T : Delegate
+    private static bool Tell<T>(T? listeners, Action<T> tell)
+        where T : Delegate
     {
         bool isHeardByAll = true;
         foreach (T listener in Delegate.EnumerateInvocationList(listeners))
@@ -57,7 +62,10 @@ public partial class EventManager : Component
     /// <summary>A new run starts with nobody listening. Found by kind, so that no slot can be forgotten here.</summary>
     private static void ClearSlots()
     {
-        foreach (FieldInfo field in typeof(EventManager).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            if (field.FieldType.IsAssignableTo(typeof(Delegate))) field.SetValue(null, null);
+        foreach (
+            FieldInfo field in typeof(EventManager).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        )
+            if (field.FieldType.IsAssignableTo(typeof(Delegate)))
+                field.SetValue(null, null);
     }
 }

@@ -24,16 +24,21 @@ public class ManagerPackage : ManagerSet
         Assign(cursorManager, ref references.cursorManager);
         Assign(menuManager, ref references.menuManager);
 
-        TLWDebug.Log(count switch
-        {
-            0 => $"{Name} No Mangers assigned.",
-            1 => $"{Name} - (1) Manager assigned.",
-            _ => $"{Name} - ({count}) Managers assigned.",
-        }, this);
+        TLWDebug.Log(
+            count switch
+            {
+                0 => $"{Name} No Mangers assigned.",
+                1 => $"{Name} - (1) Manager assigned.",
+                _ => $"{Name} - ({count}) Managers assigned.",
+            },
+            this
+        );
 
-        void Assign<T>(T? manager, ref T? place) where T : DataAsset
+        void Assign<T>(T? manager, ref T? place)
+            where T : DataAsset
         {
-            if (!manager.Alive()) return;
+            if (!manager.Alive())
+                return;
             place = manager;
             count++;
         }

@@ -29,7 +29,8 @@ public abstract class ManagerSet : DataAsset
         List<string> missing = [];
         foreach ((string label, DataAsset? manager) in managers)
         {
-            if (!manager.Alive()) missing.Add(label);
+            if (!manager.Alive())
+                missing.Add(label);
         }
         return missing;
     }

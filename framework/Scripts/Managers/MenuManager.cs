@@ -23,7 +23,8 @@ public class MenuManager : DataAsset
     /// <summary>Once, keys get the menus if the game is played with them.</summary>
     public void Upgrade()
     {
-        if (hasUpgraded || KickStarter.Optional.settingsManager is null) return;
+        if (hasUpgraded || KickStarter.Optional.settingsManager is null)
+            return;
         bool isPlayedWithKeys = KickStarter.settingsManager.inputMethod == InputMethod.KeyboardOrController;
         keyboardControlWhenPaused = isPlayedWithKeys;
         keyboardControlWhenDialogOptions = isPlayedWithKeys;

@@ -93,7 +93,8 @@ public partial class SettingsManager
     /// <summary>Whether interactions run when the button is released, not when it is pressed.</summary>
     public bool ReleaseClickInteractions()
     {
-        if (inputMethod == InputMethod.TouchScreen) return clickUpInteractions;
+        if (inputMethod == InputMethod.TouchScreen)
+            return clickUpInteractions;
         return clickUpInteractions
             && interactionMethod == TLW_InteractionMethod.ChooseHotspotThenInteraction
             && selectInteractions == SelectInteractions.ClickingMenu;
@@ -101,10 +102,16 @@ public partial class SettingsManager
 
     public bool CanSelectItems(bool showError)
     {
-        if (interactionMethod != TLW_InteractionMethod.ChooseHotspotThenInteraction
+        if (
+            interactionMethod != TLW_InteractionMethod.ChooseHotspotThenInteraction
             || selectInteractions != SelectInteractions.CyclingCursorAndClickingHotspot
-            || !cycleInventoryCursors) return true;
-        if (showError) TLWDebug.LogWarning("Inventory items cannot be selected with this combination of settings - they are included in Interaction cycles instead.");
+            || !cycleInventoryCursors
+        )
+            return true;
+        if (showError)
+            TLWDebug.LogWarning(
+                "Inventory items cannot be selected with this combination of settings - they are included in Interaction cycles instead."
+            );
         return false;
     }
 
@@ -117,10 +124,14 @@ public partial class SettingsManager
     {
         get
         {
-            if (!CanSelectItems(false) || inventoryDragDrop) return RightClickInventory.DoesNothing;
-            bool cyclesThroughItems = interactionMethod == TLW_InteractionMethod.CustomScript
+            if (!CanSelectItems(false) || inventoryDragDrop)
+                return RightClickInventory.DoesNothing;
+            bool cyclesThroughItems =
+                interactionMethod == TLW_InteractionMethod.CustomScript
                 || (interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot && cycleInventoryCursors);
-            return cyclesThroughItems && inventoryInteractions != InventoryInteractions.Single ? RightClickInventory.DoesNothing : rightClickInventory;
+            return cyclesThroughItems && inventoryInteractions != InventoryInteractions.Single
+                ? RightClickInventory.DoesNothing
+                : rightClickInventory;
         }
     }
 
@@ -128,12 +139,19 @@ public partial class SettingsManager
     {
         get
         {
-            if (!CanSelectItems(false)) return false;
-            if (interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot && cycleInventoryCursors) return false;
+            if (!CanSelectItems(false))
+                return false;
+            if (interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot && cycleInventoryCursors)
+                return false;
             if (interactionMethod == TLW_InteractionMethod.ChooseHotspotThenInteraction && inputMethod != InputMethod.TouchScreen)
             {
-                if (selectInteractions == SelectInteractions.CyclingCursorAndClickingHotspot && cycleInventoryCursors) return false;
-                if (selectInteractions == SelectInteractions.CyclingMenuAndClickingHotspot && inventoryInteractions == InventoryInteractions.Multiple) return false;
+                if (selectInteractions == SelectInteractions.CyclingCursorAndClickingHotspot && cycleInventoryCursors)
+                    return false;
+                if (
+                    selectInteractions == SelectInteractions.CyclingMenuAndClickingHotspot
+                    && inventoryInteractions == InventoryInteractions.Multiple
+                )
+                    return false;
             }
             return inventoryDragDrop;
         }

@@ -65,14 +65,16 @@ public partial class SettingsManager
 
     public bool CanUseCursor() => !IsTouchWithoutCursor;
 
-    public bool CanDragCursor() => inputMethod == InputMethod.TouchScreen && offsetTouchCursor && movementMethod != MovementMethod.FirstPerson;
+    public bool CanDragCursor() =>
+        inputMethod == InputMethod.TouchScreen && offsetTouchCursor && movementMethod != MovementMethod.FirstPerson;
 
-    public bool CanDragPlayer => movementMethod switch
-    {
-        MovementMethod.Drag or MovementMethod.StraightToCursor => true,
-        MovementMethod.PointAndClick or MovementMethod.None => false,
-        _ => inputMethod == InputMethod.TouchScreen,
-    };
+    public bool CanDragPlayer =>
+        movementMethod switch
+        {
+            MovementMethod.Drag or MovementMethod.StraightToCursor => true,
+            MovementMethod.PointAndClick or MovementMethod.None => false,
+            _ => inputMethod == InputMethod.TouchScreen,
+        };
 
     public bool PlayerCanReverse() =>
         movementMethod == MovementMethod.FirstPerson
@@ -81,16 +83,21 @@ public partial class SettingsManager
     /// <summary>Whether the game is seen through the player's eyes.</summary>
     public bool IsInFirstPerson()
     {
-        if (movementMethod == MovementMethod.FirstPerson) return true;
+        if (movementMethod == MovementMethod.FirstPerson)
+            return true;
         return KickStarter.player?.FirstPersonCamera is { } eyes && KickStarter.mainCamera?.attachedCamera?.Transform == eyes;
     }
 
     public bool IsFirstPersonDragRotation() => IsFirstPersonTouch(FirstPersonTouchScreen.TouchControlsTurningOnly);
+
     public bool IsFirstPersonDragMovement() => IsFirstPersonTouch(FirstPersonTouchScreen.OneTouchToMoveAndTurn);
+
     public bool IsFirstPersonDragComplex() => IsFirstPersonTouch(FirstPersonTouchScreen.OneTouchToTurnAndTwoTouchesToMove);
 
     private bool IsFirstPersonTouch(FirstPersonTouchScreen scheme) =>
-        movementMethod == MovementMethod.FirstPerson && inputMethod == InputMethod.TouchScreen && firstPersonTouchScreen == scheme;
+        movementMethod == MovementMethod.FirstPerson
+        && inputMethod == InputMethod.TouchScreen
+        && firstPersonTouchScreen == scheme;
 
     /// <summary>How near to its goal a character has arrived.</summary>
     public float GetDestinationThreshold(float offset = 0.1f) => offset + 1 - destinationAccuracy;

@@ -15,7 +15,8 @@ public partial class SettingsManager
         get
         {
             playerPrefab ??= new PlayerPrefab();
-            if (!playerPrefab.playerOb.Alive() && legacyPlayer.Alive()) playerPrefab.playerOb = legacyPlayer;
+            if (!playerPrefab.playerOb.Alive() && legacyPlayer.Alive())
+                playerPrefab.playerOb = legacyPlayer;
             return playerPrefab;
         }
     }
@@ -25,20 +26,24 @@ public partial class SettingsManager
 
     public PlayerPrefab? GetPlayerPrefab(int ID)
     {
-        if (playerSwitching == PlayerSwitching.DoNotAllow) return PlayerPrefab;
+        if (playerSwitching == PlayerSwitching.DoNotAllow)
+            return PlayerPrefab;
         foreach (PlayerPrefab entry in players)
         {
-            if (entry.ID == ID) return entry;
+            if (entry.ID == ID)
+                return entry;
         }
         return null;
     }
 
     public int GetDefaultPlayerID()
     {
-        if (playerSwitching == PlayerSwitching.DoNotAllow) return 0;
+        if (playerSwitching == PlayerSwitching.DoNotAllow)
+            return 0;
         foreach (PlayerPrefab entry in players)
         {
-            if (entry.isDefault) return entry.ID;
+            if (entry.isDefault)
+                return entry.ID;
         }
         return 0;
     }
@@ -46,10 +51,12 @@ public partial class SettingsManager
     /// <summary>The ID of an entry that stands for nobody, so that a game can go on without a player.</summary>
     public int GetEmptyPlayerID()
     {
-        if (playerSwitching == PlayerSwitching.DoNotAllow) return 0;
+        if (playerSwitching == PlayerSwitching.DoNotAllow)
+            return 0;
         foreach (PlayerPrefab entry in players)
         {
-            if (!entry.IsValid(true)) return entry.ID;
+            if (!entry.IsValid(true))
+                return entry.ID;
         }
         return 0;
     }
@@ -64,14 +71,23 @@ public partial class SettingsManager
     /// <summary>The characters of all entries that are in the open scenes.</summary>
     public Player?[] GetAllPlayerInstances()
     {
-        if (playerSwitching == PlayerSwitching.DoNotAllow) return [KickStarter.player];
-        return [.. players.Where(entry => entry.IsValid(false)).Select(entry => entry.GetSceneInstance()).Where(instance => instance.Alive())];
+        if (playerSwitching == PlayerSwitching.DoNotAllow)
+            return [KickStarter.player];
+        return
+        [
+            .. players
+                .Where(entry => entry.IsValid(false))
+                .Select(entry => entry.GetSceneInstance())
+                .Where(instance => instance.Alive()),
+        ];
     }
 
     public void SetDefaultPlayer(Player? defaultPlayer)
     {
-        if (!defaultPlayer.Alive()) return;
-        if (playerSwitching == PlayerSwitching.DoNotAllow) PlayerPrefab.playerOb = defaultPlayer;
+        if (!defaultPlayer.Alive())
+            return;
+        if (playerSwitching == PlayerSwitching.DoNotAllow)
+            PlayerPrefab.playerOb = defaultPlayer;
 
         bool isListed = false;
         foreach (PlayerPrefab entry in players)
@@ -79,6 +95,7 @@ public partial class SettingsManager
             entry.isDefault = entry.playerOb == defaultPlayer;
             isListed |= entry.isDefault;
         }
-        if (!isListed) players.Add(new PlayerPrefab(GetPlayerIDArray()) { playerOb = defaultPlayer, isDefault = true });
+        if (!isListed)
+            players.Add(new PlayerPrefab(GetPlayerIDArray()) { playerOb = defaultPlayer, isDefault = true });
     }
 }

@@ -90,7 +90,8 @@ public partial class SettingsManager : DataAsset
     /// <summary>Whether the open scene is the one shown while others load.</summary>
     public bool IsInLoadingScene()
     {
-        if (!useLoadingScreen) return false;
+        if (!useLoadingScreen)
+            return false;
         Scene scene = SceneChanger.CurrentScene;
         return loadingSceneIs == ChooseSceneBy.Number ? scene.Index == loadingScene : scene.Name == loadingSceneName;
     }

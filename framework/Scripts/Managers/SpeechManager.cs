@@ -59,7 +59,9 @@ public class SpeechManager : DataAsset
 
     // Languages. Older games have the lists below instead; files tell the two apart by name, for case doesn't count there.
     public List<Language> Languages = [];
-    [DataMember(Name = "languageNames")] public List<string> languages = [];
+
+    [DataMember(Name = "languageNames")]
+    public List<string> languages = [];
     public List<bool> languageIsRightToLeft = [];
     public List<string> languageAudioAssetBundles = [];
     public List<string> languageLipsyncAssetBundles = [];
@@ -84,13 +86,19 @@ public class SpeechManager : DataAsset
 
     public string GetAutoAssetPathAndName(int lineID, Char? speaker, string language, bool forLipsync)
     {
-        if (GetLine(lineID) is not { } line) return "";
-        if (GetAutoAssetPathAndNameOverride != null) return GetAutoAssetPathAndNameOverride(line, language, forLipsync);
+        if (GetLine(lineID) is not { } line)
+            return "";
+        if (GetAutoAssetPathAndNameOverride != null)
+            return GetAutoAssetPathAndNameOverride(line, language, forLipsync);
         return line.GetAutoAssetPathAndName(language, forLipsync, speaker.OrNull()?.Name ?? "");
     }
 
     public bool UseFileBasedLipSyncing() =>
-        lipSyncMode is LipSyncMode.ReadPamelaFile or LipSyncMode.ReadSapiFile or LipSyncMode.ReadPapagayoFile or LipSyncMode.RogoLipSync;
+        lipSyncMode
+            is LipSyncMode.ReadPamelaFile
+                or LipSyncMode.ReadSapiFile
+                or LipSyncMode.ReadPapagayoFile
+                or LipSyncMode.RogoLipSync;
 
     public bool LipSyncingIsAudioBased() => lipSyncMode > LipSyncMode.FromSpeechText;
 
@@ -99,7 +107,8 @@ public class SpeechManager : DataAsset
     /// <summary>Brings languages that were written in the old way into the present one.</summary>
     public void Upgrade()
     {
-        if (Languages.Count == 0) TakeOverOldLanguages();
+        if (Languages.Count == 0)
+            TakeOverOldLanguages();
         else if (ignoreOriginalText && Languages.Count > 1)
         {
             ignoreOriginalText = false;
@@ -111,13 +120,17 @@ public class SpeechManager : DataAsset
     {
         for (int i = 0; i < languages.Count; i++)
         {
-            Languages.Add(new Language(
-                languages[i],
-                languageIsRightToLeft.ElementAtOrDefault(i),
-                languageAudioAssetBundles.ElementAtOrDefault(i) ?? "",
-                languageLipsyncAssetBundles.ElementAtOrDefault(i) ?? ""));
+            Languages.Add(
+                new Language(
+                    languages[i],
+                    languageIsRightToLeft.ElementAtOrDefault(i),
+                    languageAudioAssetBundles.ElementAtOrDefault(i) ?? "",
+                    languageLipsyncAssetBundles.ElementAtOrDefault(i) ?? ""
+                )
+            );
         }
-        if (Languages.Count == 0) Languages.Add(new Language("Original", false, "", ""));
+        if (Languages.Count == 0)
+            Languages.Add(new Language("Original", false, "", ""));
     }
 
     private static string AsFolder(string path) => path.Length == 0 || path.EndsWith('/') ? path : path + "/";

@@ -10,21 +10,25 @@ public class VariablesManager : DataAsset
     public List<Timer> timers = [];
 
     public GVar? GetVariable(int id) => vars.WithID(id);
+
     public GVar? GetVariable(string name) => vars.WithLabel(name);
 
     public Timer? GetTimer(int id)
     {
         foreach (Timer timer in timers)
-            if (timer.ID == id) return timer;
+            if (timer.ID == id)
+                return timer;
         return null;
     }
 
     /// <summary>A shared label set; none for 0 and less, which mean a variable's own labels.</summary>
     public PopUpLabelData? GetPopUpLabelData(int ID)
     {
-        if (ID <= 0) return null;
+        if (ID <= 0)
+            return null;
         foreach (PopUpLabelData labels in popUpLabelData)
-            if (labels.ID == ID) return labels;
+            if (labels.ID == ID)
+                return labels;
         return null;
     }
 }

@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>A label that stands beside its hotspot on the screen. Not built yet.</summary>
-public class HotspotLabelData
-{
-}
+public class HotspotLabelData { }

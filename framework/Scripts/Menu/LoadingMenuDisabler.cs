@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>Stands in the loading scene and hides the menus that have no business there. Not built yet.</summary>
-public class LoadingMenuDisabler : Component
-{
-}
+public class LoadingMenuDisabler : Component { }

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Side by side or one below the other.</summary>
-public enum MenuOrientation { Horizontal, Vertical }
+public enum MenuOrientation
+{
+    Horizontal,
+    Vertical,
+}

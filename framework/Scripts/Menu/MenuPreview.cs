@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>Shows a menu in the editor. Not built yet.</summary>
-public class MenuPreview : Component
-{
-}
+public class MenuPreview : Component { }

@@ -19,21 +19,30 @@ public class PlayerMenus : Component
     /// <summary>An interface without an event system only shows; a scene may have brought its own.</summary>
     public void CreateEventSystem()
     {
-        if (EventSystem.Current == null) KickStarter.menuManager.eventSystem?.Copy();
+        if (EventSystem.Current == null)
+            KickStarter.menuManager.eventSystem?.Copy();
     }
 
     public void ShowEnabledOnStartMenus() { }
+
     public void ClearParents() { }
+
     public void ResetInventoryBoxes() { }
 
     /// <summary>Whether any menu pauses the game, or any but the given one blocks it.</summary>
     public bool ArePauseMenusOn(Menu? exceptFor = null) => false;
 
     public void CheckForInput() { }
+
     public void UpdateAllMenus() { }
+
     public void UpdateLoadingMenus() { }
+
     public void DrawMenus() { }
+
     public void DrawLoadingMenus() { }
+
     public void SetInteractionMenus(bool turnOn, Hotspot? hotspotFor, InvInstance? invInstanceFor) { }
+
     public void RecalculateAll() => KickStarter.mainCamera?.RecalculateRects();
 }

@@ -7,7 +7,8 @@ public static class StatusBox
 
     public static void DrawDebugWindow()
     {
-        if (KickStarter.settingsManager.showActiveActionLists != DebugWindowDisplays.EditorAndBuild) return;
+        if (KickStarter.settingsManager.showActiveActionLists != DebugWindowDisplays.EditorAndBuild)
+            return;
         Gui.Depth = KickStarter.menuManager.globalDepth + 1;
         Gui.Window(10, _place, "TLW status", DrawStatus);
     }
@@ -17,12 +18,16 @@ public static class StatusBox
         StateHandler stateHandler = KickStarter.stateHandler;
         Gui.Label($"Current game state: {stateHandler.gameState}");
         KickStarter.sceneChanger.DrawStatus();
-        if (KickStarter.player is { } player) Gui.Label($"Current player: {player.Name}");
+        if (KickStarter.player is { } player)
+            Gui.Label($"Current player: {player.Name}");
         KickStarter.mainCamera?.DrawStatus();
         KickStarter.actionListManager.DrawStatus();
         KickStarter.actionListAssetManager.DrawStatus();
-        if (KickStarter.actionListManager.IsGameplayBlocked()) Gui.Label("Gameplay is blocked");
-        if (stateHandler.MovementIsOff) Gui.Label("Movement system disabled");
-        if (!stateHandler.CanInteract()) Gui.Label("Interaction system disabled");
+        if (KickStarter.actionListManager.IsGameplayBlocked())
+            Gui.Label("Gameplay is blocked");
+        if (stateHandler.MovementIsOff)
+            Gui.Label("Movement system disabled");
+        if (!stateHandler.CanInteract())
+            Gui.Label("Interaction system disabled");
     }
 }

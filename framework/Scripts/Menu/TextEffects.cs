@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>Effects on text that the framework draws.</summary>
-public enum TextEffects { None, Outline, Shadow, OutlineAndShadow }
+public enum TextEffects
+{
+    None,
+    Outline,
+    Shadow,
+    OutlineAndShadow,
+}

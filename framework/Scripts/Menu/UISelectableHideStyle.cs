@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>What a menu element that is not visible does to the widget that shows it.</summary>
-public enum UISelectableHideStyle { DisableObject, DisableInteractability }
+public enum UISelectableHideStyle
+{
+    DisableObject,
+    DisableInteractability,
+}

@@ -36,14 +36,18 @@ internal sealed class Bystander
     /// <summary>Whether the straight way between two places leads through him by more than the leeway, and not just along his side.</summary>
     public bool IsInTheWay(Vector2 from, Vector2 to, float leeway)
     {
-        float enters = 0, leaves = 1;
+        float enters = 0,
+            leaves = 1;
         for (int i = 0; i < _corners.Length; i++)
         {
             float start = Vector2.Dot(_normals[i], from - _corners[i]) + leeway;
             float end = Vector2.Dot(_normals[i], to - _corners[i]) + leeway;
-            if (start >= 0 && end >= 0) return false;
-            if (start > 0) enters = MathF.Max(enters, start / (start - end));
-            else if (end > 0) leaves = MathF.Min(leaves, start / (start - end));
+            if (start >= 0 && end >= 0)
+                return false;
+            if (start > 0)
+                enters = MathF.Max(enters, start / (start - end));
+            else if (end > 0)
+                leaves = MathF.Min(leaves, start / (start - end));
         }
         return enters < leaves;
     }
@@ -56,7 +60,8 @@ internal sealed class Bystander
         {
             Vector2 edge = _corners[(i + 1) % _corners.Length] - _corners[i];
             Vector2 place = _corners[i] + edge * Math.Clamp(Vector2.Dot(point - _corners[i], edge) / edge.LengthSquared(), 0, 1);
-            if (Vector2.DistanceSquared(place, point) < Vector2.DistanceSquared(closest, point)) closest = place;
+            if (Vector2.DistanceSquared(place, point) < Vector2.DistanceSquared(closest, point))
+                closest = place;
         }
         return closest;
     }

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Whom a route leads round.</summary>
-public enum CharacterEvasion { None, OnlyStationaryCharacters, AllCharacters }
+public enum CharacterEvasion
+{
+    None,
+    OnlyStationaryCharacters,
+    AllCharacters,
+}

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>With how many corners a route leads round somebody.</summary>
-public enum CharacterEvasionPoints { Four, Eight, Sixteen }
+public enum CharacterEvasionPoints
+{
+    Four,
+    Eight,
+    Sixteen,
+}

@@ -18,7 +18,8 @@ public class ClickMarker : Component
 
     public override void OnUpdate()
     {
-        if (lifeTime <= 0) return;
+        if (lifeTime <= 0)
+            return;
         float share = Math.Clamp(TaleGame.Interpolate(_startTime, lifeTime, MoveMethod.EaseIn), 0, 1);
         Transform.LocalScale = Vector3.Lerp(_startScale, endScale, share);
     }

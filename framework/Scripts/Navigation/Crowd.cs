@@ -12,11 +12,13 @@ internal sealed class Crowd
     public Crowd(NavigationMesh navMesh, Char? walker, float leeway)
     {
         _leeway = leeway;
-        if (navMesh.characterEvasion == CharacterEvasion.None) return;
+        if (navMesh.characterEvasion == CharacterEvasion.None)
+            return;
         foreach (Char character in KickStarter.stateHandler.Characters)
         {
             bool isEvaded = character.charState == CharState.Idle || navMesh.characterEvasion == CharacterEvasion.AllCharacters;
-            if (isEvaded && character != walker) Add(character, navMesh);
+            if (isEvaded && character != walker)
+                Add(character, navMesh);
         }
     }
 
@@ -25,7 +27,8 @@ internal sealed class Crowd
     {
         foreach (Bystander bystander in _bystanders)
         {
-            if (bystander.IsInTheWay(from, to, _leeway)) return true;
+            if (bystander.IsInTheWay(from, to, _leeway))
+                return true;
         }
         return false;
     }
@@ -34,12 +37,15 @@ internal sealed class Crowd
     public Vector2 FindPlace(Vector2 point, WalkablePolygon polygon)
     {
         Vector2 nearest = polygon.Closest(point);
-        if (!IsInTheWay(nearest, nearest)) return nearest;
+        if (!IsInTheWay(nearest, nearest))
+            return nearest;
 
         List<Vector2> places = [];
-        foreach (Bystander bystander in _bystanders) AddIfFree(places, bystander.Closest(point), polygon);
+        foreach (Bystander bystander in _bystanders)
+            AddIfFree(places, bystander.Closest(point), polygon);
         AddCorners(places, polygon);
-        if (places.Count > 0) nearest = places.MinBy(place => Vector2.DistanceSquared(place, point));
+        if (places.Count > 0)
+            nearest = places.MinBy(place => Vector2.DistanceSquared(place, point));
         return nearest;
     }
 
@@ -48,37 +54,47 @@ internal sealed class Crowd
     {
         foreach (Bystander bystander in _bystanders)
         {
-            foreach (Vector2 corner in bystander.Corners) AddIfFree(places, corner, polygon);
+            foreach (Vector2 corner in bystander.Corners)
+                AddIfFree(places, corner, polygon);
         }
     }
 
     /// <summary>Everybody takes up half the room, and in the end none. False when nobody is left who could.</summary>
     public bool MakeRoom()
     {
-        if (_bystanders.Count == 0) return false;
-        if (_timesRoomWasMade++ == TimesToMakeRoom) _bystanders.Clear();
-        for (int i = 0; i < _bystanders.Count; i++) _bystanders[i] = _bystanders[i].WithHalfTheRoom();
+        if (_bystanders.Count == 0)
+            return false;
+        if (_timesRoomWasMade++ == TimesToMakeRoom)
+            _bystanders.Clear();
+        for (int i = 0; i < _bystanders.Count; i++)
+            _bystanders[i] = _bystanders[i].WithHalfTheRoom();
         return true;
     }
 
     private void Add(Char character, NavigationMesh navMesh)
     {
         Vector2 place = character.Transform.Position.AsVector2();
-        if (character.GameObject.Get<CircleCollider2D>() is not { } collider) return;
-        if (!Array.Exists(navMesh.PolygonCollider2Ds, area => area.Contains(place))) return;
+        if (character.GameObject.Get<CircleCollider2D>() is not { } collider)
+            return;
+        if (!Array.Exists(navMesh.PolygonCollider2Ds, area => area.Contains(place)))
+            return;
 
         // Routes lead close by him, and he would stop whoever follows them.
         bool isSteered = character.IsPlayer && KickStarter.settingsManager.movementMethod == MovementMethod.Direct;
-        if (!isSteered) collider.IsTrigger = true;
+        if (!isSteered)
+            collider.IsTrigger = true;
 
         Vector3 center = character.Transform.PointToWorld(new Vector3(collider.Offset, 0));
-        Vector2 room = collider.Radius * MathF.Abs(character.Transform.LocalScale.X) * new Vector2(1, navMesh.characterEvasionYScale);
-        if (room.X <= _leeway || room.Y <= _leeway) return;
+        Vector2 room =
+            collider.Radius * MathF.Abs(character.Transform.LocalScale.X) * new Vector2(1, navMesh.characterEvasionYScale);
+        if (room.X <= _leeway || room.Y <= _leeway)
+            return;
         _bystanders.Add(new Bystander(center.AsVector2(), room, corners: 4 << (int)navMesh.characterEvasionPoints));
     }
 
     private void AddIfFree(List<Vector2> places, Vector2 place, WalkablePolygon polygon)
     {
-        if (polygon.Contains(place) && !IsInTheWay(place, place)) places.Add(place);
+        if (polygon.Contains(place) && !IsInTheWay(place, place))
+            places.Add(place);
     }
 }

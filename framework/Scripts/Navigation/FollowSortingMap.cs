@@ -31,11 +31,15 @@ public class FollowSortingMap : RegisteredComponent
 
     public override void OnWake()
     {
-        if (KickStarter.settingsManager.IsInLoadingScene()) return;
+        if (KickStarter.settingsManager.IsInLoadingScene())
+            return;
         FindRenderers();
         if (GameObject.Get<Char>() != null)
         {
-            TLWDebug.LogWarning($"The 'Follow Sorting Map' component attached to the character '{GameObject.Name} is on the character's root - it should instead be placed on their sprite child.  To prevent movement locking, the Follow Sorting Map has been disabled.", this);
+            TLWDebug.LogWarning(
+                $"The 'Follow Sorting Map' component attached to the character '{GameObject.Name} is on the character's root - it should instead be placed on their sprite child.  To prevent movement locking, the Follow Sorting Map has been disabled.",
+                this
+            );
             Enabled = false;
         }
         _originalPosition = Transform.LocalPosition;
@@ -49,10 +53,12 @@ public class FollowSortingMap : RegisteredComponent
 
     public override void OnReady()
     {
-        if (KickStarter.settingsManager.IsInLoadingScene()) return;
+        if (KickStarter.settingsManager.IsInLoadingScene())
+            return;
         base.OnReady();
         SetOriginalOffsets();
-        if (GetSortingMap() == null) TLWDebug.Log($"{GameObject.Name} cannot find Sorting Map to follow!", this);
+        if (GetSortingMap() == null)
+            TLWDebug.Log($"{GameObject.Name} cannot find Sorting Map to follow!", this);
     }
 
     public override void OnDisable()
@@ -63,14 +69,17 @@ public class FollowSortingMap : RegisteredComponent
 
     public override void OnLate()
     {
-        if (lockSorting || !_sortingMap.Alive() || !_sortingMap.affectSorting) return;
-        if (_sortingMap.GetArea(Transform.Position) is not { } area) return;
+        if (lockSorting || !_sortingMap.Alive() || !_sortingMap.affectSorting)
+            return;
+        if (_sortingMap.GetArea(Transform.Position) is not { } area)
+            return;
 
         if (_sortingMap.mapType == SortingMapType.SortingLayer)
         {
             SortingLayer = area.layer;
             ApplyLayer(area.layer);
-            if (!_sortingGroup.Alive()) ApplyOrder(0);
+            if (!_sortingGroup.Alive())
+                ApplyOrder(0);
         }
         else
         {
@@ -96,8 +105,11 @@ public class FollowSortingMap : RegisteredComponent
     public void LockSortingOrder(int order)
     {
         lockSorting = true;
-        if (_sortingGroup.Alive()) _sortingGroup.Order = order;
-        else foreach (Renderer renderer in _renderers) renderer.Order = order;
+        if (_sortingGroup.Alive())
+            _sortingGroup.Order = order;
+        else
+            foreach (Renderer renderer in _renderers)
+                renderer.Order = order;
     }
 
     public void LockSortingLayer(string layer)
@@ -107,17 +119,20 @@ public class FollowSortingMap : RegisteredComponent
     }
 
     /// <summary>How large characters are here, as a factor; 0 when their size is their own affair.</summary>
-    public float GetLocalScale() => _sortingMap is { affectScale: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 0;
+    public float GetLocalScale() =>
+        _sortingMap is { affectScale: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 0;
 
     /// <summary>How fast characters are here, as a factor.</summary>
-    public float GetLocalSpeed() => _sortingMap is { affectSpeed: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 1;
+    public float GetLocalSpeed() =>
+        _sortingMap is { affectSpeed: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 1;
 
     /// <summary>Shifts the object away from the viewer, by its place among those in the same band.</summary>
     public void SetDepth(int depth)
     {
         SharedDepth = depth;
         Transform.LocalPosition = _originalPosition;
-        if (depth == 0) return;
+        if (depth == 0)
+            return;
         Vector3 away = SceneSettings.IsTopDown() ? -Vector3.UnitY : Vector3.UnitZ;
         Transform.Position += away * (KickStarter.sceneSettings.sharedLayerSeparationDistance * depth);
     }
@@ -132,7 +147,8 @@ public class FollowSortingMap : RegisteredComponent
     private void FindRenderers()
     {
         _sortingGroup = GameObject.Get<SortingGroup>(Scope.AllChildren);
-        if (_sortingGroup != null) return;
+        if (_sortingGroup != null)
+            return;
 
         GameObject.GetAll(_renderers, affectChildren ? Scope.AllChildren : Scope.Self);
         if (_renderers.Count == 0 && !affectChildren)
@@ -143,19 +159,27 @@ public class FollowSortingMap : RegisteredComponent
 
     private void SetOriginalOffsets()
     {
-        if (!offsetOriginal || _offsets.Count > 0) return;
-        foreach (Renderer renderer in _renderers) _offsets.Add(renderer.Order);
+        if (!offsetOriginal || _offsets.Count > 0)
+            return;
+        foreach (Renderer renderer in _renderers)
+            _offsets.Add(renderer.Order);
     }
 
     private void ApplyLayer(string layer)
     {
-        if (_sortingGroup.Alive()) _sortingGroup.SortingLayer = layer;
-        else foreach (Renderer renderer in _renderers) renderer.SortingLayer = layer;
+        if (_sortingGroup.Alive())
+            _sortingGroup.SortingLayer = layer;
+        else
+            foreach (Renderer renderer in _renderers)
+                renderer.SortingLayer = layer;
     }
 
     private void ApplyOrder(int order)
     {
-        if (_sortingGroup.Alive()) _sortingGroup.Order = order;
-        else for (int i = 0; i < _renderers.Count; i++) _renderers[i].Order = i < _offsets.Count ? order + _offsets[i] : order;
+        if (_sortingGroup.Alive())
+            _sortingGroup.Order = order;
+        else
+            for (int i = 0; i < _renderers.Count; i++)
+                _renderers[i].Order = i < _offsets.Count ? order + _offsets[i] : order;
     }
 }

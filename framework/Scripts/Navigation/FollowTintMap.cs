@@ -19,19 +19,23 @@ public class FollowTintMap : Component
 
     public override void OnWake()
     {
-        if (KickStarter.settingsManager.IsInLoadingScene()) return;
+        if (KickStarter.settingsManager.IsInLoadingScene())
+            return;
         GameObject.GetAll(_spriteRenderers, affectChildren ? Scope.AllChildren : Scope.Self);
         _targetIntensity = intensity;
         ResetTintMap();
     }
 
     public override void OnEnable() => EventManager.OnInitialiseScene += ResetTintMap;
+
     public override void OnDisable() => EventManager.OnInitialiseScene -= ResetTintMap;
 
     public override void OnLate()
     {
-        if (!_actualTintMap.Alive()) return;
-        if (_fadeTime > 0) Fade();
+        if (!_actualTintMap.Alive())
+            return;
+        if (_fadeTime > 0)
+            Fade();
 
         Vector2 position = Transform.Position.AsVector2();
         foreach (SpriteRenderer renderer in _spriteRenderers)
@@ -46,10 +50,13 @@ public class FollowTintMap : Component
         _actualTintMap = tintMap;
         if (useDefaultTintMap && KickStarter.Optional.sceneSettings is not null)
         {
-            if (KickStarter.sceneSettings.tintMap.Alive()) _actualTintMap = KickStarter.sceneSettings.tintMap;
-            else TLWDebug.Log($"{GameObject.Name} cannot find Tint Map to follow!", this);
+            if (KickStarter.sceneSettings.tintMap.Alive())
+                _actualTintMap = KickStarter.sceneSettings.tintMap;
+            else
+                TLWDebug.Log($"{GameObject.Name} cannot find Tint Map to follow!", this);
         }
-        foreach (SpriteRenderer renderer in _spriteRenderers) renderer.Color = new Color(1, 1, 1, renderer.Color.A);
+        foreach (SpriteRenderer renderer in _spriteRenderers)
+            renderer.Color = new Color(1, 1, 1, renderer.Color.A);
     }
 
     public void SetIntensity(float targetIntensity, float fadeTime = 0)
@@ -58,7 +65,8 @@ public class FollowTintMap : Component
         _initialIntensity = intensity;
         _fadeStartTime = Time.Now;
         _fadeTime = fadeTime;
-        if (fadeTime <= 0) intensity = targetIntensity;
+        if (fadeTime <= 0)
+            intensity = targetIntensity;
     }
 
     public VisibilityData SaveData(VisibilityData data)
@@ -73,7 +81,8 @@ public class FollowTintMap : Component
     {
         useDefaultTintMap = data.useDefaultTintMap;
         SetIntensity(data.tintIntensity);
-        if (!useDefaultTintMap && data.tintMapID != 0) tintMap = ConstantID.GetComponent<TintMap>(data.tintMapID);
+        if (!useDefaultTintMap && data.tintMapID != 0)
+            tintMap = ConstantID.GetComponent<TintMap>(data.tintMapID);
         ResetTintMap();
     }
 
@@ -81,6 +90,7 @@ public class FollowTintMap : Component
     {
         float share = Math.Clamp(TaleGame.Interpolate(_fadeStartTime, _fadeTime, MoveMethod.Linear), 0, 1);
         intensity = Maths.Lerp(_initialIntensity, _targetIntensity, share);
-        if (share >= 1) _fadeTime = 0;
+        if (share >= 1)
+            _fadeTime = 0;
     }
 }

@@ -3,7 +3,11 @@ namespace TLW;
 /// <summary>A place in a scene, with the direction to face there. Only its author sees it.</summary>
 public class Marker : Component
 {
-    public Vector3 Position { get => Transform.Position; set => Transform.Position = value; }
+    public Vector3 Position
+    {
+        get => Transform.Position;
+        set => Transform.Position = value;
+    }
 
     /// <summary>In degrees, clockwise seen from above. In a 2D scene the marker lies in the picture like an arrow: unturned it points up, away from the viewer.</summary>
     public float ForwardAngle => SceneSettings.IsFerrow2D() ? -Transform.Angles.Z : Transform.Angles.Y;
@@ -13,6 +17,7 @@ public class Marker : Component
 
     public override void OnWake()
     {
-        if (GameObject.Get<Renderer>() is { } renderer) renderer.Enabled = false;
+        if (GameObject.Get<Renderer>() is { } renderer)
+            renderer.Enabled = false;
     }
 }

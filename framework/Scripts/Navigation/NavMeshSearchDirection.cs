@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>How a walkable point is searched around a click beside the walkable area.</summary>
-public enum NavMeshSearchDirection { StraightDownFromCursor, RadiallyOutwardsFromCursor }
+public enum NavMeshSearchDirection
+{
+    StraightDownFromCursor,
+    RadiallyOutwardsFromCursor,
+}

@@ -16,12 +16,14 @@ public class NavigationEngine
     public virtual void OnReset(NavigationMesh? navMesh) { }
 
     /// <summary>The points to walk to, one after the other. The character is the one who asks; he is never in his own way.</summary>
-    public virtual Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) => [targetPosition];
+    public virtual Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) =>
+        [targetPosition];
 
     /// <summary>The way through several places.</summary>
     public Vector3[] GetPointsArray(Vector3 startPosition, Vector3[]? targetPositions, Char? _char = null)
     {
-        if (targetPositions is not { Length: > 0 }) return GetPointsArray(startPosition, startPosition, _char);
+        if (targetPositions is not { Length: > 0 })
+            return GetPointsArray(startPosition, startPosition, _char);
 
         List<Vector3> points = [];
         Vector3 from = startPosition;
@@ -29,7 +31,8 @@ public class NavigationEngine
         {
             foreach (Vector3 point in GetPointsArray(from, target, _char))
             {
-                if (points.Count == 0 || !Maths.Same(point, points[^1])) points.Add(point);
+                if (points.Count == 0 || !Maths.Same(point, points[^1]))
+                    points.Add(point);
             }
             from = target;
         }

@@ -24,7 +24,8 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
             ResetHoles(navMesh);
             foreach (PolygonCollider2D polygon in navMesh.PolygonCollider2Ds)
             {
-                if (!polygon.IsTrigger) TLWDebug.LogWarning($"The PolygonCollider2D on {polygon.GameObject.Name} is not a Trigger.", polygon);
+                if (!polygon.IsTrigger)
+                    TLWDebug.LogWarning($"The PolygonCollider2D on {polygon.GameObject.Name} is not a Trigger.", polygon);
             }
         }
         else if (KickStarter.settingsManager.movementMethod == MovementMethod.PointAndClick)
@@ -38,35 +39,46 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
         string layerName = KickStarter.settingsManager.navMeshLayer;
         if (!navMesh.GameObject.MoveToLayer(layerName))
         {
-            TLWDebug.LogError($"Can't find layer {layerName} - please define it in Ferrow's Tags Manager (Edit -> Project settings -> Tags and Layers).");
+            TLWDebug.LogError(
+                $"Can't find layer {layerName} - please define it in Ferrow's Tags Manager (Edit -> Project settings -> Tags and Layers)."
+            );
         }
 
         if (navMesh.GameObject.Get<Collider2D>() == null)
         {
-            TLWDebug.LogWarning($"A 2D Collider component must be attached to {navMesh.GameObject.Name} for pathfinding to work - please attach one.", navMesh);
+            TLWDebug.LogWarning(
+                $"A 2D Collider component must be attached to {navMesh.GameObject.Name} for pathfinding to work - please attach one.",
+                navMesh
+            );
         }
     }
 
     public override void ResetHoles(NavigationMesh navMesh)
     {
-        if (navMesh.PolygonCollider2Ds is not [{ } area, ..]) return;
+        if (navMesh.PolygonCollider2Ds is not [{ } area, ..])
+            return;
         area.PathCount = navMesh.OriginalPathCount;
         foreach (PolygonCollider2D hole in navMesh.polygonColliderHoles)
         {
-            if (hole.Alive()) Cut(hole, area);
+            if (hole.Alive())
+                Cut(hole, area);
         }
     }
 
     public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null)
     {
-        if (!TrySurvey(out NavigationMesh? navMesh)) return [targetPosition];
+        if (!TrySurvey(out NavigationMesh? navMesh))
+            return [targetPosition];
 
-        Vector2 start = startPosition.AsVector2(), target = targetPosition.AsVector2();
+        Vector2 start = startPosition.AsVector2(),
+            target = targetPosition.AsVector2();
         Crowd crowd = new(navMesh, _char, GetLeeway(navMesh));
-        if (!crowd.IsInTheWay(start, target) && _polygons[0].IsClear(start, target)) return [targetPosition];
+        if (!crowd.IsInTheWay(start, target) && _polygons[0].IsClear(start, target))
+            return [targetPosition];
 
         WalkablePolygon polygon = _polygons.MinBy(polygon => Vector2.DistanceSquared(polygon.Closest(start), start))!;
-        Vector2 from, to;
+        Vector2 from,
+            to;
         do
         {
             (from, to) = (crowd.FindPlace(start, polygon), crowd.FindPlace(target, polygon));
@@ -74,8 +86,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
             {
                 return [.. way.Select(place => new Vector3(place, startPosition.Z))];
             }
-        }
-        while (crowd.MakeRoom());
+        } while (crowd.MakeRoom());
 
         TLWDebug.LogWarning($"Pathfinding error - cannot build spanning tree from {Describe(from)} to {Describe(to)}");
         return [targetPosition];
@@ -83,17 +94,21 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
 
     public override Vector3 GetPointNear(Vector3 point, float minDistance, float maxDistance)
     {
-        if (!TrySurvey(out _)) return point;
+        if (!TrySurvey(out _))
+            return point;
 
         // Beside a wall many directions lead nowhere.
-        Vector2 center = point.AsVector2(), farthest = center;
+        Vector2 center = point.AsVector2(),
+            farthest = center;
         for (int i = 0; i < TriesForPointNear; i++)
         {
             (float sin, float cos) = MathF.SinCos(Chance.Float(0, MathF.Tau));
             float distance = Chance.Float(minDistance, maxDistance);
             float reach = _polygons[0].GetReach(center, center + new Vector2(cos, sin) * distance);
-            if (reach > Vector2.Distance(center, farthest)) farthest = center + new Vector2(cos, sin) * reach;
-            if (reach >= minDistance) break;
+            if (reach > Vector2.Distance(center, farthest))
+                farthest = center + new Vector2(cos, sin) * reach;
+            if (reach >= minDistance)
+                break;
         }
         return new Vector3(farthest, point.Z);
     }
@@ -105,13 +120,19 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
     private bool TrySurvey([NotNullWhen(true)] out NavigationMesh? navMesh)
     {
         navMesh = KickStarter.sceneSettings.navMesh.OrNull();
-        if (navMesh == null || navMesh.PolygonCollider2Ds.Length == 0) return false;
+        if (navMesh == null || navMesh.PolygonCollider2Ds.Length == 0)
+            return false;
 
         ResetHoles(navMesh);
         float leeway = GetLeeway(navMesh);
-        List<WalkablePolygon> polygons = [.. navMesh.PolygonCollider2Ds.Select(collider => new WalkablePolygon(collider, leeway))];
-        bool isSame = polygons.Count == _polygons.Count && polygons.Zip(_polygons).All(pair => pair.First.HasShapeOf(pair.Second));
-        if (!isSame) _polygons = polygons;
+        List<WalkablePolygon> polygons =
+        [
+            .. navMesh.PolygonCollider2Ds.Select(collider => new WalkablePolygon(collider, leeway)),
+        ];
+        bool isSame =
+            polygons.Count == _polygons.Count && polygons.Zip(_polygons).All(pair => pair.First.HasShapeOf(pair.Second));
+        if (!isSame)
+            _polygons = polygons;
         return true;
     }
 

@@ -18,14 +18,19 @@ public class NavigationManager : Component
         Scenes.FindAll(navMeshes);
         foreach (NavigationMesh navMesh in navMeshes)
         {
-            if (navMesh != defaultNavMesh) navMesh.TurnOff();
+            if (navMesh != defaultNavMesh)
+                navMesh.TurnOff();
         }
 
-        if (!navigationEngine.RequiresNavMeshGameObject) return;
-        if (defaultNavMesh.Alive()) defaultNavMesh.TurnOn();
+        if (!navigationEngine.RequiresNavMeshGameObject)
+            return;
+        if (defaultNavMesh.Alive())
+            defaultNavMesh.TurnOn();
         else if (Scenes.Find<Char>() != null)
         {
-            TLWDebug.LogWarning("No NavMesh set. Characters will not be able to PathFind until one is defined - please choose one using the Scene Manager.");
+            TLWDebug.LogWarning(
+                "No NavMesh set. Characters will not be able to PathFind until one is defined - please choose one using the Scene Manager."
+            );
         }
     }
 
@@ -33,20 +38,27 @@ public class NavigationManager : Component
     public void ResetEngine()
     {
         SceneSettings settings = KickStarter.sceneSettings;
-        string className = settings.navigationMethod == TLW_NavigationMethod.Custom
-            ? settings.customNavigationClass
-            : $"NavigationEngine_{settings.navigationMethod}";
+        string className =
+            settings.navigationMethod == TLW_NavigationMethod.Custom
+                ? settings.customNavigationClass
+                : $"NavigationEngine_{settings.navigationMethod}";
         if (className.Length == 0)
         {
-            TLWDebug.LogWarning("Could not initialise navigation - a custom script must be assigned if the Pathfinding method is set to Custom.");
+            TLWDebug.LogWarning(
+                "Could not initialise navigation - a custom script must be assigned if the Pathfinding method is set to Custom."
+            );
             return;
         }
-        if (Types.Find(className) == navigationEngine.GetType()) return;
+        if (Types.Find(className) == navigationEngine.GetType())
+            return;
 
         var engine = Types.Create(className) as NavigationEngine;
         if (engine == null && settings.navMesh.Alive())
         {
-            TLWDebug.LogWarning($"Nobody will keep to the walkable area {settings.navMesh.Name}, because there is no navigation class called \"{className}\".", settings);
+            TLWDebug.LogWarning(
+                $"Nobody will keep to the walkable area {settings.navMesh.Name}, because there is no navigation class called \"{className}\".",
+                settings
+            );
         }
         navigationEngine = engine ?? new NavigationEngine();
         navigationEngine.OnReset(settings.navMesh.OrNull());

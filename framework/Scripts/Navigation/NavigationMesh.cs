@@ -25,7 +25,8 @@ public class NavigationMesh : Component
     {
         get
         {
-            if (_polygonCollider2Ds != null) return _polygonCollider2Ds;
+            if (_polygonCollider2Ds != null)
+                return _polygonCollider2Ds;
             List<PolygonCollider2D> polygons = [];
             GameObject.GetAll(polygons);
             return _polygonCollider2Ds = [.. polygons];
@@ -37,7 +38,8 @@ public class NavigationMesh : Component
     {
         get
         {
-            if (_originalPathCount < 0) _originalPathCount = PolygonCollider2Ds is [{ } first, ..] ? first.PathCount : 1;
+            if (_originalPathCount < 0)
+                _originalPathCount = PolygonCollider2Ds is [{ } first, ..] ? first.PathCount : 1;
             return _originalPathCount;
         }
     }
@@ -55,18 +57,23 @@ public class NavigationMesh : Component
 
     public void AddHole(PolygonCollider2D newHole)
     {
-        if (polygonColliderHoles.Contains(newHole)) return;
+        if (polygonColliderHoles.Contains(newHole))
+            return;
         polygonColliderHoles.Add(newHole);
         ResetHoles();
         if (GameObject.Get<RememberNavMesh2D>() == null)
         {
-            TLWDebug.LogWarning($"Changes to {GameObject.Name}'s holes will not be saved because it has no RememberNavMesh2D script", GameObject);
+            TLWDebug.LogWarning(
+                $"Changes to {GameObject.Name}'s holes will not be saved because it has no RememberNavMesh2D script",
+                GameObject
+            );
         }
     }
 
     public void RemoveHole(PolygonCollider2D oldHole)
     {
-        if (polygonColliderHoles.Remove(oldHole)) ResetHoles();
+        if (polygonColliderHoles.Remove(oldHole))
+            ResetHoles();
     }
 
     /// <summary>The point itself where it can be walked on, or else the nearest one that can.</summary>
@@ -78,7 +85,8 @@ public class NavigationMesh : Component
         {
             Vector2 candidate = polygon.Closest(point);
             float distance = Vector2.DistanceSquared(candidate, point);
-            if (distance < shortest) (nearest, shortest) = (candidate, distance);
+            if (distance < shortest)
+                (nearest, shortest) = (candidate, distance);
         }
         return nearest;
     }

@@ -17,15 +17,21 @@ public class NodeCommand
     {
         if (source == ActionListSource.InScene)
         {
-            if (!cutscene.Alive()) return;
-            if (Parameter(cutscene.parameters) is { } parameter) parameter.SetValue(gameObject);
-            if (!pausesCharacter) cutscene.Interact();
+            if (!cutscene.Alive())
+                return;
+            if (Parameter(cutscene.parameters) is { } parameter)
+                parameter.SetValue(gameObject);
+            if (!pausesCharacter)
+                cutscene.Interact();
         }
         else
         {
-            if (!actionListAsset.Alive()) return;
-            if (Parameter(actionListAsset.GetParameters()) is { } parameter) parameter.SetValue(FindID(gameObject));
-            if (!pausesCharacter) actionListAsset.Interact();
+            if (!actionListAsset.Alive())
+                return;
+            if (Parameter(actionListAsset.GetParameters()) is { } parameter)
+                parameter.SetValue(FindID(gameObject));
+            if (!pausesCharacter)
+                actionListAsset.Interact();
         }
     }
 
@@ -35,7 +41,8 @@ public class NodeCommand
     /// <summary>An asset knows the objects of a scene only by their numbers.</summary>
     private static int FindID(GameObject gameObject)
     {
-        if (gameObject.Get<ConstantID>() is { } identity) return identity.constantID;
+        if (gameObject.Get<ConstantID>() is { } identity)
+            return identity.constantID;
         TLWDebug.LogWarning($"{gameObject.Name} requires a ConstantID script component!", gameObject);
         return 0;
     }

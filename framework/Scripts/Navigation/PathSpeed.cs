@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>How fast a path is followed.</summary>
-public enum PathSpeed { Walk, Run }
+public enum PathSpeed
+{
+    Walk,
+    Run,
+}

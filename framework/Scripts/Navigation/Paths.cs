@@ -20,32 +20,45 @@ public class Paths : Component
     public override void OnWake()
     {
         nodePause = MathF.Max(nodePause, 0);
-        if (nodes.Count == 0) nodes.Add(default);
+        if (nodes.Count == 0)
+            nodes.Add(default);
         nodes[0] = Transform.Position;
     }
 
     /// <summary>The node to go to from the current one, or -1 at the end. A player who steers himself along the path can't leave its line.</summary>
-    public int GetNextNode(int currentNode, int prevNode, bool playerControlled, TLW_PathType lockedPathType = TLW_PathType.ForwardOnly)
+    public int GetNextNode(
+        int currentNode,
+        int prevNode,
+        bool playerControlled,
+        TLW_PathType lockedPathType = TLW_PathType.ForwardOnly
+    )
     {
         int last = nodes.Count - 1;
-        if (last < 1) return -1;
-        if (playerControlled) return GetNextLockedNode(currentNode, last, lockedPathType == TLW_PathType.Loop);
+        if (last < 1)
+            return -1;
+        if (playerControlled)
+            return GetNextLockedNode(currentNode, last, lockedPathType == TLW_PathType.Loop);
 
         switch (pathType)
         {
-            case TLW_PathType.Loop: return currentNode >= last ? 0 : currentNode + 1;
-            case TLW_PathType.ForwardOnly: return currentNode >= last ? -1 : currentNode + 1;
-            case TLW_PathType.ReverseOnly: return currentNode - 1;
+            case TLW_PathType.Loop:
+                return currentNode >= last ? 0 : currentNode + 1;
+            case TLW_PathType.ForwardOnly:
+                return currentNode >= last ? -1 : currentNode + 1;
+            case TLW_PathType.ReverseOnly:
+                return currentNode - 1;
 
             case TLW_PathType.PingPong:
-                if (prevNode > currentNode) return currentNode == 0 ? 1 : currentNode - 1;
+                if (prevNode > currentNode)
+                    return currentNode == 0 ? 1 : currentNode - 1;
                 return currentNode >= last ? currentNode - 1 : currentNode + 1;
 
             case TLW_PathType.IsRandom:
                 int other = Chance.Int(0, last);
                 return other >= currentNode ? other + 1 : other;
 
-            default: return -1;
+            default:
+                return -1;
         }
     }
 
@@ -56,31 +69,36 @@ public class Paths : Component
         int nearest = 0;
         for (int i = 1; i < nodes.Count; i++)
         {
-            if (Vector3.DistanceSquared(nodes[i], position) < Vector3.DistanceSquared(nodes[nearest], position)) nearest = i;
+            if (Vector3.DistanceSquared(nodes[i], position) < Vector3.DistanceSquared(nodes[nearest], position))
+                nearest = i;
         }
         return nearest;
     }
 
     public float GetTotalLength() => GetLengthToNode(nodes.Count - 1);
+
     public float GetLengthToNode(int n) => n > 0 && n < nodes.Count ? GetLengthBetweenNodes(0, n) : 0;
 
     public float GetLengthBetweenNodes(int a, int b)
     {
         float length = 0;
-        for (int i = Math.Min(a, b); i < Math.Max(a, b); i++) length += Vector3.Distance(nodes[i], nodes[i + 1]);
+        for (int i = Math.Min(a, b); i < Math.Max(a, b); i++)
+            length += Vector3.Distance(nodes[i], nodes[i + 1]);
         return length;
     }
 
     /// <summary>Becomes the way from where its object is now through the points of a route.</summary>
     public void BuildNavPath(Vector3[] pointData)
     {
-        if (pointData.Length == 0) return;
+        if (pointData.Length == 0)
+            return;
         affectY = false;
         nodePause = 0;
         pathType = TLW_PathType.ForwardOnly;
         nodeCommands.Clear();
 
-        Vector3 start = Transform.Position, firstStep = pointData[0] - start;
+        Vector3 start = Transform.Position,
+            firstStep = pointData[0] - start;
         float height = SceneSettings.IsFerrow2D() ? firstStep.Y : firstStep.Z;
         bool startsHere = new Vector2(firstStep.X, height).Length() < 0.001f;
 
@@ -92,14 +110,17 @@ public class Paths : Component
     /// <summary>The same way, with points put in where two lie too far apart.</summary>
     public Vector3[] SetMaxDistances(Vector3[] pointArray, float maxNodeDistance)
     {
-        if (maxNodeDistance <= 0 || pointArray.Length < 2) return pointArray;
+        if (maxNodeDistance <= 0 || pointArray.Length < 2)
+            return pointArray;
 
         List<Vector3> points = [pointArray[0]];
         for (int i = 1; i < pointArray.Length; i++)
         {
-            Vector3 from = pointArray[i - 1], to = pointArray[i];
+            Vector3 from = pointArray[i - 1],
+                to = pointArray[i];
             int steps = (int)(Vector3.Distance(from, to) / maxNodeDistance) + 1;
-            for (int step = 1; step < steps; step++) points.Add(Vector3.Lerp(from, to, (float)step / steps));
+            for (int step = 1; step < steps; step++)
+                points.Add(Vector3.Lerp(from, to, (float)step / steps));
             points.Add(to);
         }
         return [.. points];
@@ -118,10 +139,12 @@ public class Paths : Component
     {
         if (pathType == TLW_PathType.ReverseOnly)
         {
-            if (currentNode > 0) return currentNode - 1;
+            if (currentNode > 0)
+                return currentNode - 1;
             return isLoop ? last : -1;
         }
-        if (currentNode < last) return currentNode + 1;
+        if (currentNode < last)
+            return currentNode + 1;
         return isLoop ? 0 : -1;
     }
 }

@@ -23,10 +23,12 @@ public class PlayerStart : Marker
     /// <summary>Whether this is the place for a player who comes from where that one was before.</summary>
     public bool MatchesPreviousScene(int _playerID)
     {
-        if (AllowsSwitching && !IsFor(_playerID)) return false;
+        if (AllowsSwitching && !IsFor(_playerID))
+            return false;
 
         bool isNamed = chooseSceneBy == ChooseSceneBy.Name;
-        if (isNamed ? previousSceneName.Length == 0 : previousScene < 0) return false;
+        if (isNamed ? previousSceneName.Length == 0 : previousScene < 0)
+            return false;
 
         SceneChanger scenes = KickStarter.sceneChanger;
         if (KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Name)
@@ -38,19 +40,23 @@ public class PlayerStart : Marker
         return index >= 0 && index == (isNamed ? scenes.NameToIndex(previousSceneName) : previousScene);
     }
 
-    public int GetPlayerPreviousSceneIndex(int _playerID) => AllowsSwitching
-        ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousScene ?? -1
-        : KickStarter.sceneChanger.GetPreviousSceneIndex();
+    public int GetPlayerPreviousSceneIndex(int _playerID) =>
+        AllowsSwitching
+            ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousScene ?? -1
+            : KickStarter.sceneChanger.GetPreviousSceneIndex();
 
-    public string GetPlayerPreviousSceneName(int _playerID) => AllowsSwitching
-        ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousSceneName ?? ""
-        : KickStarter.sceneChanger.GetPreviousSceneName();
+    public string GetPlayerPreviousSceneName(int _playerID) =>
+        AllowsSwitching
+            ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousSceneName ?? ""
+            : KickStarter.sceneChanger.GetPreviousSceneName();
 
     /// <summary>The player enters the scene here.</summary>
     public void PlacePlayerAt()
     {
-        if (KickStarter.mainCamera is not { } mainCamera) return;
-        if (fadeInOnStart) mainCamera.FadeIn(fadeSpeed, true, CameraFadePauseBehaviour.Cancel);
+        if (KickStarter.mainCamera is not { } mainCamera)
+            return;
+        if (fadeInOnStart)
+            mainCamera.FadeIn(fadeSpeed, true, CameraFadePauseBehaviour.Cancel);
 
         Player? player = KickStarter.player;
         if (player != null)
@@ -59,15 +65,19 @@ public class PlayerStart : Marker
             player.Teleport(KickStarter.sceneChanger.GetStartPosition(Position));
         }
 
-        if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson) mainCamera.SetFirstPerson();
-        else if (cameraOnStart.Alive()) SetCameraOnStart();
-        else if (!KickStarter.settingsManager.IsInFirstPerson()) BorrowCamera();
+        if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson)
+            mainCamera.SetFirstPerson();
+        else if (cameraOnStart.Alive())
+            SetCameraOnStart();
+        else if (!KickStarter.settingsManager.IsInFirstPerson())
+            BorrowCamera();
         EventManager.Call_OnOccupyPlayerStart(player, this);
     }
 
     public void SetCameraOnStart()
     {
-        if (!cameraOnStart.Alive() || KickStarter.mainCamera is not { } mainCamera) return;
+        if (!cameraOnStart.Alive() || KickStarter.mainCamera is not { } mainCamera)
+            return;
         mainCamera.SetGameCamera(cameraOnStart);
         mainCamera.lastNavCamera = cameraOnStart;
     }
@@ -76,12 +86,14 @@ public class PlayerStart : Marker
     {
         TLWDebug.LogWarning($"PlayerStart '{GameObject.Name}' has no Camera On Start", this);
         PlayerStart? defaultStart = KickStarter.sceneSettings.defaultPlayerStart;
-        if (defaultStart.Alive() && defaultStart != this) defaultStart.SetCameraOnStart();
+        if (defaultStart.Alive() && defaultStart != this)
+            defaultStart.SetCameraOnStart();
     }
 
     private bool IsFor(int playerID)
     {
-        if (limitByPlayer && !playerIDs.Contains(playerID)) return false;
+        if (limitByPlayer && !playerIDs.Contains(playerID))
+            return false;
         return limitByActive switch
         {
             PlayerStartActiveOption.ActivePlayerOnly => playerID == KickStarter.saveSystem.CurrentPlayerID,

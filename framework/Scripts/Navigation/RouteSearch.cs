@@ -16,7 +16,8 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
     /// <summary>The places to go to, one after the other; none when there is no way.</summary>
     public List<Vector2>? Find(Vector2 from, Vector2 to)
     {
-        int start = _places.Count, target = start + 1;
+        int start = _places.Count,
+            target = start + 1;
         _places.Add(from);
         _places.Add(to);
         crowd.AddCorners(_places, polygon);
@@ -28,12 +29,14 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
         _lengths[start] = 0;
         for (int place = start; place != target; place = FindNext(target))
         {
-            if (place < 0) return null;
+            if (place < 0)
+                return null;
             LookAround(place, target);
         }
 
         List<Vector2> way = [];
-        for (int place = target; place != start; place = _previous[place]) way.Add(_places[place]);
+        for (int place = target; place != start; place = _previous[place])
+            way.Add(_places[place]);
         way.Reverse();
         return way;
     }
@@ -45,9 +48,11 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
         float shortest = float.PositiveInfinity;
         for (int place = 0; place < _places.Count; place++)
         {
-            if (_isSettled[place] || float.IsInfinity(_lengths[place])) continue;
+            if (_isSettled[place] || float.IsInfinity(_lengths[place]))
+                continue;
             float length = _lengths[place] + Distance(place, target);
-            if (length < shortest) (next, shortest) = (place, length);
+            if (length < shortest)
+                (next, shortest) = (place, length);
         }
         return next;
     }
@@ -58,9 +63,11 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
         _isSettled[place] = true;
         for (int other = 0; other < _places.Count; other++)
         {
-            if (_isSettled[other]) continue;
+            if (_isSettled[other])
+                continue;
             float length = _lengths[place] + Distance(place, other);
-            if (length >= _lengths[other] || length + Distance(other, target) >= _lengths[target] || !AreInSight(place, other)) continue;
+            if (length >= _lengths[other] || length + Distance(other, target) >= _lengths[target] || !AreInSight(place, other))
+                continue;
             _lengths[other] = length;
             _previous[other] = place;
         }
@@ -68,8 +75,10 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
 
     private bool AreInSight(int place, int other)
     {
-        Vector2 from = _places[place], to = _places[other];
-        if (crowd.IsInTheWay(from, to)) return false;
+        Vector2 from = _places[place],
+            to = _places[other];
+        if (crowd.IsInTheWay(from, to))
+            return false;
         int corners = polygon.Corners.Count;
         return place < corners && other < corners ? polygon.AreInSight(place, other) : polygon.IsClear(from, to);
     }

@@ -24,25 +24,29 @@ public class SortingMap : RegisteredComponent
 
     private readonly List<FollowSortingMap> _neighbours = [];
 
-
     public Vector3 GetAreaPosition(int i) => Transform.Position + Transform.Forward * sortingAreas[i].z;
 
     /// <summary>The size of characters at a place, in percent.</summary>
     public float GetScale(Vector3 followPosition)
     {
-        if (sortingAreas.Count == 0) return originScale;
-        float distance = GetDistance(followPosition), length = sortingAreas[^1].z;
+        if (sortingAreas.Count == 0)
+            return originScale;
+        float distance = GetDistance(followPosition),
+            length = sortingAreas[^1].z;
         if (sortingMapScaleType == SortingMapScaleType.AnimationCurve)
         {
             float share = length > 0 ? Math.Clamp(distance / length, 0, 1) : 1;
             return MathF.Max((scalingAnimationCurve?.At(share) ?? 1) * 100, 1);
         }
 
-        if (distance <= 0) return originScale;
-        float start = 0, startScale = originScale;
+        if (distance <= 0)
+            return originScale;
+        float start = 0,
+            startScale = originScale;
         foreach (SortingArea area in sortingAreas)
         {
-            if (distance < area.z) return Maths.Lerp(startScale, area.scale, (distance - start) / (area.z - start));
+            if (distance < area.z)
+                return Maths.Lerp(startScale, area.scale, (distance - start) / (area.z - start));
             (start, startScale) = (area.z, area.scale);
         }
         return startScale;
@@ -51,16 +55,20 @@ public class SortingMap : RegisteredComponent
     /// <summary>Keeps followers in one band apart by a hair of depth, so that the one lower in the picture is in front.</summary>
     public void UpdateSimilarFollowers()
     {
-        if (KickStarter.sceneSettings.sharedLayerSeparationDistance <= 0) return;
+        if (KickStarter.sceneSettings.sharedLayerSeparationDistance <= 0)
+            return;
         foreach (SortingArea area in sortingAreas)
         {
             _neighbours.Clear();
             foreach (FollowSortingMap follower in KickStarter.stateHandler.FollowSortingMaps)
             {
-                if (follower.GetSortingMap() == this && IsIn(area, follower)) _neighbours.Add(follower);
+                if (follower.GetSortingMap() == this && IsIn(area, follower))
+                    _neighbours.Add(follower);
             }
-            if (_neighbours.Count > 1) _neighbours.Sort(_byScreenPosition);
-            for (int i = 0; i < _neighbours.Count; i++) _neighbours[i].SetDepth(i);
+            if (_neighbours.Count > 1)
+                _neighbours.Sort(_byScreenPosition);
+            for (int i = 0; i < _neighbours.Count; i++)
+                _neighbours[i].SetDepth(i);
         }
     }
 
@@ -73,7 +81,8 @@ public class SortingMap : RegisteredComponent
         float distance = GetDistance(position);
         foreach (SortingArea area in sortingAreas)
         {
-            if (distance <= area.z) return area;
+            if (distance <= area.z)
+                return area;
         }
         return sortingAreas is [.., { } last] ? last : null;
     }

@@ -1,4 +1,11 @@
 namespace TLW;
 
 /// <summary>In which order the nodes of a path are walked.</summary>
-public enum TLW_PathType { Loop, PingPong, ForwardOnly, IsRandom, ReverseOnly }
+public enum TLW_PathType
+{
+    Loop,
+    PingPong,
+    ForwardOnly,
+    IsRandom,
+    ReverseOnly,
+}

@@ -22,7 +22,8 @@ public class TintMap : Component
     {
         _renderer = GameObject.Get<SpriteRenderer>();
         AssignTexture(tintMapTexture);
-        if (disableRenderer && _renderer != null) _renderer.Enabled = false;
+        if (disableRenderer && _renderer != null)
+            _renderer.Enabled = false;
     }
 
     public void AssignTexture(Texture? newTexture) =>
@@ -36,14 +37,17 @@ public class TintMap : Component
             Maths.Lerp(1, tint.R * colorModifier.R, intensity),
             Maths.Lerp(1, tint.G * colorModifier.G, intensity),
             Maths.Lerp(1, tint.B * colorModifier.B, intensity),
-            alpha);
+            alpha
+        );
     }
 
     private Color Sample(Vector2 position)
     {
-        if (!_actualTexture.Alive() || !_renderer.Alive()) return new Color(1, 1, 1);
+        if (!_actualTexture.Alive() || !_renderer.Alive())
+            return new Color(1, 1, 1);
         Bounds bounds = _renderer.Bounds;
-        Vector2 half = bounds.Extents.AsVector2(), offset = position - bounds.Center.AsVector2();
+        Vector2 half = bounds.Extents.AsVector2(),
+            offset = position - bounds.Center.AsVector2();
         bool isInside = MathF.Abs(offset.X) < half.X && MathF.Abs(offset.Y) < half.Y;
         return isInside ? _actualTexture.Sample((offset + half) / (half * 2)) : new Color(1, 1, 1);
     }

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>What an action changes about how an object is tinted.</summary>
-public enum TintMapMethod { ChangeTintMap, ChangeIntensity }
+public enum TintMapMethod
+{
+    ChangeTintMap,
+    ChangeIntensity,
+}

@@ -40,10 +40,14 @@ internal sealed class WalkablePolygon
     public IReadOnlyList<Vector2> Corners => _corners;
 
     public bool Contains(Vector2 point) => _collider.Contains(point);
+
     public Vector2 Closest(Vector2 point) => _collider.Closest(point);
 
     public bool HasShapeOf(WalkablePolygon other) =>
-        _leeway == other._leeway && _layers == other._layers && _corners.SequenceEqual(other._corners) && _pathEnds.SequenceEqual(other._pathEnds);
+        _leeway == other._leeway
+        && _layers == other._layers
+        && _corners.SequenceEqual(other._corners)
+        && _pathEnds.SequenceEqual(other._pathEnds);
 
     /// <summary>Whether one corner is seen from another.</summary>
     public bool AreInSight(int corner, int other)
@@ -64,14 +68,16 @@ internal sealed class WalkablePolygon
     public float GetReach(Vector2 from, Vector2 to)
     {
         float length = Vector2.Distance(from, to);
-        if (length < Hair) return length;
+        if (length < Hair)
+            return length;
 
         Vector2 direction = (to - from) / length;
         FindCuts(from, direction, length);
         float reached = 0;
         foreach (float cut in _cuts)
         {
-            if (!_collider.Contains(from + direction * ((reached + cut) / 2)) && !IsGround(from, direction, reached, cut)) return reached;
+            if (!_collider.Contains(from + direction * ((reached + cut) / 2)) && !IsGround(from, direction, reached, cut))
+                return reached;
             reached = cut;
         }
         return length;
@@ -82,7 +88,8 @@ internal sealed class WalkablePolygon
     {
         for (float at = start + _leeway; at < end; at += _leeway * 2)
         {
-            if (Physics2D.Touching(from + direction * at, _leeway, _layers, _found) == 0) return false;
+            if (Physics2D.Touching(from + direction * at, _leeway, _layers, _found) == 0)
+                return false;
         }
         return true;
     }
@@ -99,8 +106,10 @@ internal sealed class WalkablePolygon
             for (; start < end; start++)
             {
                 Vector2 next = SeenAlong(_corners[start]);
-                if (MathF.Abs(next.Y) < Hair) AddCut(next.X);
-                else if (MathF.Abs(last.Y) >= Hair && last.Y > 0 != next.Y > 0) AddCut(last.X + (next.X - last.X) * last.Y / (last.Y - next.Y));
+                if (MathF.Abs(next.Y) < Hair)
+                    AddCut(next.X);
+                else if (MathF.Abs(last.Y) >= Hair && last.Y > 0 != next.Y > 0)
+                    AddCut(last.X + (next.X - last.X) * last.Y / (last.Y - next.Y));
                 last = next;
             }
         }
@@ -115,7 +124,8 @@ internal sealed class WalkablePolygon
 
         void AddCut(float ahead)
         {
-            if (ahead > Hair && ahead < length - Hair) _cuts.Add(ahead);
+            if (ahead > Hair && ahead < length - Hair)
+                _cuts.Add(ahead);
         }
     }
 }

@@ -7,11 +7,14 @@ public class _Collision : Component
     public bool controlsObjectLayer = true;
 
     public void TurnOn() => Set(true, KickStarter.settingsManager.hotspotLayer);
+
     public void TurnOff() => Set(false, KickStarter.settingsManager.deactivatedLayer);
 
     private void Set(bool isOn, string layerName)
     {
-        if (GameObject.Get<Collider2D>() is { } collider) collider.Enabled = isOn;
-        if (controlsObjectLayer) GameObject.MoveToLayer(layerName);
+        if (GameObject.Get<Collider2D>() is { } collider)
+            collider.Enabled = isOn;
+        if (controlsObjectLayer)
+            GameObject.MoveToLayer(layerName);
     }
 }

@@ -3,8 +3,17 @@ namespace TLW;
 /// <summary>Moves a layer of a 2D scene with the camera, more slowly or faster than what it shows, so that the picture gains depth.</summary>
 public class Parallax2D : RegisteredComponent
 {
-    public enum HorizontalParallaxConstraint { Left, Right }
-    public enum VerticalParallaxConstraint { Top, Bottom }
+    public enum HorizontalParallaxConstraint
+    {
+        Left,
+        Right,
+    }
+
+    public enum VerticalParallaxConstraint
+    {
+        Top,
+        Bottom,
+    }
 
     /// <summary>How much of the camera's way the layer goes: 1 stays in the picture, 0 in the scene, below 0 is in front.</summary>
     public float depth;
@@ -35,14 +44,19 @@ public class Parallax2D : RegisteredComponent
 
     public void UpdateOffset()
     {
-        if (!xScroll && !yScroll) return;
+        if (!xScroll && !yScroll)
+            return;
         _offset = FindOffset();
-        if (limitX) _offset.X = Math.Clamp(_offset.X, minX, maxX);
-        if (limitY) _offset.Y = Math.Clamp(_offset.Y, minY, maxY);
+        if (limitX)
+            _offset.X = Math.Clamp(_offset.X, minX, maxX);
+        if (limitY)
+            _offset.Y = Math.Clamp(_offset.Y, minY, maxY);
 
         Vector3 position = Transform.LocalPosition;
-        if (xScroll) position.X = IsConstrained(limitX) ? FindConstrainedX() : _start.X + _offset.X * depth + xOffset;
-        if (yScroll) position.Y = IsConstrained(limitY) ? FindConstrainedY() : _start.Y + _offset.Y * depth + yOffset;
+        if (xScroll)
+            position.X = IsConstrained(limitX) ? FindConstrainedX() : _start.X + _offset.X * depth + xOffset;
+        if (yScroll)
+            position.Y = IsConstrained(limitY) ? FindConstrainedY() : _start.Y + _offset.Y * depth + yOffset;
         Transform.LocalPosition = position;
     }
 
@@ -58,18 +72,22 @@ public class Parallax2D : RegisteredComponent
                 return (Vector2.One - KickStarter.playerInput.mousePosition) / half + Vector2.One;
 
             default:
-                if (KickStarter.mainCamera is not { } camera) return _offset;
+                if (KickStarter.mainCamera is not { } camera)
+                    return _offset;
                 // A camera that follows by shifting its lens stays where it is.
-                if (camera.attachedCamera is GameCamera2D && !camera.IsOrthographic()) return camera.GetPerspectiveOffset();
+                if (camera.attachedCamera is GameCamera2D && !camera.IsOrthographic())
+                    return camera.GetPerspectiveOffset();
                 return camera.Transform.Position.AsVector2();
         }
     }
 
-    private bool IsConstrained(bool isLimited) => isLimited && reactsTo == ParallaxReactsTo.Camera && backgroundConstraint.Alive();
+    private bool IsConstrained(bool isLimited) =>
+        isLimited && reactsTo == ParallaxReactsTo.Camera && backgroundConstraint.Alive();
 
     private float FindConstrainedX()
     {
-        if (!TryGetView(out Vector3 low, out Vector3 high)) return 0;
+        if (!TryGetView(out Vector3 low, out Vector3 high))
+            return 0;
         (float min, float max) = Edges(backgroundConstraint!.Bounds.Center.X, backgroundConstraint.Bounds.Extents.X);
         return horizontalConstraint == HorizontalParallaxConstraint.Left
             ? xOffset + min + Math.Max(low.X - min, 0) * depth
@@ -78,7 +96,8 @@ public class Parallax2D : RegisteredComponent
 
     private float FindConstrainedY()
     {
-        if (!TryGetView(out Vector3 low, out Vector3 high)) return 0;
+        if (!TryGetView(out Vector3 low, out Vector3 high))
+            return 0;
         (float min, float max) = Edges(backgroundConstraint!.Bounds.Center.Y, backgroundConstraint.Bounds.Extents.Y);
         return verticalConstraint == VerticalParallaxConstraint.Top
             ? yOffset + max - Math.Min(high.Y - max, 0) * depth
@@ -93,7 +112,10 @@ public class Parallax2D : RegisteredComponent
         low = high = default;
         if (KickStarter.CameraMain is not { IsOrthographic: true } camera)
         {
-            TLWDebug.LogWarning($"{Name} cannot use background for parallax constraint unless the Main Camera uses Orthographic projection.", this);
+            TLWDebug.LogWarning(
+                $"{Name} cannot use background for parallax constraint unless the Main Camera uses Orthographic projection.",
+                this
+            );
             return false;
         }
         low = camera.ViewportToWorld(new Vector3(0, 0, camera.Near));

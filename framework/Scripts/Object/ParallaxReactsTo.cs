@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>What a layer of a 2D scene moves with.</summary>
-public enum ParallaxReactsTo { Camera, Cursor, Transform }
+public enum ParallaxReactsTo
+{
+    Camera,
+    Cursor,
+    Transform,
+}

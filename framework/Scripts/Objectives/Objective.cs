@@ -8,5 +8,6 @@ public class Objective
     public int titleLineID = -1;
     public bool perPlayer;
 
-    public string GetTitle(int languageNumber) => KickStarter.runtimeLanguages.GetTranslation(title, titleLineID, languageNumber, TLW_TextType.Objective);
+    public string GetTitle(int languageNumber) =>
+        KickStarter.runtimeLanguages.GetTranslation(title, titleLineID, languageNumber, TLW_TextType.Objective);
 }

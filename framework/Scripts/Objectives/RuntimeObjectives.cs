@@ -4,9 +4,14 @@ namespace TLW;
 public class RuntimeObjectives : Component
 {
     public void OnInitPersistentEngine() { }
+
     public void ClearUniqueToPlayer() { }
+
     public PlayerData SavePlayerObjectives(PlayerData playerData) => playerData;
+
     public void AssignPlayerObjectives(PlayerData playerData) { }
+
     public MainData SaveGlobalObjectives(MainData mainData) => mainData;
+
     public void AssignGlobalObjectives(MainData mainData) { }
 }

@@ -11,18 +11,24 @@ public class Options : Component
     public static int GetLanguage() => 0;
 
     public void OnInitPersistentEngine() =>
-        optionsData = Serializer.DeserializeObject<OptionsData>(Preferences.GetText(Key), SaveSystem.OptionsFileFormatHandler) ?? new OptionsData();
+        optionsData = Serializer.DeserializeObject<OptionsData>(Preferences.GetText(Key), SaveSystem.OptionsFileFormatHandler)
+            ?? new OptionsData();
 
     public void OnInitialiseScene() { }
 
     /// <summary>Stores the options, and with them the values of the global variables that are linked to them.</summary>
     public static void SavePrefs(bool updateVariables = true)
     {
-        if (optionsData is null) return;
+        if (optionsData is null)
+            return;
         if (updateVariables && KickStarter.Optional.runtimeVariables is not null)
         {
             GlobalVariables.DownloadAll();
-            optionsData.linkedVariables = SaveSystem.CreateVariablesData(KickStarter.runtimeVariables.globalVars, isOptionsData: true, VariableLocation.Global);
+            optionsData.linkedVariables = SaveSystem.CreateVariablesData(
+                KickStarter.runtimeVariables.globalVars,
+                isOptionsData: true,
+                VariableLocation.Global
+            );
         }
         Preferences.Set(Key, Serializer.SerializeObject(optionsData, addMethodName: true, SaveSystem.OptionsFileFormatHandler));
     }

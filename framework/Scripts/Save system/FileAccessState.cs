@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Where a save file's access stands when it is announced.</summary>
-public enum FileAccessState { Before, After, Fail }
+public enum FileAccessState
+{
+    Before,
+    After,
+    Fail,
+}

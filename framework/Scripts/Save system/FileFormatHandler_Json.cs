@@ -8,9 +8,11 @@ public sealed class FileFormatHandler_Json : iFileFormatHandler
 
     public string GetSaveMethod() => "Json";
 
-    public string SerializeObject<T>(T dataObject) where T : class => JsonSerializer.Serialize(dataObject, _options);
+    public string SerializeObject<T>(T dataObject)
+        where T : class => JsonSerializer.Serialize(dataObject, _options);
 
-    public T? DeserializeObject<T>(string dataString) where T : class
+    public T? DeserializeObject<T>(string dataString)
+        where T : class
     {
         try
         {
@@ -23,5 +25,6 @@ public sealed class FileFormatHandler_Json : iFileFormatHandler
         }
     }
 
-    public T? LoadScriptData<T>(string dataString) where T : class => DeserializeObject<T>(dataString);
+    public T? LoadScriptData<T>(string dataString)
+        where T : class => DeserializeObject<T>(dataString);
 }

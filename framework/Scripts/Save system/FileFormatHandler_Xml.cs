@@ -6,14 +6,16 @@ public sealed class FileFormatHandler_Xml : iFileFormatHandler
 {
     public string GetSaveMethod() => "XML";
 
-    public string SerializeObject<T>(T dataObject) where T : class
+    public string SerializeObject<T>(T dataObject)
+        where T : class
     {
         using StringWriter text = new();
         new XmlSerializer(typeof(T)).Serialize(text, dataObject);
         return text.ToString();
     }
 
-    public T? DeserializeObject<T>(string dataString) where T : class
+    public T? DeserializeObject<T>(string dataString)
+        where T : class
     {
         try
         {
@@ -26,5 +28,6 @@ public sealed class FileFormatHandler_Xml : iFileFormatHandler
         }
     }
 
-    public T? LoadScriptData<T>(string dataString) where T : class => DeserializeObject<T>(dataString);
+    public T? LoadScriptData<T>(string dataString)
+        where T : class => DeserializeObject<T>(dataString);
 }

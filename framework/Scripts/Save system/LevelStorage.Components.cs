@@ -13,7 +13,8 @@ public partial class LevelStorage
 
     public IEnumerator LoadPlayerData(Player player, PlayerData playerData)
     {
-        if (playerData.playerScriptData.Count == 0) yield break;
+        if (playerData.playerScriptData.Count == 0)
+            yield break;
         yield return Restore(playerData.playerScriptData, ComponentsOf(player));
         // A restored animation must not begin with the old picture.
         player.GameObject.Get<Animator>(Scope.Children)?.Advance(0);
@@ -31,7 +32,8 @@ public partial class LevelStorage
         List<ScriptData> texts = [];
         foreach (Remember component in components)
         {
-            if (!component.IsActiveAndEnabled) continue;
+            if (!component.IsActiveAndEnabled)
+                continue;
             if (component.constantID == 0)
             {
                 TLWDebug.LogWarning($"{component.Name} was not saved because its Constant ID has not been set.", component);
@@ -67,16 +69,17 @@ public partial class LevelStorage
         (Remember Component, string Text)[] pairs =
         [
             .. from text in texts
-               where text.data.Length > 0
-               from component in components
-               where component.constantID == text.objectID && component.IsActiveAndEnabled
-               orderby component.LoadOrder
-               select (component, text.data),
+            where text.data.Length > 0
+            from component in components
+            where component.constantID == text.objectID && component.IsActiveAndEnabled
+            orderby component.LoadOrder
+            select (component, text.data),
         ];
         foreach ((Remember component, string text) in pairs)
         {
             // In a routine of its own, so that the others are restored when this one fails.
-            if (component.Alive()) yield return KickStarter.levelStorage.StartRoutine(component.LoadDataCo(text));
+            if (component.Alive())
+                yield return KickStarter.levelStorage.StartRoutine(component.LoadDataCo(text));
         }
     }
 }

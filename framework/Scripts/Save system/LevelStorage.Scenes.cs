@@ -33,8 +33,10 @@ public partial class LevelStorage
     {
         Scene scene = SceneOf(subScene);
         KickStarter.actionListManager.LoadData(data.activeLists, subScene);
-        if (SettingsOf(subScene) is { } settings) RestoreSettings(data, settings, scene);
-        if (VariablesOf(subScene) is { } variables) SaveSystem.UnloadVariablesData(data.localVariablesData, true, variables.localVars);
+        if (SettingsOf(subScene) is { } settings)
+            RestoreSettings(data, settings, scene);
+        if (VariablesOf(subScene) is { } variables)
+            SaveSystem.UnloadVariablesData(data.localVariablesData, true, variables.localVars);
         yield return Restore(data.allScriptData, ConstantIDs.GetComponents<Remember>(scene));
     }
 
@@ -43,19 +45,28 @@ public partial class LevelStorage
     {
         settings.cutsceneOnLoad = ConstantID.GetComponent<Cutscene>(data.onLoadCutscene, scene) ?? settings.cutsceneOnLoad;
         settings.cutsceneOnStart = ConstantID.GetComponent<Cutscene>(data.onStartCutscene, scene) ?? settings.cutsceneOnStart;
-        settings.defaultPlayerStart = ConstantID.GetComponent<PlayerStart>(data.playerStart, scene) ?? settings.defaultPlayerStart;
+        settings.defaultPlayerStart = ConstantID.GetComponent<PlayerStart>(data.playerStart, scene)
+            ?? settings.defaultPlayerStart;
         if (ConstantID.GetComponent<NavigationMesh>(data.navMesh, scene) is { } navMesh && navMesh != settings.navMesh)
         {
             settings.navMesh.OrNull()?.TurnOff();
             settings.navMesh = navMesh;
             navMesh.TurnOn();
         }
-        if (ConstantID.GetComponent<SortingMap>(data.sortingMap, scene) is { } sortingMap) settings.SetSortingMap(sortingMap);
-        if (ConstantID.GetComponent<TintMap>(data.tintMap, scene) is { } tintMap) settings.SetTintMap(tintMap);
+        if (ConstantID.GetComponent<SortingMap>(data.sortingMap, scene) is { } sortingMap)
+            settings.SetSortingMap(sortingMap);
+        if (ConstantID.GetComponent<TintMap>(data.tintMap, scene) is { } tintMap)
+            settings.SetTintMap(tintMap);
     }
 
     private static Scene SceneOf(SubScene? subScene) => subScene?.GameObject.Scene ?? SceneChanger.CurrentScene;
-    private static SceneSettings? SettingsOf(SubScene? subScene) => (subScene is null ? KickStarter.sceneSettings : subScene.SceneSettings).OrNull();
-    private static LocalVariables? VariablesOf(SubScene? subScene) => (subScene is null ? KickStarter.localVariables : subScene.LocalVariables).OrNull();
-    private static int NumberOf(Component? component) => Serializer.GetConstantID(component.OrNull()?.GameObject, reportMissing: false);
+
+    private static SceneSettings? SettingsOf(SubScene? subScene) =>
+        (subScene is null ? KickStarter.sceneSettings : subScene.SceneSettings).OrNull();
+
+    private static LocalVariables? VariablesOf(SubScene? subScene) =>
+        (subScene is null ? KickStarter.localVariables : subScene.LocalVariables).OrNull();
+
+    private static int NumberOf(Component? component) =>
+        Serializer.GetConstantID(component.OrNull()?.GameObject, reportMissing: false);
 }

@@ -12,41 +12,49 @@ public partial class LevelStorage : Component
     public List<SingleLevelData> allLevelData = [];
 
     public void OnInitPersistentEngine() => ClearAllLevelData();
+
     public void ClearAllLevelData() => allLevelData = [];
 
     public void ClearCurrentLevelData()
     {
-        if (GetLevelData() is { } data) allLevelData.Remove(data);
+        if (GetLevelData() is { } data)
+            allLevelData.Remove(data);
     }
 
     /// <summary>The record of the scene that the game is in.</summary>
     public SingleLevelData? GetLevelData() => Find(SceneChanger.CurrentSceneIndex, SceneChanger.CurrentSceneName);
 
     public void StoreCurrentLevelData() => Store(null);
+
     public void StoreSubSceneData(SubScene subScene) => Store(subScene);
 
     public void StoreAllOpenLevelData()
     {
         StoreCurrentLevelData();
-        foreach (SubScene subScene in KickStarter.sceneChanger.SubScenes) StoreSubSceneData(subScene);
+        foreach (SubScene subScene in KickStarter.sceneChanger.SubScenes)
+            StoreSubSceneData(subScene);
     }
 
     public IEnumerator ReturnCurrentLevelData()
     {
-        if (GetLevelData() is { } data) yield return Restore(data, null);
+        if (GetLevelData() is { } data)
+            yield return Restore(data, null);
     }
 
     public void ReturnSubSceneData(SubScene subScene)
     {
-        if (Find(subScene.SceneIndex, subScene.SceneName) is { } data) StartRoutine(Restore(data, subScene));
+        if (Find(subScene.SceneIndex, subScene.SceneName) is { } data)
+            StartRoutine(Restore(data, subScene));
     }
 
     private void Store(SubScene? subScene)
     {
         SingleLevelData data = Describe(subScene);
         int place = allLevelData.FindIndex(known => known.DataMatchesScene(data.sceneNumber, data.sceneName));
-        if (place < 0) allLevelData.Add(data);
-        else allLevelData[place] = data;
+        if (place < 0)
+            allLevelData.Add(data);
+        else
+            allLevelData[place] = data;
     }
 
     private SingleLevelData? Find(int sceneNumber, string sceneName) =>

@@ -11,14 +11,16 @@ public partial class PlayerData
 
     public void UpdateCurrentAndShiftPrevious(int newSceneIndex)
     {
-        if (newSceneIndex == currentScene) return;
+        if (newSceneIndex == currentScene)
+            return;
         previousScene = currentScene;
         currentScene = newSceneIndex;
     }
 
     public void UpdateCurrentAndShiftPrevious(string newSceneName)
     {
-        if (newSceneName == currentSceneName) return;
+        if (newSceneName == currentSceneName)
+            return;
         previousSceneName = currentSceneName;
         currentSceneName = newSceneName;
     }
@@ -47,7 +49,8 @@ public partial class PlayerData
     /// <summary>Takes up a start that could not be found before, now that the character is in his scene.</summary>
     public void UpdateFromTempPosition(Player sceneInstance)
     {
-        if (tempPlayerStart == 0) return;
+        if (tempPlayerStart == 0)
+            return;
         Scene scene = sceneInstance.GameObject.IsPersistent() ? SceneChanger.CurrentScene : sceneInstance.GameObject.Scene!;
         PlayerStart? entered = ConstantID.GetComponent<PlayerStart>(tempPlayerStart, scene);
         UpdatePositionFromPlayerStart(FindStart(tempTeleportPlayerStartMethod, entered));
@@ -55,7 +58,8 @@ public partial class PlayerData
 
     public void UpdatePositionFromPlayerStart(PlayerStart? playerStart)
     {
-        if (!playerStart.Alive()) return;
+        if (!playerStart.Alive())
+            return;
         tempPlayerStart = 0;
         (playerLocX, playerLocY, playerLocZ) = (playerStart.Position.X, playerStart.Position.Y, playerStart.Position.Z);
         playerRotY = playerStart.ForwardAngle;
@@ -68,7 +72,12 @@ public partial class PlayerData
         UpdateCurrentAndShiftPrevious(other.currentScene);
         UpdateCurrentAndShiftPrevious(other.currentSceneName);
         tempPlayerStart = 0;
-        (playerLocX, playerLocY, playerLocZ, playerRotY) = (other.playerLocX, other.playerLocY, other.playerLocZ, other.playerRotY);
+        (playerLocX, playerLocY, playerLocZ, playerRotY) = (
+            other.playerLocX,
+            other.playerLocY,
+            other.playerLocZ,
+            other.playerRotY
+        );
         gameCamera = 0;
     }
 
@@ -91,29 +100,40 @@ public partial class PlayerData
         }
 
         PlayerStart? playerStart = FindStart(method, ConstantID.GetComponent<PlayerStart>(playerStartID));
-        if (playerStart.Alive()) UpdatePositionFromPlayerStart(playerStart);
-        else if (isNamed) TLWDebug.LogWarning($"Cannot find PlayerStart with Constant ID = {playerStartID} for Player ID = {playerID} in the current scene.");
-        else TLWDebug.LogWarning($"Cannot find suitable PlayerStart for Player ID = {playerID} in the current scene");
+        if (playerStart.Alive())
+            UpdatePositionFromPlayerStart(playerStart);
+        else if (isNamed)
+            TLWDebug.LogWarning(
+                $"Cannot find PlayerStart with Constant ID = {playerStartID} for Player ID = {playerID} in the current scene."
+            );
+        else
+            TLWDebug.LogWarning($"Cannot find suitable PlayerStart for Player ID = {playerID} in the current scene");
     }
 
-    private PlayerStart? FindStart(TeleportPlayerStartMethod method, PlayerStart? entered) => method switch
-    {
-        TeleportPlayerStartMethod.SceneDefault => KickStarter.sceneSettings.defaultPlayerStart,
-        TeleportPlayerStartMethod.BasedOnPrevious => KickStarter.sceneSettings.GetPlayerStart(playerID),
-        _ => entered,
-    };
+    private PlayerStart? FindStart(TeleportPlayerStartMethod method, PlayerStart? entered) =>
+        method switch
+        {
+            TeleportPlayerStartMethod.SceneDefault => KickStarter.sceneSettings.defaultPlayerStart,
+            TeleportPlayerStartMethod.BasedOnPrevious => KickStarter.sceneSettings.GetPlayerStart(playerID),
+            _ => entered,
+        };
 
     private int FindCameraID(PlayerStart playerStart)
     {
-        _Camera? camera = playerStart.cameraOnStart.OrNull() ?? KickStarter.sceneSettings.defaultPlayerStart.OrNull()?.cameraOnStart.OrNull();
+        _Camera? camera = playerStart.cameraOnStart.OrNull()
+            ?? KickStarter.sceneSettings.defaultPlayerStart.OrNull()?.cameraOnStart.OrNull();
         string problem = $"Cannot set Player ID = {playerID}'s active camera because ";
         if (camera == null)
         {
-            TLWDebug.LogWarning($"{problem}PlayerStart {playerStart.Name} has no Camera On Start with a ConstantID component.", playerStart);
+            TLWDebug.LogWarning(
+                $"{problem}PlayerStart {playerStart.Name} has no Camera On Start with a ConstantID component.",
+                playerStart
+            );
             return 0;
         }
         int cameraID = Serializer.GetConstantID(camera.GameObject, reportMissing: false);
-        if (cameraID == 0) TLWDebug.LogWarning($"{problem}{camera.Name} has no ConstantID component.", camera);
+        if (cameraID == 0)
+            TLWDebug.LogWarning($"{problem}{camera.Name} has no ConstantID component.", camera);
         return cameraID;
     }
 }

@@ -12,29 +12,43 @@ public partial class PlayerData
     public string previousSceneName = "";
     public string openSubScenes = "";
     public string openSubSceneNames = "";
-    public float playerLocX, playerLocY, playerLocZ;
+    public float playerLocX,
+        playerLocY,
+        playerLocZ;
     public float playerRotY;
 
     // Looks and sounds
-    public float playerWalkSpeed, playerRunSpeed;
-    public string playerIdleAnim = "", playerWalkAnim = "", playerTalkAnim = "", playerRunAnim = "";
-    public string playerWalkSound = "", playerRunSound = "";
+    public float playerWalkSpeed,
+        playerRunSpeed;
+    public string playerIdleAnim = "",
+        playerWalkAnim = "",
+        playerTalkAnim = "",
+        playerRunAnim = "";
+    public string playerWalkSound = "",
+        playerRunSound = "";
     public string playerPortraitGraphic = "";
     public string playerSpeechLabel = "";
     public int playerDisplayLineID;
 
     // On the way
-    public int playerTargetNode, playerPrevNode;
+    public int playerTargetNode,
+        playerPrevNode;
     public string playerPathData = "";
     public bool playerIsRunning;
-    public bool playerLockedPath, playerLockedPathReversing;
+    public bool playerLockedPath,
+        playerLockedPathReversing;
     public int playerLockedPathType;
     public int playerActivePath;
     public bool playerPathAffectY;
-    public int lastPlayerTargetNode, lastPlayerPrevNode, lastPlayerActivePath;
+    public int lastPlayerTargetNode,
+        lastPlayerPrevNode,
+        lastPlayerActivePath;
 
     // Locks
-    public bool playerUpLock, playerDownLock, playerLeftlock, playerRightLock;
+    public bool playerUpLock,
+        playerDownLock,
+        playerLeftlock,
+        playerRightLock;
     public int playerRunLock;
     public bool playerFreeAimLock;
     public bool playerIgnoreGravity;
@@ -53,34 +67,55 @@ public partial class PlayerData
     public bool playerLockHotspotHeadTurning;
     public bool isHeadTurning;
     public int headTargetID;
-    public float headTargetX, headTargetY, headTargetZ;
+    public float headTargetX,
+        headTargetY,
+        headTargetZ;
 
     // The camera
     public int gameCamera;
-    public int lastNavCamera, lastNavCamera2;
-    public float mainCameraLocX, mainCameraLocY, mainCameraLocZ, mainCameraRotX, mainCameraRotY, mainCameraRotZ;
-    public bool isSplitScreen, isTopLeftSplit, splitIsVertical;
+    public int lastNavCamera,
+        lastNavCamera2;
+    public float mainCameraLocX,
+        mainCameraLocY,
+        mainCameraLocZ,
+        mainCameraRotX,
+        mainCameraRotY,
+        mainCameraRotZ;
+    public bool isSplitScreen,
+        isTopLeftSplit,
+        splitIsVertical;
     public int splitCameraID;
-    public float splitAmountMain, splitAmountOther;
-    public float shakeIntensity, shakeDuration;
+    public float splitAmountMain,
+        splitAmountOther;
+    public float shakeIntensity,
+        shakeDuration;
     public int shakeEffect;
-    public float overlayRectX, overlayRectY, overlayRectWidth, overlayRectHeight;
+    public float overlayRectX,
+        overlayRectY,
+        overlayRectWidth,
+        overlayRectHeight;
 
     public bool followSortingMap;
     public int customSortingMapID;
 
     // Documents and objectives
     public int activeDocumentID = -1;
-    public string collectedDocumentData = "", lastOpenDocumentPagesData = "";
+    public string collectedDocumentData = "",
+        lastOpenDocumentPagesData = "";
     public string playerObjectivesData = "";
 
     // Whom he follows
     public int followTargetID;
     public bool followTargetIsPlayer;
-    public float followFrequency, followDistance, followDistanceMax;
-    public bool followFaceWhenIdle, followRandomDirection, followAcrossScenes;
+    public float followFrequency,
+        followDistance,
+        followDistanceMax;
+    public bool followFaceWhenIdle,
+        followRandomDirection,
+        followAcrossScenes;
 
-    public string? leftHandIKState, rightHandIKState;
+    public string? leftHandIKState,
+        rightHandIKState;
     public string? spriteDirectionData;
     public List<ScriptData> playerScriptData = [];
 

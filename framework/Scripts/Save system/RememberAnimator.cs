@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>Remembers what an animator was showing. Not built yet.</summary>
-public class RememberAnimator : Remember
-{
-}
+public class RememberAnimator : Remember { }

@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>A saved game on disk. Not built yet.</summary>
-public class SaveFile
-{
-}
+public class SaveFile { }

@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>When a picture is taken with a saved game.</summary>
-public enum SaveScreenshots { Never, Always, ExceptWhenAutosaving }
+public enum SaveScreenshots
+{
+    Never,
+    Always,
+    ExceptWhenAutosaving,
+}

@@ -14,16 +14,20 @@ public partial class SaveSystem
     {
         foreach (PlayerData known in _saveData.playerData)
         {
-            if (known.playerID == playerID) return known;
+            if (known.playerID == playerID)
+                return known;
         }
 
         PlayerPrefab? entry = playerID < 0 && AllowsSwitching ? null : KickStarter.settingsManager.GetPlayerPrefab(playerID);
-        if (entry == null) return null;
+        if (entry == null)
+            return null;
 
-        PlayerData playerData = !AllowsSwitching && KickStarter.player is { } player ? player.SaveData(new PlayerData()) : entry.GetPlayerData();
+        PlayerData playerData =
+            !AllowsSwitching && KickStarter.player is { } player ? player.SaveData(new PlayerData()) : entry.GetPlayerData();
         playerData.playerID = playerID;
         _saveData.playerData.Add(playerData);
-        if (AllowsSwitching) entry.SetInitialPosition(playerData);
+        if (AllowsSwitching)
+            entry.SetInitialPosition(playerData);
         return playerData;
     }
 
@@ -31,10 +35,12 @@ public partial class SaveSystem
     public void SaveCurrentPlayerData()
     {
         // While control passes to another scene, the record is already that of the next character.
-        if (loadingGame == LoadingGame.JustSwitchingPlayer) return;
+        if (loadingGame == LoadingGame.JustSwitchingPlayer)
+            return;
 
         PlayerData? playerData = GetPlayerData(CurrentPlayerID);
-        if (playerData == null) _saveData.playerData.Add(playerData = new PlayerData());
+        if (playerData == null)
+            _saveData.playerData.Add(playerData = new PlayerData());
         SavePlayerData(playerData, KickStarter.player);
     }
 
@@ -62,13 +68,17 @@ public partial class SaveSystem
     /// <summary>Keeps the state of the other playable characters in the open scenes.</summary>
     public void SaveNonPlayerData(bool stopFollowCommands)
     {
-        if (!AllowsSwitching) return;
+        if (!AllowsSwitching)
+            return;
         foreach (PlayerPrefab entry in KickStarter.settingsManager.players)
         {
-            if (entry.ID == CurrentPlayerID || entry.GetSceneInstance() is not { } player) continue;
+            if (entry.ID == CurrentPlayerID || entry.GetSceneInstance() is not { } player)
+                continue;
             bool staysBehind = loadingGame != LoadingGame.No || !player.IsFollowingActivePlayerAcrossScenes();
-            if (stopFollowCommands && staysBehind) player.StopFollowing();
-            if (GetPlayerData(entry.ID) is { } playerData) player.SaveData(playerData);
+            if (stopFollowCommands && staysBehind)
+                player.StopFollowing();
+            if (GetPlayerData(entry.ID) is { } playerData)
+                player.SaveData(playerData);
         }
     }
 
@@ -76,20 +86,25 @@ public partial class SaveSystem
     {
         foreach (PlayerData playerData in _saveData.playerData.ToArray())
         {
-            if (playerData.playerID == player.ID) yield return player.LoadData(playerData);
+            if (playerData.playerID == player.ID)
+                yield return player.LoadData(playerData);
         }
     }
 
     public IEnumerator SpawnAllPlayers() => SpawnPlayers(includesCurrent: true);
+
     public IEnumerator SpawnAllInactivePlayers() => SpawnPlayers(includesCurrent: false);
 
     private IEnumerator SpawnPlayers(bool includesCurrent)
     {
-        if (!AllowsSwitching) yield break;
+        if (!AllowsSwitching)
+            yield break;
         foreach (PlayerPrefab entry in KickStarter.settingsManager.players)
         {
-            if (!includesCurrent && entry.ID == CurrentPlayerID) continue;
-            if (GetPlayerData(entry.ID) is { } playerData) yield return KickStarter.playerSpawner.UpdatePlayerPresenceInSceneCo(playerData);
+            if (!includesCurrent && entry.ID == CurrentPlayerID)
+                continue;
+            if (GetPlayerData(entry.ID) is { } playerData)
+                yield return KickStarter.playerSpawner.UpdatePlayerPresenceInSceneCo(playerData);
         }
     }
 
@@ -97,11 +112,13 @@ public partial class SaveSystem
     {
         foreach (PlayerPrefab entry in KickStarter.settingsManager.players)
         {
-            if (GetPlayerData(entry.ID) is { } playerData) yield return KickStarter.playerSpawner.SpawnPlayerIfFollowingActive(playerData);
+            if (GetPlayerData(entry.ID) is { } playerData)
+                yield return KickStarter.playerSpawner.SpawnPlayerIfFollowingActive(playerData);
         }
     }
 
-    public void ReturnCameraData(PlayerData playerData, bool snapCamera) => KickStarter.mainCamera?.LoadData(playerData, snapCamera);
+    public void ReturnCameraData(PlayerData playerData, bool snapCamera) =>
+        KickStarter.mainCamera?.LoadData(playerData, snapCamera);
 
     /// <summary>Opens the scene that another playable character is in, and passes control to him there.</summary>
     public void SwitchToPlayerInDifferentScene(int playerID, int sceneIndex, bool doOverlay) =>
@@ -114,14 +131,17 @@ public partial class SaveSystem
     {
         (int PlayerID, LoadingGame Cause) before = (CurrentPlayerID, loadingGame);
         (CurrentPlayerID, loadingGame) = (playerID, LoadingGame.JustSwitchingPlayer);
-        if (changeScene()) _playerBeforeSwitch = before.PlayerID;
-        else (CurrentPlayerID, loadingGame) = before;
+        if (changeScene())
+            _playerBeforeSwitch = before.PlayerID;
+        else
+            (CurrentPlayerID, loadingGame) = before;
     }
 
     /// <summary>The scene can't be opened: the player stays who he is, or his state would end up in the other's record.</summary>
     internal void CancelSceneChange()
     {
-        if (loadingGame == LoadingGame.JustSwitchingPlayer) CurrentPlayerID = _playerBeforeSwitch;
+        if (loadingGame == LoadingGame.JustSwitchingPlayer)
+            CurrentPlayerID = _playerBeforeSwitch;
         loadingGame = LoadingGame.No;
     }
 

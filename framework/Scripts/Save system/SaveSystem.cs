@@ -24,15 +24,18 @@ public partial class SaveSystem : Component
     }
 
     public override void OnEnable() => EventManager.OnAddSubScene += OnAddSubScene;
+
     public override void OnDisable() => EventManager.OnAddSubScene -= OnAddSubScene;
 
     public void SetInitialPlayerID() => CurrentPlayerID = KickStarter.settingsManager.GetDefaultPlayerID();
+
     public void ClearAllData() => _saveData = new SaveData();
 
     /// <summary>Sets up the scene that has just opened, or into which a game has been loaded (then with its save ID).</summary>
     public void InitAfterLoad(int saveID)
     {
-        if (!KickStarter.settingsManager.IsInLoadingScene()) StartRoutine(SetUpScene());
+        if (!KickStarter.settingsManager.IsInLoadingScene())
+            StartRoutine(SetUpScene());
     }
 
     /// <summary>Its parts are routines of their own: when something in the scene fails, the rest of it still starts.</summary>
@@ -44,7 +47,9 @@ public partial class SaveSystem : Component
         PlayerData? playerData = GetPlayerData(CurrentPlayerID);
         LoadingGame cause = loadingGame;
         loadingGame = LoadingGame.No;
-        yield return StartRoutine(cause == LoadingGame.JustSwitchingPlayer ? ReturnToPlayer(playerData) : StartAfresh(playerData));
+        yield return StartRoutine(
+            cause == LoadingGame.JustSwitchingPlayer ? ReturnToPlayer(playerData) : StartAfresh(playerData)
+        );
 
         AssetLoader.UnloadAssets();
         IsInitialisingAfterLoad = false;

@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>How a save slot shows when it was written.</summary>
-public enum SaveTimeDisplay { DateOnly, TimeAndDate, None, CustomFormat }
+public enum SaveTimeDisplay
+{
+    DateOnly,
+    TimeAndDate,
+    None,
+    CustomFormat,
+}

@@ -3,7 +3,12 @@ namespace TLW;
 /// <summary>Turns records into save texts and back, by the format that the save system uses, and finds objects by what saves say of them.</summary>
 public static class Serializer
 {
-    public static string SerializeObject<T>(T dataObject, bool addMethodName = false, iFileFormatHandler? fileFormatHandler = null) where T : class
+    public static string SerializeObject<T>(
+        T dataObject,
+        bool addMethodName = false,
+        iFileFormatHandler? fileFormatHandler = null
+    )
+        where T : class
     {
         fileFormatHandler ??= SaveSystem.FileFormatHandler;
         string text = fileFormatHandler.SerializeObject(dataObject);
@@ -11,37 +16,46 @@ public static class Serializer
     }
 
     /// <summary>Reads a text with or without its format's name before it, and one in XML whatever the present format is.</summary>
-    public static T? DeserializeObject<T>(string? dataString, iFileFormatHandler? fileFormatHandler = null) where T : class
+    public static T? DeserializeObject<T>(string? dataString, iFileFormatHandler? fileFormatHandler = null)
+        where T : class
     {
-        if (string.IsNullOrEmpty(dataString)) return null;
+        if (string.IsNullOrEmpty(dataString))
+            return null;
 
         FileFormatHandler_Xml xml = new();
         string document = WithoutMethodName(dataString, xml);
-        if (document.StartsWith("<?xml", StringComparison.Ordinal)) return xml.DeserializeObject<T>(document);
+        if (document.StartsWith("<?xml", StringComparison.Ordinal))
+            return xml.DeserializeObject<T>(document);
 
         fileFormatHandler ??= SaveSystem.FileFormatHandler;
         return fileFormatHandler.DeserializeObject<T>(WithoutMethodName(dataString, fileFormatHandler));
     }
 
     /// <summary>The state of one component of a scene object, for the record that holds them all.</summary>
-    public static string SaveScriptData<T>(T dataObject) where T : class => SerializeObject(dataObject);
+    public static string SaveScriptData<T>(T dataObject)
+        where T : class => SerializeObject(dataObject);
 
-    public static T? LoadScriptData<T>(string dataString) where T : class =>
+    public static T? LoadScriptData<T>(string dataString)
+        where T : class =>
         SaveSystem.FileFormatHandler.LoadScriptData<T>(WithoutMethodName(dataString, SaveSystem.FileFormatHandler));
 
     /// <summary>The number that saved games know an object by; 0 when it has none.</summary>
     public static int GetConstantID(GameObject? gameObject, bool reportMissing = true)
     {
-        if (!gameObject.Alive()) return 0;
+        if (!gameObject.Alive())
+            return 0;
         int constantID = gameObject.Get<ConstantID>()?.constantID ?? 0;
-        if (constantID == 0 && reportMissing) TLWDebug.LogWarning($"{gameObject.Name} cannot be saved because it has no Constant ID.", gameObject);
+        if (constantID == 0 && reportMissing)
+            TLWDebug.LogWarning($"{gameObject.Name} cannot be saved because it has no Constant ID.", gameObject);
         return constantID;
     }
 
     /// <summary>The component on the object below <paramref name="gameObject"/>, or itself, that bears the constant ID.</summary>
-    public static T? GetGameObjectComponent<T>(int constantID, GameObject? gameObject) where T : Component
+    public static T? GetGameObjectComponent<T>(int constantID, GameObject? gameObject)
+        where T : Component
     {
-        if (constantID == 0 || !gameObject.Alive()) return null;
+        if (constantID == 0 || !gameObject.Alive())
+            return null;
 
         List<T> components = [];
         gameObject.GetAll(components, Scope.Children);

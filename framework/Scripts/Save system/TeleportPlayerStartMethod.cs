@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>How a player's start is chosen in a scene he is sent to.</summary>
-public enum TeleportPlayerStartMethod { SceneDefault, BasedOnPrevious, EnteredHere }
+public enum TeleportPlayerStartMethod
+{
+    SceneDefault,
+    BasedOnPrevious,
+    EnteredHere,
+}

@@ -4,11 +4,14 @@ namespace TLW;
 public interface iFileFormatHandler
 {
     string GetSaveMethod();
-    string SerializeObject<T>(T dataObject) where T : class;
+    string SerializeObject<T>(T dataObject)
+        where T : class;
 
     /// <summary>Null when the text is no such record.</summary>
-    T? DeserializeObject<T>(string dataString) where T : class;
+    T? DeserializeObject<T>(string dataString)
+        where T : class;
 
     /// <summary>Reads the saved state of one component of a scene object.</summary>
-    T? LoadScriptData<T>(string dataString) where T : class;
+    T? LoadScriptData<T>(string dataString)
+        where T : class;
 }

@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>The game's background noise.</summary>
-public class Ambience : Soundtrack
-{
-}
+public class Ambience : Soundtrack { }

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Which of a character's steps.</summary>
-public enum FootstepSoundType { Walk, Run }
+public enum FootstepSoundType
+{
+    Walk,
+    Run,
+}

@@ -32,14 +32,16 @@ public class FootstepSounds : Component
 
     public override void OnUpdate()
     {
-        if (footstepPlayMethod != FootstepPlayMethod.Automatically || !character.Alive()) return;
+        if (footstepPlayMethod != FootstepPlayMethod.Automatically || !character.Alive())
+            return;
         if (character.charState != CharState.Move || character.isJumping)
         {
             _delayTime = walkSeparationTime / 2;
             return;
         }
         _delayTime -= Time.Delta;
-        if (_delayTime > 0) return;
+        if (_delayTime > 0)
+            return;
         _delayTime = character.isRunning ? runSeparationTime : walkSeparationTime;
         PlayFootstep();
     }
@@ -47,19 +49,24 @@ public class FootstepSounds : Component
     /// <summary>Lets one step be heard, if he is taking any.</summary>
     public void PlayFootstep()
     {
-        if (!_audioSource.Alive() || footstepSounds.Count == 0 || !character.Alive()) return;
-        if (doMovementCheck && character.charState != CharState.Move) return;
-        if (doGroundedCheck && !character.IsGrounded(true)) return;
+        if (!_audioSource.Alive() || footstepSounds.Count == 0 || !character.Alive())
+            return;
+        if (doMovementCheck && character.charState != CharState.Move)
+            return;
+        if (doGroundedCheck && !character.IsGrounded(true))
+            return;
         Play(character.isRunning && runSounds.Count > 0 ? runSounds : footstepSounds, _audioSource, character);
     }
 
     private void Play(List<AudioClip> sounds, AudioSource source, Char walker)
     {
         int index = sounds.Count > 1 ? Chance.Int(0, sounds.Count - 1) : 0;
-        if (index == _lastIndex) index = (index + 1) % sounds.Count;
+        if (index == _lastIndex)
+            index = (index + 1) % sounds.Count;
         _lastIndex = index;
 
-        if (pitchVariance > 0) source.Pitch = 1 + Chance.Float(-pitchVariance, pitchVariance);
+        if (pitchVariance > 0)
+            source.Pitch = 1 + Chance.Float(-pitchVariance, pitchVariance);
         source.PlayOnce(sounds[index], volumeVariance > 0 ? 1 - Chance.Float(0, volumeVariance) : 1);
         EventManager.Call_OnPlayFootstepSound(walker, this, !walker.isRunning, source, sounds[index]);
     }

@@ -1,6 +1,4 @@
 namespace TLW;
 
 /// <summary>The game's music.</summary>
-public class Music : Soundtrack
-{
-}
+public class Music : Soundtrack { }

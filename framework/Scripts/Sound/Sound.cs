@@ -16,17 +16,19 @@ public class Sound : RegisteredComponent
         SetMaxVolume();
     }
 
-
     // Not built yet: sounds that fade, and such as outlive their scene until they fall silent.
     public virtual void _Update() { }
+
     public void TryDestroy() { }
 
     /// <summary>A paused sound counts as playing.</summary>
-    public bool IsPlaying() => audioSource is { } source && (source.IsPlaying || (KickStarter.stateHandler.IsPaused() && source.Time > 0));
+    public bool IsPlaying() =>
+        audioSource is { } source && (source.IsPlaying || (KickStarter.stateHandler.IsPaused() && source.Time > 0));
 
     public void Play(bool loop)
     {
-        if (audioSource == null) return;
+        if (audioSource == null)
+            return;
         audioSource.IsLooping = loop;
         audioSource.Stop();
         audioSource.Play();
@@ -34,26 +36,30 @@ public class Sound : RegisteredComponent
 
     public void Stop()
     {
-        if (audioSource == null) return;
+        if (audioSource == null)
+            return;
         audioSource.Stop();
         EventManager.Call_OnStopSound(this, audioSource, audioSource.Clip, 0);
     }
 
     public void SetVolume(float volume)
     {
-        if (audioSource != null) audioSource.Volume = relativeVolume * volume;
+        if (audioSource != null)
+            audioSource.Volume = relativeVolume * volume;
     }
 
     /// <summary>As loud as the game's settings have this kind of sound.</summary>
     public void SetMaxVolume()
     {
         SettingsManager settings = KickStarter.settingsManager;
-        SetVolume(soundType switch
-        {
-            SoundType.SFX => settings.defaultSfxVolume,
-            SoundType.Music => settings.defaultMusicVolume,
-            SoundType.Speech => settings.defaultSpeechVolume,
-            _ => 1,
-        });
+        SetVolume(
+            soundType switch
+            {
+                SoundType.SFX => settings.defaultSfxVolume,
+                SoundType.Music => settings.defaultMusicVolume,
+                SoundType.Speech => settings.defaultSpeechVolume,
+                _ => 1,
+            }
+        );
     }
 }

@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>Which volume a sound obeys.</summary>
-public enum SoundType { SFX, Music, Other, Speech }
+public enum SoundType
+{
+    SFX,
+    Music,
+    Other,
+    Speech,
+}

@@ -10,5 +10,6 @@ public abstract class Soundtrack : Sound
     }
 
     public virtual MainData SaveMainData(MainData mainData) => mainData;
+
     public virtual void LoadMainData(MainData mainData) { }
 }

@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Whether volumes are set on sources or on mixer groups.</summary>
-public enum VolumeControl { AudioSources, AudioMixerGroups }
+public enum VolumeControl
+{
+    AudioSources,
+    AudioMixerGroups,
+}

@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>What skipping does to a line that is still scrolling.</summary>
-public enum IfSkipWhileScrolling { DisplayFullText, SkipToNextWaitToken, EndLine, DoNothing }
+public enum IfSkipWhileScrolling
+{
+    DisplayFullText,
+    SkipToNextWaitToken,
+    EndLine,
+    DoNothing,
+}

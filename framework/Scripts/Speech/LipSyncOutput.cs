@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>What shows the mouth shapes.</summary>
-public enum LipSyncOutput { Portrait, PortraitAndGameObject, GameObjectTexture }
+public enum LipSyncOutput
+{
+    Portrait,
+    PortraitAndGameObject,
+    GameObjectTexture,
+}

@@ -8,5 +8,6 @@ public class Speech
     public bool noAnimation;
 
     public Char? GetSpeakingCharacter() => speaker.OrNull();
+
     public bool IsAnimating() => !noAnimation;
 }

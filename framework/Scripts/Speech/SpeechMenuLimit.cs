@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Which kind of lines a menu shows, or an operation ends.</summary>
-public enum SpeechMenuLimit { All, BlockingOnly, BackgroundOnly }
+public enum SpeechMenuLimit
+{
+    All,
+    BlockingOnly,
+    BackgroundOnly,
+}

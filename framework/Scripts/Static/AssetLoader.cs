@@ -15,32 +15,50 @@ public static class AssetLoader
     private static readonly Shelf<GameObject> _prefabs = new("Prefabs");
 
     private static readonly IShelf[] _shelves =
-        [_textures, _audioClips, _animClips, _actionListAssets, _animatorControllers, _timelines, _prefabs];
+    [
+        _textures,
+        _audioClips,
+        _animClips,
+        _actionListAssets,
+        _animatorControllers,
+        _timelines,
+        _prefabs,
+    ];
 
     static AssetLoader() => GameRun.RegisterReset(ClearShelves);
 
     /// <summary>The text that a save keeps for an asset: its kind and name, or its name alone in games that load assets by key.</summary>
-    public static string GetAssetInstanceID<T>(T? asset) where T : FerrowObject
+    public static string GetAssetInstanceID<T>(T? asset)
+        where T : FerrowObject
     {
-        if (!asset.Alive()) return "";
+        if (!asset.Alive())
+            return "";
         bool isKey = KickStarter.Optional.settingsManager?.saveAssetReferencesWithAddressables == true;
         return WithoutInstance(isKey ? asset.Name : asset.GetType().FullName + asset.Name);
     }
 
     public static Texture? RetrieveTextures(string? identifier) => _textures.Find(identifier);
+
     public static AudioClip? RetrieveAudioClip(string? identifier) => _audioClips.Find(identifier);
+
     public static Clip? RetrieveAnimClips(string? identifier) => _animClips.Find(identifier);
+
     public static ActionListAsset? RetrieveActionListAssets(string? identifier) => _actionListAssets.Find(identifier);
-    public static AnimatorController? RetrieveRuntimeAnimatorControllerAssets(string? identifier) => _animatorControllers.Find(identifier);
+
+    public static AnimatorController? RetrieveRuntimeAnimatorControllerAssets(string? identifier) =>
+        _animatorControllers.Find(identifier);
+
     public static Timeline? RetrieveTimelines(string? identifier) => _timelines.Find(identifier);
 
     /// <summary>The template of scene objects that was saved under the identifier.</summary>
     public static GameObject? RetrievePrefabs(string? identifier) => _prefabs.Find(identifier);
 
     /// <summary>The asset that was saved under the identifier, or the current one when there is none.</summary>
-    public static T? RetrieveAsset<T>(T? currentAsset, string? identifier) where T : FerrowObject
+    public static T? RetrieveAsset<T>(T? currentAsset, string? identifier)
+        where T : FerrowObject
     {
-        if (string.IsNullOrEmpty(identifier)) return currentAsset;
+        if (string.IsNullOrEmpty(identifier))
+            return currentAsset;
 
         Type kind = currentAsset?.GetType() ?? typeof(T);
         IShelf shelf = Array.Find(_shelves, shelf => shelf.Kind.IsAssignableFrom(kind)) ?? new Shelf<T>("");
@@ -51,12 +69,17 @@ public static class AssetLoader
     public static void UnloadAssets()
     {
         ClearShelves();
-        if (KickStarter.Optional.settingsManager is { saveAssetReferencesWithAddressables: false, autoCallUnloadUnusedAssets: true }) Assets.ReleaseUnused();
+        if (
+            KickStarter.Optional.settingsManager is
+            { saveAssetReferencesWithAddressables: false, autoCallUnloadUnusedAssets: true }
+        )
+            Assets.ReleaseUnused();
     }
 
     private static void ClearShelves()
     {
-        foreach (IShelf shelf in _shelves) shelf.Clear();
+        foreach (IShelf shelf in _shelves)
+            shelf.Clear();
     }
 
     /// <summary>A changed copy of a shared asset is found again as that asset.</summary>
@@ -70,22 +93,27 @@ public static class AssetLoader
     }
 
     /// <summary>The assets of one kind, looked up when the first of them is wanted.</summary>
-    private sealed class Shelf<T>(string folder) : IShelf where T : FerrowObject
+    private sealed class Shelf<T>(string folder) : IShelf
+        where T : FerrowObject
     {
         private readonly List<T> _assets = [];
 
         public Type Kind => typeof(T);
 
         public FerrowObject? FindAny(string identifier) => Find(identifier);
+
         public void Clear() => _assets.Clear();
 
         /// <summary>By either form of identifier, since the setting may have changed after the game was saved.</summary>
         public T? Find(string? identifier)
         {
-            if (string.IsNullOrEmpty(identifier)) return null;
+            if (string.IsNullOrEmpty(identifier))
+                return null;
 
-            if (_assets.Count == 0 && folder.Length > 0) Assets.FindAll(_assets, $"SaveableData/{folder}");
-            if (_assets.Count == 0) Assets.FindAll(_assets);
+            if (_assets.Count == 0 && folder.Length > 0)
+                Assets.FindAll(_assets, $"SaveableData/{folder}");
+            if (_assets.Count == 0)
+                Assets.FindAll(_assets);
 
             string name = WithoutInstance(identifier);
             return _assets.Find(asset => asset.Alive() && (asset.Name == name || asset.GetType().FullName + asset.Name == name));

@@ -14,7 +14,8 @@ public static class CSVReader
         List<List<string>> rows = [];
         foreach (string line in csvText.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))
             rows.Add(SplitLine(line));
-        if (rows.Count == 0) return null;
+        if (rows.Count == 0)
+            return null;
 
         int columns = rows[0].Count;
         var grid = new string?[columns + 1, rows.Count + 1];
@@ -23,8 +24,12 @@ public static class CSVReader
             List<string> row = rows[y];
             for (int x = 0; x < columns; x++)
             {
-                if (x < row.Count) grid[x, y] = row[x];
-                else Log.Warning($"Error importing file row: {y}, line ID: {row[0]} - its column count ({row.Count}) differs from the header + ({columns}). Skipping.");
+                if (x < row.Count)
+                    grid[x, y] = row[x];
+                else
+                    Log.Warning(
+                        $"Error importing file row: {y}, line ID: {row[0]} - its column count ({row.Count}) differs from the header + ({columns}). Skipping."
+                    );
             }
         }
         return grid;
@@ -46,8 +51,10 @@ public static class CSVReader
         int start = 0;
         for (int i = 0; i < line.Length; i++)
         {
-            if (line[i] == '"') quotesAhead--;
-            if (line[i] != ',' || quotesAhead % 2 != 0) continue;
+            if (line[i] == '"')
+                quotesAhead--;
+            if (line[i] != ',' || quotesAhead % 2 != 0)
+                continue;
             fields.Add(Unquoted(line[start..i]));
             start = i + 1;
         }
@@ -57,7 +64,8 @@ public static class CSVReader
 
     private static string Unquoted(string field)
     {
-        if (field == "\"") return "";
+        if (field == "\"")
+            return "";
         bool isQuoted = field.StartsWith('"') && field.EndsWith('"');
         return isQuoted ? field[1..^1].Replace("\"\"", "\"") : field;
     }

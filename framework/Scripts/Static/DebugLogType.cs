@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>How much a log message matters.</summary>
-public enum DebugLogType { Info, Warning, Error }
+public enum DebugLogType
+{
+    Info,
+    Warning,
+    Error,
+}

@@ -21,18 +21,22 @@ public static class FerrowVersionHandler
         set
         {
             CursorManager cursorManager = KickStarter.cursorManager;
-            if (value && cursorManager.cursorRendering == CursorRendering.Software && !cursorManager.lockSystemCursor) return;
+            if (value && cursorManager.cursorRendering == CursorRendering.Software && !cursorManager.lockSystemCursor)
+                return;
             Cursor.IsLocked = value;
         }
     }
 
     public static int GetSceneIndexFromGameObject(GameObject gameObject) => gameObject.Scene?.Index ?? -1;
+
     public static string GetSceneNameFromGameObject(GameObject gameObject) => gameObject.Scene?.Name ?? "";
+
     public static string GetCurrentSceneName() => GetSceneNameFromGameObject(KickStarter.sceneSettings.GameObject);
 
     public static bool ObjectIsInActiveScene([NotNullWhen(true)] GameObject? gameObject, bool persistentIsValid = true)
     {
-        if (!gameObject.Alive()) return false;
+        if (!gameObject.Alive())
+            return false;
         return gameObject.Scene == Scenes.Active || (persistentIsValid && gameObject.IsPersistent());
     }
 
@@ -44,26 +48,34 @@ public static class FerrowVersionHandler
 
     private static SubScene? GetSubScene(GameObject? gameObject)
     {
-        if (!gameObject.Alive()) return null;
+        if (!gameObject.Alive())
+            return null;
         foreach (SubScene subScene in KickStarter.sceneChanger.SubScenes)
         {
-            if (subScene.GameObject.Scene == gameObject.Scene) return subScene;
+            if (subScene.GameObject.Scene == gameObject.Scene)
+                return subScene;
         }
         return null;
     }
 
     /// <summary>The first active component of its kind in the open scenes.</summary>
-    public static T? GetKickStarterComponent<T>() where T : Component => Scenes.Find<T>();
+    public static T? GetKickStarterComponent<T>()
+        where T : Component => Scenes.Find<T>();
 
-    public static T? GetSceneInstance<T>(Scene scene) where T : Component => scene.Find<T>();
-    public static T? GetOwnSceneInstance<T>(GameObject gameObject) where T : Component => gameObject.Scene?.Find<T>();
+    public static T? GetSceneInstance<T>(Scene scene)
+        where T : Component => scene.Find<T>();
+
+    public static T? GetOwnSceneInstance<T>(GameObject gameObject)
+        where T : Component => gameObject.Scene?.Find<T>();
 
     /// <summary>Files an object under one of the active scene's folders: empty objects at the origin with "_" in their names.</summary>
     public static bool PutInFolder(GameObject? gameObject, string folderName)
     {
-        if (!gameObject.Alive() || !folderName.Contains('_')) return false;
+        if (!gameObject.Alive() || !folderName.Contains('_'))
+            return false;
         GameObject? folder = Scenes.Find(folderName);
-        if (folder == null || folder.Scene != Scenes.Active || !Maths.Same(folder.Transform.Position, Vector3.Zero)) return false;
+        if (folder == null || folder.Scene != Scenes.Active || !Maths.Same(folder.Transform.Position, Vector3.Zero))
+            return false;
         gameObject.Transform.SetParent(folder.Transform);
         return true;
     }

@@ -8,7 +8,8 @@ public static class GameObjectExtensions
     /// <summary>Moves the object to the layer of that name. False when the game has none: then it stays where it is.</summary>
     public static bool MoveToLayer(this GameObject gameObject, string name)
     {
-        if (Layers.Find(name) is not (>= 0 and int layer)) return false;
+        if (Layers.Find(name) is not (>= 0 and int layer))
+            return false;
         gameObject.Layer = layer;
         return true;
     }

@@ -10,29 +10,34 @@ public static class LerpUtils
     public sealed class FloatLerp(bool linearMotion = false) : ValueLerp<float>(linearMotion)
     {
         protected override bool Same(float a, float b) => Maths.Same(a, b);
+
         protected override float Mix(float from, float to, float share) => Maths.Lerp(from, to, share);
     }
 
     public sealed class Vector2Lerp(bool linearMotion = false) : ValueLerp<Vector2>(linearMotion)
     {
         protected override bool Same(Vector2 a, Vector2 b) => Maths.Same(a, b);
+
         protected override Vector2 Mix(Vector2 from, Vector2 to, float share) => Vector2.Lerp(from, to, share);
     }
 
     public sealed class Vector3Lerp(bool linearMotion = false) : ValueLerp<Vector3>(linearMotion)
     {
         protected override bool Same(Vector3 a, Vector3 b) => Maths.Same(a, b);
+
         protected override Vector3 Mix(Vector3 from, Vector3 to, float share) => Vector3.Lerp(from, to, share);
     }
 
     public sealed class QuaternionLerp(bool linearMotion = false, bool useSlerp = false) : ValueLerp<Quaternion>(linearMotion)
     {
         protected override bool Same(Quaternion a, Quaternion b) => Maths.Same(a, b);
+
         protected override Quaternion Mix(Quaternion from, Quaternion to, float share) =>
             useSlerp ? Maths.Slerp(from, to, share) : Maths.Lerp(from, to, share);
     }
 
-    public abstract class ValueLerp<T>(bool linearMotion) where T : struct
+    public abstract class ValueLerp<T>(bool linearMotion)
+        where T : struct
     {
         private bool _isRunning;
         private float _moveSpeed;
@@ -43,13 +48,16 @@ public static class LerpUtils
         /// <summary>This frame's value on the way from <paramref name="current"/> to the target.</summary>
         public T Update(T current, T newTarget, float newMoveSpeed)
         {
-            if (Same(current, newTarget)) return End(current, newTarget);
+            if (Same(current, newTarget))
+                return End(current, newTarget);
 
             bool goesOn = _isRunning && Same(_targetValue, newTarget) && Maths.Same(_moveSpeed, newMoveSpeed);
-            if (!goesOn) Begin(current, newTarget, newMoveSpeed);
+            if (!goesOn)
+                Begin(current, newTarget, newMoveSpeed);
 
             _percentageComplete += Time.Delta * _moveSpeed * 0.5f;
-            if (_percentageComplete >= 1) return End(current, _targetValue);
+            if (_percentageComplete >= 1)
+                return End(current, _targetValue);
 
             float left = 1 - _percentageComplete;
             float share = linearMotion ? _percentageComplete : 1 - left * left;
@@ -59,7 +67,8 @@ public static class LerpUtils
         /// <summary>Breaks a run off at its target; a value at rest stays what it is.</summary>
         public T End(T current, T target)
         {
-            if (!_isRunning) return current;
+            if (!_isRunning)
+                return current;
             _isRunning = false;
             return target;
         }

@@ -8,7 +8,8 @@ public static class NewID
     {
         int id = lowest;
         foreach (int taken in used.Order())
-            if (taken == id) id++;
+            if (taken == id)
+                id++;
         return id;
     }
 }

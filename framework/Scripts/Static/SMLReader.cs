@@ -7,8 +7,7 @@ namespace TLW;
 /// <summary>Reads and writes tables of text as XML spreadsheet workbooks. Every sheet begins with the same header row.</summary>
 public static class SMLReader
 {
-    private const string _fileStart =
-        """
+    private const string _fileStart = """
         <?xml version="1.0" encoding="utf-8"?><?mso-application progid="Excel.Sheet"?>
         <Workbook xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel" xmlns:ss="urn:schemas-microsoft-com:office:spreadsheet" xmlns="urn:schemas-microsoft-com:office:spreadsheet" xmlns:x2="urn:schemas-microsoft-com:office:excel2" xmlns:html="http://www.w3.org/TR/REC-html40" xmlns:dt="uuid:C2F41010-65B3-11d1-A29F-00AA00C14882">
         """;
@@ -36,8 +35,8 @@ public static class SMLReader
         StringBuilder text = new(_fileStart);
         int number = 0;
         foreach (List<string[]> sheet in sheets)
-            foreach (List<string[]> part in Split(sheet, maxRows))
-                WriteSheet(text, part, ++number);
+        foreach (List<string[]> part in Split(sheet, maxRows))
+            WriteSheet(text, part, ++number);
         return text.Append("</Workbook>\n").ToString();
     }
 
@@ -63,27 +62,33 @@ public static class SMLReader
 
     private static string[] ReadRow(WorkbookXml.RowXml row, int columns)
     {
-        if (row.Cells.Length < columns) throw new InvalidDataException($"a row has {row.Cells.Length} cells instead of {columns}");
+        if (row.Cells.Length < columns)
+            throw new InvalidDataException($"a row has {row.Cells.Length} cells instead of {columns}");
         var texts = new string[columns];
-        for (int x = 0; x < columns; x++) texts[x] = row.Cells[x].Data.Replace("&lt;", "<").Replace("&gt;", ">");
+        for (int x = 0; x < columns; x++)
+            texts[x] = row.Cells[x].Data.Replace("&lt;", "<").Replace("&gt;", ">");
         return texts;
     }
 
     private static string[,] ToGrid(List<string[]> rows)
     {
-        if (rows.Count == 0) throw new InvalidDataException("it has no rows");
+        if (rows.Count == 0)
+            throw new InvalidDataException("it has no rows");
         var grid = new string[rows[0].Length, rows.Count];
         for (int y = 0; y < rows.Count; y++)
         {
-            if (rows[y].Length > rows[0].Length) throw new InvalidDataException($"row {y} is wider than the first");
-            for (int x = 0; x < rows[y].Length; x++) grid[x, y] = rows[y][x];
+            if (rows[y].Length > rows[0].Length)
+                throw new InvalidDataException($"row {y} is wider than the first");
+            for (int x = 0; x < rows[y].Length; x++)
+                grid[x, y] = rows[y][x];
         }
         return grid;
     }
 
     private static IEnumerable<List<string[]>> Split(List<string[]> sheet, int maxRows)
     {
-        if (maxRows <= 1 || sheet.Count <= maxRows) return [sheet];
+        if (maxRows <= 1 || sheet.Count <= maxRows)
+            return [sheet];
         string[] header = sheet[0];
         return sheet.Skip(1).Chunk(maxRows - 1).Select(rows => (List<string[]>)[header, .. rows]);
     }
@@ -92,7 +97,9 @@ public static class SMLReader
     {
         int columns = rows.Count == 0 ? 0 : rows[0].Length;
         text.Append($"<Worksheet ss:Name=\"Sheet{number}\">\n<ss:Names />\n")
-            .Append($"<ss:Table ss:DefaultRowHeight=\"12.75\" ss:DefaultColumnWidth=\"66\" ss:ExpandedRowCount=\"{rows.Count}\" ss:ExpandedColumnCount=\"{columns}\">\n");
+            .Append(
+                $"<ss:Table ss:DefaultRowHeight=\"12.75\" ss:DefaultColumnWidth=\"66\" ss:ExpandedRowCount=\"{rows.Count}\" ss:ExpandedColumnCount=\"{columns}\">\n"
+            );
         for (int y = 0; y < rows.Count; y++)
         {
             text.Append($"<Row ss:Index=\"{y + 1}\">\n");

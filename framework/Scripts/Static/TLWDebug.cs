@@ -8,7 +8,10 @@ public static class TLWDebug
     private static bool _isAsking;
 
     public static void Log(object message, FerrowObject? context = null) => Write(message, DebugLogType.Info, "", context);
-    public static void LogWarning(object message, FerrowObject? context = null) => Write(message, DebugLogType.Warning, "", context);
+
+    public static void LogWarning(object message, FerrowObject? context = null) =>
+        Write(message, DebugLogType.Warning, "", context);
+
     public static void LogError(object message, FerrowObject? context = null) => Write(message, DebugLogType.Error, "", context);
 
     public static void Log(object message, ActionList? actionList, Action? action, FerrowObject? context = null) =>
@@ -24,7 +27,8 @@ public static class TLWDebug
     public static bool CanDisplay(DebugLogType debugLogType)
     {
         SettingsManager settings = KickStarter.settingsManager;
-        if (!settings.Alive()) return true;
+        if (!settings.Alive())
+            return true;
         return settings.showDebugLogs switch
         {
             ShowDebugLogs.Always => true,
@@ -36,7 +40,8 @@ public static class TLWDebug
     /// <summary>Names the action that a message comes from, so that an author can find it.</summary>
     public static string GetActionListSuffix(ActionList? actionList, Action? action)
     {
-        if (action == null) return "";
+        if (action == null)
+            return "";
         int index = actionList.Alive() ? actionList.actions.IndexOf(action) : -1;
         return index >= 0
             ? $"\n(From Action #{index} in ActionList '{actionList!.Name}')"
@@ -47,21 +52,29 @@ public static class TLWDebug
     {
         bool isDisplayed = CanDisplay(type);
         message = AskListeners(message, type, context, isDisplayed);
-        if (!isDisplayed) return;
+        if (!isDisplayed)
+            return;
 
         string text = message + suffix + hr;
         switch (type)
         {
-            case DebugLogType.Info: Ferrow.Log.Info(text, context); break;
-            case DebugLogType.Warning: Ferrow.Log.Warning(text, context); break;
-            case DebugLogType.Error: Ferrow.Log.Error(text, context); break;
+            case DebugLogType.Info:
+                Ferrow.Log.Info(text, context);
+                break;
+            case DebugLogType.Warning:
+                Ferrow.Log.Warning(text, context);
+                break;
+            case DebugLogType.Error:
+                Ferrow.Log.Error(text, context);
+                break;
         }
     }
 
     /// <summary>A listener that logs would be asked about that as well, and so on without end; one that fails must not stop whoever logs.</summary>
     private static object AskListeners(object message, DebugLogType type, FerrowObject? context, bool isDisplayed)
     {
-        if (_isAsking || KickStarter.Optional.eventManager is null) return message;
+        if (_isAsking || KickStarter.Optional.eventManager is null)
+            return message;
         _isAsking = true;
         try
         {

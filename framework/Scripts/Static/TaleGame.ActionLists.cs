@@ -8,8 +8,13 @@ public static partial class TaleGame
     {
         if (parameterID >= 0 && asset.OrNull()?.GetParameter(parameterID) is { } parameter)
         {
-            if (parameter.IsIntegerBased()) parameter.intValue = parameterValue;
-            else TLWDebug.LogWarning($"Cannot update {asset!.Name}'s parameter '{parameter.label}' because it's value is not integer-based.", asset);
+            if (parameter.IsIntegerBased())
+                parameter.intValue = parameterValue;
+            else
+                TLWDebug.LogWarning(
+                    $"Cannot update {asset!.Name}'s parameter '{parameter.label}' because it's value is not integer-based.",
+                    asset
+                );
         }
         return RunActionListAsset(asset, null, 0, false, true);
     }
@@ -19,8 +24,13 @@ public static partial class TaleGame
     {
         if (asset.OrNull()?.GetParameters() is [var parameter, ..])
         {
-            if (parameter.parameterType == ParameterType.GameObject) parameter.SetValue(parameterValue);
-            else TLWDebug.LogWarning($"Cannot update {asset!.Name}'s parameter '{parameter.label}' because it is not a GameObject!", asset);
+            if (parameter.parameterType == ParameterType.GameObject)
+                parameter.SetValue(parameterValue);
+            else
+                TLWDebug.LogWarning(
+                    $"Cannot update {asset!.Name}'s parameter '{parameter.label}' because it is not a GameObject!",
+                    asset
+                );
         }
         return RunActionListAsset(asset, null, 0, false, true);
     }
@@ -33,17 +43,29 @@ public static partial class TaleGame
         RunActionListAsset(asset, endConversation, 0, false, true);
 
     /// <summary>Runs the asset to its end at once.</summary>
-    public static RuntimeActionList? SkipActionListAsset(ActionListAsset? asset, int index = 0, Conversation? endConversation = null) =>
-        RunActionListAsset(asset, endConversation, index, true, false);
+    public static RuntimeActionList? SkipActionListAsset(
+        ActionListAsset? asset,
+        int index = 0,
+        Conversation? endConversation = null
+    ) => RunActionListAsset(asset, endConversation, index, true, false);
 
-    public static RuntimeActionList? RunActionListAsset(ActionListAsset? asset, Conversation? endConversation, int index, bool doSkip, bool addToSkipQueue)
+    public static RuntimeActionList? RunActionListAsset(
+        ActionListAsset? asset,
+        Conversation? endConversation,
+        int index,
+        bool doSkip,
+        bool addToSkipQueue
+    )
     {
         if (KickStarter.Optional.actionListAssetManager is null)
         {
-            TLWDebug.LogWarning("Cannot run an ActionList asset file without the presence of the Action List Asset Manager component - is this an TLW scene?");
+            TLWDebug.LogWarning(
+                "Cannot run an ActionList asset file without the presence of the Action List Asset Manager component - is this an TLW scene?"
+            );
             return null;
         }
-        if (!asset.Alive() || asset.actions.Count == 0) return null;
+        if (!asset.Alive() || asset.actions.Count == 0)
+            return null;
 
         RuntimeActionList run = RuntimeActionList.Create(asset);
         run.DownloadActions(asset, endConversation, index, doSkip, addToSkipQueue);

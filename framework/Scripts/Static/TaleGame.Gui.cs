@@ -6,7 +6,17 @@ namespace TLW;
 /// <summary>What the framework draws itself, over the scene.</summary>
 public static partial class TaleGame
 {
-    private static readonly Vector2[] _outline = [new(-1, 0), new(-1, -1), new(0, -1), new(1, -1), new(1, 0), new(1, 1), new(0, 1), new(-1, 1)];
+    private static readonly Vector2[] _outline =
+    [
+        new(-1, 0),
+        new(-1, -1),
+        new(0, -1),
+        new(1, -1),
+        new(1, 0),
+        new(1, 1),
+        new(0, 1),
+        new(-1, 1),
+    ];
     private static readonly Vector2[] _shadow = [new(1, 0), new(1, 1)];
 
     /// <summary>Texts are drawn anew in every frame, so what is behind them is made only once for each.</summary>
@@ -17,8 +27,11 @@ public static partial class TaleGame
     {
         float screenWidth = TLWScreen.width;
         return new Rect(
-            screenWidth * (centreX - width / 2), TLWScreen.height * centreY - screenWidth * height / 2,
-            screenWidth * width, screenWidth * height);
+            screenWidth * (centreX - width / 2),
+            TLWScreen.height * centreY - screenWidth * height / 2,
+            screenWidth * width,
+            screenWidth * height
+        );
     }
 
     public static Rect GUIBox(float centreX, float centreY, float size) => GUIRect(centreX, centreY, size, size);
@@ -28,27 +41,74 @@ public static partial class TaleGame
         GUIBox(screenPosition.X / TLWScreen.width, (TLWScreen.height - screenPosition.Y) / TLWScreen.height, size);
 
     /// <summary>Draws a text with an outline, a shadow or both. Without an effect it draws nothing.</summary>
-    public static void DrawTextEffect(Rect rect, string? text, in TextStyle style, Color outColor, Color inColor, float size, TextEffects textEffects)
+    public static void DrawTextEffect(
+        Rect rect,
+        string? text,
+        in TextStyle style,
+        Color outColor,
+        Color inColor,
+        float size,
+        TextEffects textEffects
+    )
     {
-        if (text is null || textEffects == TextEffects.None) return;
-        if (KickStarter.Optional.menuManager is { scaleTextEffects: true }) size = TLWScreen.safeArea.Width / 200 / size;
+        if (text is null || textEffects == TextEffects.None)
+            return;
+        if (KickStarter.Optional.menuManager is { scaleTextEffects: true })
+            size = TLWScreen.safeArea.Width / 200 / size;
 
         string effectText = _effectTexts.GetValue(text, Blackened);
-        if (textEffects is TextEffects.Outline or TextEffects.OutlineAndShadow) DrawTextOutline(rect, text, style, outColor, inColor, size, effectText);
-        if (textEffects is TextEffects.Shadow or TextEffects.OutlineAndShadow) DrawTextShadow(rect, text, style, outColor, inColor, size, effectText);
+        if (textEffects is TextEffects.Outline or TextEffects.OutlineAndShadow)
+            DrawTextOutline(rect, text, style, outColor, inColor, size, effectText);
+        if (textEffects is TextEffects.Shadow or TextEffects.OutlineAndShadow)
+            DrawTextShadow(rect, text, style, outColor, inColor, size, effectText);
     }
 
-    public static void DrawTextOutline(Rect rect, string text, in TextStyle style, Color outColor, Color inColor, float size, string effectText = "") =>
-        DrawOver(rect, text, style, outColor, inColor, effectText, size / 2, _outline);
+    public static void DrawTextOutline(
+        Rect rect,
+        string text,
+        in TextStyle style,
+        Color outColor,
+        Color inColor,
+        float size,
+        string effectText = ""
+    ) => DrawOver(rect, text, style, outColor, inColor, effectText, size / 2, _outline);
 
-    public static void DrawTextShadow(Rect rect, string text, in TextStyle style, Color outColor, Color inColor, float size, string effectText = "") =>
-        DrawOver(rect, text, style, outColor, inColor, effectText, size, _shadow);
+    public static void DrawTextShadow(
+        Rect rect,
+        string text,
+        in TextStyle style,
+        Color outColor,
+        Color inColor,
+        float size,
+        string effectText = ""
+    ) => DrawOver(rect, text, style, outColor, inColor, effectText, size, _shadow);
 
-    private static void DrawOver(Rect rect, string text, in TextStyle style, Color outColor, Color inColor, string effectText, float distance, Vector2[] offsets)
+    private static void DrawOver(
+        Rect rect,
+        string text,
+        in TextStyle style,
+        Color outColor,
+        Color inColor,
+        string effectText,
+        float distance,
+        Vector2[] offsets
+    )
     {
-        if (effectText.Length == 0) effectText = text;
+        if (effectText.Length == 0)
+            effectText = text;
         foreach (Vector2 offset in offsets)
-            Gui.Text(rect with { X = rect.X + offset.X * distance, Y = rect.Y + offset.Y * distance }, effectText, style with { Color = outColor });
+            Gui.Text(
+                rect with
+                {
+                    X = rect.X + offset.X * distance,
+                    Y = rect.Y + offset.Y * distance,
+                },
+                effectText,
+                style with
+                {
+                    Color = outColor,
+                }
+            );
         Gui.Text(rect, text, style with { Color = inColor });
     }
 

@@ -8,14 +8,15 @@ public static partial class TaleGame
         Interpolate((Time.Now - startT) / deltaT, moveMethod, timeCurve);
 
     /// <summary>Shapes an even progress by the way of moving that the author chose.</summary>
-    public static float Interpolate(float weight, MoveMethod moveMethod, Curve? timeCurve = null) => moveMethod switch
-    {
-        MoveMethod.Smooth or MoveMethod.Curved => (1 - MathF.Cos(MathF.PI * weight)) / 2,
-        MoveMethod.EaseIn => 1 - MathF.Cos(weight * MathF.PI / 2),
-        MoveMethod.EaseOut => MathF.Sin(weight * MathF.PI / 2),
-        MoveMethod.CustomCurve => Along(timeCurve, weight),
-        _ => weight,
-    };
+    public static float Interpolate(float weight, MoveMethod moveMethod, Curve? timeCurve = null) =>
+        moveMethod switch
+        {
+            MoveMethod.Smooth or MoveMethod.Curved => (1 - MathF.Cos(MathF.PI * weight)) / 2,
+            MoveMethod.EaseIn => 1 - MathF.Cos(weight * MathF.PI / 2),
+            MoveMethod.EaseOut => MathF.Sin(weight * MathF.PI / 2),
+            MoveMethod.CustomCurve => Along(timeCurve, weight),
+            _ => weight,
+        };
 
     /// <summary>Like the engine's, but shares below 0 and above 1 lead beyond the ends.</summary>
     public static float Lerp(float from, float to, float t) => from + (to - from) * t;
@@ -24,26 +25,33 @@ public static partial class TaleGame
 
     public static Quaternion Lerp(Quaternion from, Quaternion to, float t)
     {
-        if (t is >= 0 and <= 1) return Maths.Lerp(from, to, t);
+        if (t is >= 0 and <= 1)
+            return Maths.Lerp(from, to, t);
 
-        Vector3 start = Maths.Angles(from), end = Maths.Angles(to);
-        return Maths.Rotation(new Vector3(
-            LerpAngle(start.X, end.X, t), LerpAngle(start.Y, end.Y, t), LerpAngle(start.Z, end.Z, t)));
+        Vector3 start = Maths.Angles(from),
+            end = Maths.Angles(to);
+        return Maths.Rotation(
+            new Vector3(LerpAngle(start.X, end.X, t), LerpAngle(start.Y, end.Y, t), LerpAngle(start.Z, end.Z, t))
+        );
     }
 
     /// <summary>Takes the short way round, and goes on in that direction.</summary>
     private static float LerpAngle(float from, float to, float t)
     {
-        if (from - to < -180) to -= 360;
-        else if (from - to > 180) to += 360;
+        if (from - to < -180)
+            to -= 360;
+        else if (from - to > 180)
+            to += 360;
         return Lerp(from, to, t);
     }
 
     /// <summary>A curve may span any time: its first key is the start of the move, its last one the end.</summary>
     private static float Along(Curve? curve, float weight)
     {
-        if (curve is not { Keys.Count: > 0 }) return 1;
-        float first = curve.Keys[0].Time, last = curve.Keys[^1].Time;
+        if (curve is not { Keys.Count: > 0 })
+            return 1;
+        float first = curve.Keys[0].Time,
+            last = curve.Keys[^1].Time;
         return curve.At(Lerp(first, last, weight));
     }
 }

@@ -19,7 +19,8 @@ public static partial class TaleGame
             TLWDebug.LogWarning("No MainCamera transform found!");
             return character.OrNull()?.TransformForward ?? default;
         }
-        if (character.Alive()) return Towards(direction, character.TransformForward, character.TransformRight);
+        if (character.Alive())
+            return Towards(direction, character.TransformForward, character.TransformRight);
 
         Vector3 look = Towards(direction, ViewForward(view), ViewRight(view));
         bool isUpright = SceneSettings.CameraPerspective == CameraPerspective.TwoD && !SceneSettings.IsTopDown();
@@ -35,22 +36,24 @@ public static partial class TaleGame
         return lens;
     }
 
-    private static Vector3 Towards(CharDirection direction, Vector3 forward, Vector3 right) => direction switch
-    {
-        CharDirection.Up => forward,
-        CharDirection.Down => -forward,
-        CharDirection.Left => -right,
-        CharDirection.Right => right,
-        CharDirection.UpLeft => Maths.Direction(forward - right),
-        CharDirection.DownLeft => Maths.Direction(-forward - right),
-        CharDirection.UpRight => Maths.Direction(forward + right),
-        CharDirection.DownRight => Maths.Direction(right - forward),
-        _ => default,
-    };
+    private static Vector3 Towards(CharDirection direction, Vector3 forward, Vector3 right) =>
+        direction switch
+        {
+            CharDirection.Up => forward,
+            CharDirection.Down => -forward,
+            CharDirection.Left => -right,
+            CharDirection.Right => right,
+            CharDirection.UpLeft => Maths.Direction(forward - right),
+            CharDirection.DownLeft => Maths.Direction(-forward - right),
+            CharDirection.UpRight => Maths.Direction(forward + right),
+            CharDirection.DownRight => Maths.Direction(right - forward),
+            _ => default,
+        };
 
     private static Vector3 ViewForward(Transform view)
     {
-        if (SceneSettings.IsTopDown()) return -view.Forward;
+        if (SceneSettings.IsTopDown())
+            return -view.Forward;
         return SceneSettings.CameraPerspective == CameraPerspective.TwoD ? view.Up : Maths.Direction(view.Forward with { Y = 0 });
     }
 
@@ -58,6 +61,8 @@ public static partial class TaleGame
     private static Vector3 ViewRight(Transform view)
     {
         Vector3 right = view.Right with { Y = 0 };
-        return SceneSettings.CameraPerspective == CameraPerspective.TwoD ? right - new Vector3(0, 0, 0.01f) : right - ViewForward(view) * 0.01f;
+        return SceneSettings.CameraPerspective == CameraPerspective.TwoD
+            ? right - new Vector3(0, 0, 0.01f)
+            : right - ViewForward(view) * 0.01f;
     }
 }

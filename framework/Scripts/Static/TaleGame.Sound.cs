@@ -6,19 +6,22 @@ public static partial class TaleGame
     /// <summary>Sets a volume from 0 to 1 as a mixer's level, also on the mixer that the scene's default sound goes through.</summary>
     public static void SetMixerVolume(MixerGroup? audioMixerGroup, string parameter, float volume)
     {
-        if (string.IsNullOrEmpty(parameter) || !audioMixerGroup.Alive() || !UsesMixerGroups) return;
+        if (string.IsNullOrEmpty(parameter) || !audioMixerGroup.Alive() || !UsesMixerGroups)
+            return;
 
         float decibels = volume > 0 ? 20 * MathF.Log10(volume) : -80;
         audioMixerGroup.Mixer.SetLevel(parameter, decibels);
 
         Mixer? sceneMixer = KickStarter.Optional.sceneSettings?.defaultSound.OrNull()?.audioSource.OrNull()?.Group?.Mixer;
-        if (sceneMixer != audioMixerGroup.Mixer) sceneMixer?.SetLevel(parameter, decibels);
+        if (sceneMixer != audioMixerGroup.Mixer)
+            sceneMixer?.SetLevel(parameter, decibels);
     }
 
     /// <summary>Sends a source through the group of its kind of sound, unless its author has chosen one.</summary>
     public static void AssignMixerGroup(AudioSource? audioSource, SoundType soundType)
     {
-        if (!audioSource.Alive() || audioSource.Group != null || !UsesMixerGroups || soundType == SoundType.Other) return;
+        if (!audioSource.Alive() || audioSource.Group != null || !UsesMixerGroups || soundType == SoundType.Other)
+            return;
 
         SettingsManager settings = KickStarter.settingsManager;
         (MixerGroup? group, string kind) = soundType switch
@@ -27,9 +30,12 @@ public static partial class TaleGame
             SoundType.Speech => (settings.speechMixerGroup, "speech"),
             _ => (settings.sfxMixerGroup, "sfx"),
         };
-        if (group.Alive()) audioSource.Group = group;
-        else TLWDebug.LogWarning($"Cannot assign {audioSource.GameObject.Name} a {kind} AudioMixerGroup!");
+        if (group.Alive())
+            audioSource.Group = group;
+        else
+            TLWDebug.LogWarning($"Cannot assign {audioSource.GameObject.Name} a {kind} AudioMixerGroup!");
     }
 
-    private static bool UsesMixerGroups => KickStarter.Optional.settingsManager is { volumeControl: VolumeControl.AudioMixerGroups };
+    private static bool UsesMixerGroups =>
+        KickStarter.Optional.settingsManager is { volumeControl: VolumeControl.AudioMixerGroups };
 }

@@ -38,9 +38,15 @@ public static partial class TaleGame
     /// Puts texts in place of tokens such as "[var:3]": first those that scripts supply, then those of the table above
     /// for as long as any is found, also in what was put in, and last the custom tokens.
     /// </summary>
-    public static string ConvertTokens(string text, int languageNumber, LocalVariables? localVariables = null, List<ActionParameter>? parameters = null)
+    public static string ConvertTokens(
+        string text,
+        int languageNumber,
+        LocalVariables? localVariables = null,
+        List<ActionParameter>? parameters = null
+    )
     {
-        if (!App.IsPlaying || string.IsNullOrEmpty(text) || !text.Contains('[')) return text;
+        if (!App.IsPlaying || string.IsNullOrEmpty(text) || !text.Contains('['))
+            return text;
 
         text = ConvertScriptTokens(text);
         TokenScope scope = new(languageNumber, localVariables, parameters);
@@ -48,19 +54,24 @@ public static partial class TaleGame
         for (int pass = 0; pass < _maxTokenPasses && text.Length <= maxLength; pass++)
         {
             string before = text;
-            foreach ((string prefix, Func<string, TokenScope, string?> textOf) in _tokens) text = ConvertFirst(text, prefix, textOf, scope);
-            if (text == before) break;
+            foreach ((string prefix, Func<string, TokenScope, string?> textOf) in _tokens)
+                text = ConvertFirst(text, prefix, textOf, scope);
+            if (text == before)
+                break;
         }
         return KickStarter.Optional.runtimeVariables?.ConvertCustomTokens(text) ?? text;
     }
 
     private static string ConvertScriptTokens(string text)
     {
-        if (KickStarter.Optional.runtimeVariables is not { } variables) return text;
+        if (KickStarter.Optional.runtimeVariables is not { } variables)
+            return text;
 
         foreach (string key in variables.TextEventTokenKeys)
             if (key.Length > 0)
-                text = Regex.Replace(text, $@"\[{Regex.Escape(key)}:([^\]]+)\]", token => EventManager.Call_OnRequestTextTokenReplacement(key, token.Groups[1].Value));
+                text = Regex.Replace(text, $@"\[{Regex.Escape(key)}:([^\]]+)\]", token =>
+                    EventManager.Call_OnRequestTextTokenReplacement(key, token.Groups[1].Value)
+                );
         return text;
     }
 
@@ -68,11 +79,13 @@ public static partial class TaleGame
     private static string ConvertFirst(string text, string prefix, Func<string, TokenScope, string?> textOf, TokenScope scope)
     {
         int start = text.IndexOf(prefix, StringComparison.Ordinal);
-        if (start < 0) return text;
+        if (start < 0)
+            return text;
 
         int valueStart = start + prefix.Length;
         int end = text.IndexOf(']', valueStart);
-        if (end <= valueStart) return text;
+        if (end <= valueStart)
+            return text;
 
         string? replacement = textOf(text[valueStart..end], scope);
         return replacement is null ? text : text.Replace(text[start..(end + 1)], replacement);
@@ -80,7 +93,9 @@ public static partial class TaleGame
 
     private static string? LineText(string id)
     {
-        string? line = SaveText.TryInt(id, out int lineID) ? KickStarter.Optional.runtimeLanguages?.GetCurrentLanguageText(lineID) : null;
+        string? line = SaveText.TryInt(id, out int lineID)
+            ? KickStarter.Optional.runtimeLanguages?.GetCurrentLanguageText(lineID)
+            : null;
         return string.IsNullOrEmpty(line) ? null : line;
     }
 
@@ -97,7 +112,12 @@ public static partial class TaleGame
     private static string? ComponentText(string ids, int language)
     {
         int colon = ids.IndexOf(':');
-        if (colon < 0 || !SaveText.TryInt(ids.AsSpan(..colon), out int owner) || !SaveText.TryInt(ids.AsSpan(colon + 1), out int number)) return null;
+        if (
+            colon < 0
+            || !SaveText.TryInt(ids.AsSpan(..colon), out int owner)
+            || !SaveText.TryInt(ids.AsSpan(colon + 1), out int number)
+        )
+            return null;
         return owner == 0 ? null : ConstantID.GetComponent<Variables>(owner)?.GetVariable(number)?.GetValue(language);
     }
 }

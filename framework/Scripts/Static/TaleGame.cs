@@ -41,15 +41,18 @@ public static partial class TaleGame
     public static string UniqueName(string name)
     {
         string unique = name;
-        for (int number = 2; Scenes.Find(unique) != null; number++) unique = name + number;
+        for (int number = 2; Scenes.Find(unique) != null; number++)
+            unique = name + number;
         return unique;
     }
 
     /// <summary>Joins two texts in the reading order of a language.</summary>
     public static string CombineLanguageString(string text1, string text2, int languageIndex, bool separateWithSpace = true)
     {
-        if (string.IsNullOrEmpty(text1)) return text2;
-        if (string.IsNullOrEmpty(text2)) return text1;
+        if (string.IsNullOrEmpty(text1))
+            return text2;
+        if (string.IsNullOrEmpty(text2))
+            return text1;
 
         bool isReversed = KickStarter.Optional.runtimeLanguages?.LanguageReadsRightToLeft(languageIndex) ?? false;
         (string first, string second) = isReversed ? (text2, text1) : (text1, text2);

@@ -7,27 +7,36 @@ namespace TLW;
 [XmlRoot("Workbook")]
 public sealed class WorkbookXml
 {
-    [XmlAnyAttribute] public XmlAttribute[] XAttributes = [];
-    [XmlElement("Worksheet")] public WorksheetXml[] Worksheets = [];
+    [XmlAnyAttribute]
+    public XmlAttribute[] XAttributes = [];
+
+    [XmlElement("Worksheet")]
+    public WorksheetXml[] Worksheets = [];
 
     public sealed class WorksheetXml
     {
-        [XmlAttribute] public string Names = "";
-        [XmlElement] public TableXml Table = new();
+        [XmlAttribute]
+        public string Names = "";
+
+        [XmlElement]
+        public TableXml Table = new();
     }
 
     public sealed class TableXml
     {
-        [XmlElement("Row")] public RowXml[] Rows = [];
+        [XmlElement("Row")]
+        public RowXml[] Rows = [];
     }
 
     public sealed class RowXml
     {
-        [XmlElement("Cell")] public CellXml[] Cells = [];
+        [XmlElement("Cell")]
+        public CellXml[] Cells = [];
     }
 
     public sealed class CellXml
     {
-        [XmlElement] public string Data = "";
+        [XmlElement]
+        public string Data = "";
     }
 }

@@ -9,7 +9,8 @@ public partial class GVar
     /// <summary>The value as the player reads it. The language counts only where the author allows translation.</summary>
     public string GetValue(int languageNumber = 0)
     {
-        if (!canTranslate) languageNumber = 0;
+        if (!canTranslate)
+            languageNumber = 0;
         return type switch
         {
             VariableType.Boolean => val == 1 ? "True" : "False",
@@ -33,11 +34,13 @@ public partial class GVar
 
     public string GetPopUpForIndex(int index, int language = 0)
     {
-        if (index < 0) return "";
+        if (index < 0)
+            return "";
 
         if (language > 0)
         {
-            if (_runtimeTranslations.Length == 0) CreateRuntimeTranslations();
+            if (_runtimeTranslations.Length == 0)
+                CreateRuntimeTranslations();
             if (language <= _runtimeTranslations.Length)
                 return _runtimeTranslations[language - 1].Split(']').ElementAtOrDefault(index) ?? "";
         }
@@ -48,7 +51,8 @@ public partial class GVar
 
     public void CreateRuntimeTranslations()
     {
-        if (!App.IsPlaying || KickStarter.Optional.runtimeLanguages is not { } languages) return;
+        if (!App.IsPlaying || KickStarter.Optional.runtimeLanguages is not { } languages)
+            return;
         _runtimeTranslations = HasTranslations() ? languages.GetTranslations(TranslatedLine) : [];
     }
 
@@ -56,12 +60,13 @@ public partial class GVar
 
     public bool HasTranslations() => canTranslate && type is VariableType.String or VariableType.PopUp;
 
-    public string GetTranslatableString(int index) => type switch
-    {
-        VariableType.PopUp => GetPopUpsString(),
-        VariableType.String => textVal,
-        _ => "",
-    };
+    public string GetTranslatableString(int index) =>
+        type switch
+        {
+            VariableType.PopUp => GetPopUpsString(),
+            VariableType.String => textVal,
+            _ => "",
+        };
 
     public int GetTranslationID(int index) => type == VariableType.String ? textValLineID : popUpsLineID;
 
@@ -73,11 +78,14 @@ public partial class GVar
     {
         get
         {
-            if (type == VariableType.String) return textValLineID;
-            if (popUpID <= 0) return popUpsLineID;
+            if (type == VariableType.String)
+                return textValLineID;
+            if (popUpID <= 0)
+                return popUpsLineID;
             return SharedLabels is { } shared && shared.CanTranslate() ? shared.LineID : -1;
         }
     }
 
-    private void CopyTranslations(GVar oldVar) => _runtimeTranslations = oldVar.HasTranslations() ? oldVar._runtimeTranslations : [];
+    private void CopyTranslations(GVar oldVar) =>
+        _runtimeTranslations = oldVar.HasTranslations() ? oldVar._runtimeTranslations : [];
 }

@@ -33,9 +33,7 @@ public partial class GVar : ITranslatable
     public float backupFloatVal;
     public int backupVal;
 
-    public GVar()
-    {
-    }
+    public GVar() { }
 
     /// <summary>A new variable for a list whose variables have the given IDs.</summary>
     public GVar(int[] idArray)
@@ -80,18 +78,43 @@ public partial class GVar : ITranslatable
         set => Set(ref val, type == VariableType.PopUp ? Math.Min(Math.Max(value, 0), GetNumPopUpValues() - 1) : value);
     }
 
-    public bool BooleanValue { get => val == 1; set => Set(ref val, value ? 1 : 0); }
-    public float FloatValue { get => floatVal; set => Set(ref floatVal, value, Maths.Same(floatVal, value)); }
-    public string TextValue { get => textVal; set => Set(ref textVal, value); }
-    public Vector3 Vector3Value { get => vector3Val; set => Set(ref vector3Val, value, Maths.Same(vector3Val, value)); }
-    public GameObject? GameObjectValue { get => gameObjectVal; set => SetObject(ref gameObjectVal, value); }
-    public FerrowObject? FerrowObjectValue { get => objectVal; set => SetObject(ref objectVal, value); }
+    public bool BooleanValue
+    {
+        get => val == 1;
+        set => Set(ref val, value ? 1 : 0);
+    }
+    public float FloatValue
+    {
+        get => floatVal;
+        set => Set(ref floatVal, value, Maths.Same(floatVal, value));
+    }
+    public string TextValue
+    {
+        get => textVal;
+        set => Set(ref textVal, value);
+    }
+    public Vector3 Vector3Value
+    {
+        get => vector3Val;
+        set => Set(ref vector3Val, value, Maths.Same(vector3Val, value));
+    }
+    public GameObject? GameObjectValue
+    {
+        get => gameObjectVal;
+        set => SetObject(ref gameObjectVal, value);
+    }
+    public FerrowObject? FerrowObjectValue
+    {
+        get => objectVal;
+        set => SetObject(ref objectVal, value);
+    }
 
     /// <summary>Sets the text; a line ID of 0 or more also says where its translations are.</summary>
     public void SetStringValue(string newValue, int newLineID = -1)
     {
         TextValue = newValue;
-        if (newLineID < 0 || type != VariableType.String) return;
+        if (newLineID < 0 || type != VariableType.String)
+            return;
         textValLineID = newLineID;
         CreateRuntimeTranslations();
     }
@@ -106,7 +129,8 @@ public partial class GVar : ITranslatable
     /// <summary>Takes over another variable's value as far as this one's type can hold it.</summary>
     public void CopyFromVariable(GVar oldVar, VariableLocation oldLocation)
     {
-        if (oldLocation == VariableLocation.Global) oldVar.Download(oldLocation);
+        if (oldLocation == VariableLocation.Global)
+            oldVar.Download(oldLocation);
 
         switch (type)
         {
@@ -127,7 +151,8 @@ public partial class GVar : ITranslatable
             case VariableType.Boolean:
             case VariableType.Integer:
             case VariableType.PopUp:
-                if (type == VariableType.PopUp) CopyTranslations(oldVar);
+                if (type == VariableType.PopUp)
+                    CopyTranslations(oldVar);
                 IntegerValue = oldVar.type switch
                 {
                     VariableType.Float => Maths.Whole(oldVar.floatVal),
@@ -136,9 +161,15 @@ public partial class GVar : ITranslatable
                 };
                 break;
 
-            case VariableType.Vector3: Vector3Value = oldVar.vector3Val; break;
-            case VariableType.GameObject: GameObjectValue = oldVar.gameObjectVal; break;
-            case VariableType.FerrowObject: FerrowObjectValue = oldVar.objectVal; break;
+            case VariableType.Vector3:
+                Vector3Value = oldVar.vector3Val;
+                break;
+            case VariableType.GameObject:
+                GameObjectValue = oldVar.gameObjectVal;
+                break;
+            case VariableType.FerrowObject:
+                FerrowObjectValue = oldVar.objectVal;
+                break;
         }
     }
 
@@ -146,12 +177,24 @@ public partial class GVar : ITranslatable
     {
         switch (type)
         {
-            case VariableType.String: TextValue = presetValue.textVal; break;
-            case VariableType.Float: FloatValue = presetValue.floatVal; break;
-            case VariableType.Vector3: Vector3Value = presetValue.vector3Val; break;
-            case VariableType.GameObject: GameObjectValue = presetValue.gameObjectVal; break;
-            case VariableType.FerrowObject: FerrowObjectValue = presetValue.objectVal; break;
-            default: IntegerValue = presetValue.val; break;
+            case VariableType.String:
+                TextValue = presetValue.textVal;
+                break;
+            case VariableType.Float:
+                FloatValue = presetValue.floatVal;
+                break;
+            case VariableType.Vector3:
+                Vector3Value = presetValue.vector3Val;
+                break;
+            case VariableType.GameObject:
+                GameObjectValue = presetValue.gameObjectVal;
+                break;
+            case VariableType.FerrowObject:
+                FerrowObjectValue = presetValue.objectVal;
+                break;
+            default:
+                IntegerValue = presetValue.val;
+                break;
         }
     }
 
@@ -160,12 +203,12 @@ public partial class GVar : ITranslatable
 
     public void RestoreBackupValue() => (val, floatVal) = (backupVal, backupFloatVal);
 
-    public override string ToString() =>
-        label.Length > 0 ? $"{type} Variable ID {id}; {label}" : $"{type} Variable ID {id}";
+    public override string ToString() => label.Length > 0 ? $"{type} Variable ID {id}; {label}" : $"{type} Variable ID {id}";
 
     private static string NameOf(FerrowObject? value) => value.OrNull()?.Name ?? "";
 
-    private void SetObject<T>(ref T? field, T? value) where T : FerrowObject
+    private void SetObject<T>(ref T? field, T? value)
+        where T : FerrowObject
     {
         textVal = NameOf(value);
         Set(ref field, value);
@@ -176,6 +219,7 @@ public partial class GVar : ITranslatable
     private void Set<T>(ref T field, T value, bool isSame)
     {
         field = value;
-        if (!isSame && App.IsPlaying) EventManager.Call_OnVariableChange(this);
+        if (!isSame && App.IsPlaying)
+            EventManager.Call_OnVariableChange(this);
     }
 }

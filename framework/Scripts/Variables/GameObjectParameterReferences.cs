@@ -1,4 +1,8 @@
 namespace TLW;
 
 /// <summary>Whether a scene-object value means a template or an object that stands in a scene.</summary>
-public enum GameObjectParameterReferences { ReferencePrefab, ReferenceSceneInstance }
+public enum GameObjectParameterReferences
+{
+    ReferencePrefab,
+    ReferenceSceneInstance,
+}

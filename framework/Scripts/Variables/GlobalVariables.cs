@@ -9,11 +9,15 @@ public static class GlobalVariables
     public static List<GVar>? GetAllVars() => KickStarter.Optional.runtimeVariables?.globalVars;
 
     public static GVar? GetVariable(int id, bool synchronise = false) => Found(GetAllVars()?.WithID(id), synchronise);
+
     public static GVar? GetVariable(string name, bool synchronise = false) => Found(GetAllVars()?.WithLabel(name), synchronise);
 
     public static int GetIntegerValue(int id, bool synchronise = true) => Read(id, synchronise)?.IntegerValue ?? 0;
+
     public static bool GetBooleanValue(int id, bool synchronise = true) => Read(id, synchronise)?.BooleanValue ?? false;
+
     public static float GetFloatValue(int id, bool synchronise = true) => Read(id, synchronise)?.FloatValue ?? 0;
+
     public static Vector3 GetVector3Value(int id, bool synchronise = true) => Read(id, synchronise)?.Vector3Value ?? default;
 
     /// <summary>The display text in that language.</summary>
@@ -45,33 +49,41 @@ public static class GlobalVariables
 
     public static void UploadAll()
     {
-        if (GetAllVars() is not { } variables) return;
-        foreach (GVar variable in variables) variable.Upload();
+        if (GetAllVars() is not { } variables)
+            return;
+        foreach (GVar variable in variables)
+            variable.Upload();
     }
 
     public static void DownloadAll()
     {
-        if (GetAllVars() is not { } variables) return;
-        foreach (GVar variable in variables) variable.Download();
+        if (GetAllVars() is not { } variables)
+            return;
+        foreach (GVar variable in variables)
+            variable.Download();
     }
 
     private static GVar? Read(int id, bool synchronise)
     {
         GVar? variable = GetVariable(id, synchronise);
-        if (variable is null && GetAllVars() != null) TLWDebug.LogWarning($"Variable with ID={id} not found");
+        if (variable is null && GetAllVars() != null)
+            TLWDebug.LogWarning($"Variable with ID={id} not found");
         return variable;
     }
 
     private static GVar? Found(GVar? variable, bool synchronise)
     {
-        if (synchronise) variable?.Download();
+        if (synchronise)
+            variable?.Download();
         return variable;
     }
 
     private static void Set<T>(int id, T value, bool synchronise, Action<GVar, T> set)
     {
-        if (GetVariable(id) is not { } variable) return;
+        if (GetVariable(id) is not { } variable)
+            return;
         set(variable, value);
-        if (synchronise) variable.Upload();
+        if (synchronise)
+            variable.Upload();
     }
 }

@@ -22,8 +22,10 @@ public class LinkVariableToAnimator : Component
     public override void OnEnable()
     {
         _animator = _animator.OrNull() ?? GameObject.Get<Animator>();
-        if (_animator is null) Report("No Animator component found for Link Variable To Animator on ");
-        if (variableLocation == LinkableVariableLocation.Component) variables = variables.OrNull() ?? GameObject.Get<Variables>();
+        if (_animator is null)
+            Report("No Animator component found for Link Variable To Animator on ");
+        if (variableLocation == LinkableVariableLocation.Component)
+            variables = variables.OrNull() ?? GameObject.Get<Variables>();
         AssignVariable();
 
         EventManager.OnDownloadVariable += OnDownload;
@@ -55,48 +57,65 @@ public class LinkVariableToAnimator : Component
 
     public override void OnUpdate()
     {
-        if (_linkedVariable is { } variable && variable.link != VarLink.CustomScript) SetParameter(variable);
+        if (_linkedVariable is { } variable && variable.link != VarLink.CustomScript)
+            SetParameter(variable);
     }
 
     private bool AssignVariable()
     {
-        if (_linkedVariable != null) return true;
+        if (_linkedVariable != null)
+            return true;
 
         // Not by the holder's own look-up: that asks every script link for the value first, this one included.
-        _linkedVariable = variableLocation == LinkableVariableLocation.Global
-            ? GlobalVariables.GetVariable(sharedVariableName)
-            : variables.OrNull()?.vars.WithLabel(sharedVariableName);
-        if (_linkedVariable is null) return false;
+        _linkedVariable =
+            variableLocation == LinkableVariableLocation.Global
+                ? GlobalVariables.GetVariable(sharedVariableName)
+                : variables.OrNull()?.vars.WithLabel(sharedVariableName);
+        if (_linkedVariable is null)
+            return false;
 
-        if (_linkedVariable.updateLinkOnStart) OnDownload(_linkedVariable, variables);
-        else OnUpload(_linkedVariable, variables);
+        if (_linkedVariable.updateLinkOnStart)
+            OnDownload(_linkedVariable, variables);
+        else
+            OnUpload(_linkedVariable, variables);
         return true;
     }
 
     private void OnDownload(GVar variable, Variables? holder)
     {
-        if (!IsLinkedByScript(variable)) return;
+        if (!IsLinkedByScript(variable))
+            return;
         string value = _saveDataBackup.Length > 0 ? _saveDataBackup : ParameterAsText(variable);
-        if (value.Length == 0) return;
+        if (value.Length == 0)
+            return;
         switch (variable.type)
         {
-            case VariableType.Boolean: variable.BooleanValue = value == "1"; break;
-            case VariableType.Integer or VariableType.PopUp: variable.IntegerValue = SaveText.Int(value); break;
-            case VariableType.Float: variable.FloatValue = SaveText.Float(value); break;
+            case VariableType.Boolean:
+                variable.BooleanValue = value == "1";
+                break;
+            case VariableType.Integer or VariableType.PopUp:
+                variable.IntegerValue = SaveText.Int(value);
+                break;
+            case VariableType.Float:
+                variable.FloatValue = SaveText.Float(value);
+                break;
         }
     }
 
     private void OnUpload(GVar variable, Variables? holder)
     {
-        if (IsLinkedByScript(variable)) SetParameter(variable);
+        if (IsLinkedByScript(variable))
+            SetParameter(variable);
     }
 
     private void OnPrepareSaveThread(SaveFile? saveFile)
     {
-        if (AssignVariable()) _saveDataBackup = ParameterAsText(_linkedVariable!);
+        if (AssignVariable())
+            _saveDataBackup = ParameterAsText(_linkedVariable!);
     }
 
     private void OnFinishSaving(SaveFile? saveFile) => _saveDataBackup = "";
+
     private void OnFailSaving(int saveID) => _saveDataBackup = "";
 
     private bool IsLinkedByScript(GVar variable) =>
@@ -104,18 +123,26 @@ public class LinkVariableToAnimator : Component
 
     private void SetParameter(GVar variable)
     {
-        if (Parameter is not { } parameter) return;
+        if (Parameter is not { } parameter)
+            return;
         switch (variable.type)
         {
-            case VariableType.Boolean: parameter.Bool = variable.BooleanValue; break;
-            case VariableType.Integer or VariableType.PopUp: parameter.Int = variable.val; break;
-            case VariableType.Float: parameter.Float = variable.floatVal; break;
+            case VariableType.Boolean:
+                parameter.Bool = variable.BooleanValue;
+                break;
+            case VariableType.Integer or VariableType.PopUp:
+                parameter.Int = variable.val;
+                break;
+            case VariableType.Float:
+                parameter.Float = variable.floatVal;
+                break;
         }
     }
 
     private string ParameterAsText(GVar variable)
     {
-        if (Parameter is not { } parameter) return "";
+        if (Parameter is not { } parameter)
+            return "";
         return variable.type switch
         {
             VariableType.Boolean => parameter.Bool ? "1" : "0",

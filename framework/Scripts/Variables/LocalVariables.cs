@@ -9,7 +9,8 @@ public class LocalVariables : Component, ITranslatable
     /// <summary>Called when the framework starts in the scene.</summary>
     public void OnInitGameEngine()
     {
-        foreach (GVar variable in localVars) variable.CreateRuntimeTranslations();
+        foreach (GVar variable in localVars)
+            variable.CreateRuntimeTranslations();
         BackupAllValues();
     }
 
@@ -18,19 +19,23 @@ public class LocalVariables : Component, ITranslatable
     public void AssignFromPreset(VarPreset varPreset)
     {
         foreach (GVar variable in localVars)
-            foreach (PresetValue value in varPreset.presetValues)
-                if (value.id == variable.id) variable.AssignPreset(value);
+        foreach (PresetValue value in varPreset.presetValues)
+            if (value.id == variable.id)
+                variable.AssignPreset(value);
     }
 
     public void AssignFromPreset(int varPresetID)
     {
-        if (GetPreset(varPresetID) is { } preset) AssignFromPreset(preset);
+        if (GetPreset(varPresetID) is { } preset)
+            AssignFromPreset(preset);
     }
 
     public VarPreset? GetPreset(int varPresetID) => varPresets.WithID(varPresetID);
 
     public string GetTranslatableString(int index) => localVars[index].GetTranslatableString(index);
+
     public int GetTranslationID(int index) => localVars[index].GetTranslationID(index);
+
     public TLW_TextType GetTranslationType(int index) => localVars[index].GetTranslationType(index);
 
     // Any code reads and sets a scene's variables through these; without a holder they mean the current scene's.
@@ -44,32 +49,41 @@ public class LocalVariables : Component, ITranslatable
         (localVariables.OrNull() ?? KickStarter.localVariables)?.localVars.WithLabel(name);
 
     public static int GetIntegerValue(int id) => GetVariable(id)?.IntegerValue ?? 0;
+
     public static bool GetBooleanValue(int id) => GetVariable(id)?.BooleanValue ?? false;
+
     public static float GetFloatValue(int id) => GetVariable(id)?.FloatValue ?? 0;
+
     public static Vector3 GetVector3Value(int id) => GetVariable(id)?.Vector3Value ?? default;
+
     public static string GetStringValue(int id, int languageNumber = 0) => GetVariable(id)?.GetValue(languageNumber) ?? "";
+
     public static string GetPopupValue(int id, int languageNumber = 0) => GetStringValue(id, languageNumber);
 
     public static void SetIntegerValue(int id, int value)
     {
-        if (GetVariable(id) is { } variable) variable.IntegerValue = value;
+        if (GetVariable(id) is { } variable)
+            variable.IntegerValue = value;
     }
 
     public static void SetBooleanValue(int id, bool value)
     {
-        if (GetVariable(id) is { } variable) variable.BooleanValue = value;
+        if (GetVariable(id) is { } variable)
+            variable.BooleanValue = value;
     }
 
     public static void SetStringValue(int id, string value) => GetVariable(id)?.SetStringValue(value);
 
     public static void SetFloatValue(int id, float value)
     {
-        if (GetVariable(id) is { } variable) variable.FloatValue = value;
+        if (GetVariable(id) is { } variable)
+            variable.FloatValue = value;
     }
 
     public static void SetVector3Value(int id, Vector3 value)
     {
-        if (GetVariable(id) is { } variable) variable.Vector3Value = value;
+        if (GetVariable(id) is { } variable)
+            variable.Vector3Value = value;
     }
 
     public static void SetPopupValue(int id, int value) => SetIntegerValue(id, value);

@@ -11,9 +11,7 @@ public class PresetValue
     public GameObject? gameObjectVal;
     public FerrowObject? objectVal;
 
-    public PresetValue()
-    {
-    }
+    public PresetValue() { }
 
     public PresetValue(GVar variable)
     {

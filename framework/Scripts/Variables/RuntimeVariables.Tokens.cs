@@ -11,7 +11,8 @@ public partial class RuntimeVariables
     public void SetCustomToken(int ID, string replacementText)
     {
         int earlier = _customTokens.FindIndex(token => token.ID == ID);
-        if (earlier >= 0) _customTokens.RemoveAt(earlier);
+        if (earlier >= 0)
+            _customTokens.RemoveAt(earlier);
         _customTokens.Add(new(ID, replacementText));
     }
 
@@ -19,7 +20,8 @@ public partial class RuntimeVariables
 
     public string ConvertCustomTokens(string text)
     {
-        if (!text.Contains("[token:")) return text;
+        if (!text.Contains("[token:"))
+            return text;
         foreach (CustomToken token in _customTokens)
             text = text.Replace($"[token:{SaveText.Of(token.ID)}]", token.replacementText);
         return text;
@@ -27,11 +29,15 @@ public partial class RuntimeVariables
 
     /// <summary>The tokens as the save text "ID:text|ID:text".</summary>
     public string GetCustomTokensAsString() =>
-        string.Join('|', _customTokens.Select(token => $"{SaveText.Of(token.ID)}:{TaleGame.PrepareStringForSaving(token.replacementText)}"));
+        string.Join(
+            '|',
+            _customTokens.Select(token => $"{SaveText.Of(token.ID)}:{TaleGame.PrepareStringForSaving(token.replacementText)}")
+        );
 
     public void AssignCustomTokensFromString(string? tokenData)
     {
-        if (string.IsNullOrEmpty(tokenData)) return;
+        if (string.IsNullOrEmpty(tokenData))
+            return;
 
         _customTokens.Clear();
         foreach (string record in tokenData.Split('|'))

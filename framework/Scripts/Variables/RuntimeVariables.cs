@@ -13,7 +13,8 @@ public partial class RuntimeVariables : Component
     /// <summary>Starts all globals anew from their definitions.</summary>
     public void TransferFromManager()
     {
-        if (KickStarter.Optional.variablesManager is not { } manager) return;
+        if (KickStarter.Optional.variablesManager is not { } manager)
+            return;
 
         globalVars.Clear();
         foreach (GVar definition in manager.vars)
@@ -34,8 +35,10 @@ public partial class RuntimeVariables : Component
     /// <summary>Takes the values that the active profile's options keep.</summary>
     public void AssignOptionsLinkedVariables()
     {
-        if (KickStarter.Optional.variablesManager is null) return;
-        if (Options.optionsData?.linkedVariables is { Length: > 0 } values) SaveSystem.AssignVariables(values, fromOptions: true);
+        if (KickStarter.Optional.variablesManager is null)
+            return;
+        if (Options.optionsData?.linkedVariables is { Length: > 0 } values)
+            SaveSystem.AssignVariables(values, fromOptions: true);
     }
 
     public void LinkAllValues()
@@ -49,10 +52,12 @@ public partial class RuntimeVariables : Component
     {
         foreach (GVar variable in globalVars)
         {
-            if (ignoreOptionLinked && variable.link == VarLink.OptionsData) continue;
+            if (ignoreOptionLinked && variable.link == VarLink.OptionsData)
+                continue;
             foreach (PresetValue value in varPreset.presetValues)
             {
-                if (value.id != variable.id) continue;
+                if (value.id != variable.id)
+                    continue;
                 variable.AssignPreset(value);
                 variable.Upload();
             }
@@ -61,7 +66,8 @@ public partial class RuntimeVariables : Component
 
     public void AssignFromPreset(int varPresetID, bool ignoreOptionLinked = false)
     {
-        if (GetPreset(varPresetID) is { } preset) AssignFromPreset(preset, ignoreOptionLinked);
+        if (GetPreset(varPresetID) is { } preset)
+            AssignFromPreset(preset, ignoreOptionLinked);
     }
 
     public VarPreset? GetPreset(int varPresetID) => KickStarter.Optional.variablesManager?.varPresets.WithID(varPresetID);
@@ -70,7 +76,8 @@ public partial class RuntimeVariables : Component
     public void AddToSpeechLog(SpeechLog line)
     {
         int earlier = line.lineID < 0 ? -1 : _speechLines.FindIndex(logged => logged.lineID == line.lineID);
-        if (earlier >= 0) _speechLines.RemoveAt(earlier);
+        if (earlier >= 0)
+            _speechLines.RemoveAt(earlier);
         _speechLines.Add(line);
     }
 

@@ -33,7 +33,8 @@ public class Timer
     {
         get
         {
-            if (label.Length == 0) label = "(Untitled)";
+            if (label.Length == 0)
+                label = "(Untitled)";
             return label;
         }
     }
@@ -45,16 +46,25 @@ public class Timer
     {
         get
         {
-            if (!linkToVariable) return _unlinkedValue;
-            return Variable is { } variable ? variable.type == VariableType.Float ? variable.floatVal : variable.val : 0;
+            if (!linkToVariable)
+                return _unlinkedValue;
+            return Variable is { } variable
+                ? variable.type == VariableType.Float
+                    ? variable.floatVal
+                    : variable.val
+                : 0;
         }
         set
         {
-            if (!linkToVariable) _unlinkedValue = value;
-            if (Variable is not { } variable) return;
+            if (!linkToVariable)
+                _unlinkedValue = value;
+            if (Variable is not { } variable)
+                return;
 
-            if (variable.type == VariableType.Float) variable.FloatValue = value;
-            else variable.IntegerValue = Maths.Whole(value);
+            if (variable.type == VariableType.Float)
+                variable.FloatValue = value;
+            else
+                variable.IntegerValue = Maths.Whole(value);
             variable.Upload();
         }
     }
@@ -78,7 +88,8 @@ public class Timer
     public void Start()
     {
         ClampValue();
-        if (_isOn || (IsAtLimit && !loops)) return;
+        if (_isOn || (IsAtLimit && !loops))
+            return;
 
         _isOn = true;
         Value = StartValue;
@@ -90,11 +101,13 @@ public class Timer
     /// <summary>Goes on from the present value.</summary>
     public void Resume(bool resetTicker)
     {
-        if (_isOn) return;
+        if (_isOn)
+            return;
 
         _isOn = true;
         ClampValue();
-        if (resetTicker) _ticker = updateFrequency;
+        if (resetTicker)
+            _ticker = updateFrequency;
         EventManager.Call_OnTimerStart(this);
     }
 
@@ -103,7 +116,8 @@ public class Timer
     /// <summary>Called every frame.</summary>
     public void Update()
     {
-        if (!_isOn || updateIncreaseAmount == 0 || updateFrequency <= 0 || MustWait()) return;
+        if (!_isOn || updateIncreaseAmount == 0 || updateFrequency <= 0 || MustWait())
+            return;
         if (maxValue <= minValue)
         {
             TLWDebug.LogWarning($"Timer {Label} must have a 'Max value' greater than its 'Min value'");
@@ -111,7 +125,8 @@ public class Timer
         }
 
         _ticker -= Time.Delta;
-        if (_ticker > 0) return;
+        if (_ticker > 0)
+            return;
         _ticker = updateFrequency;
 
         if (linkToVariable && Variable is null)
@@ -123,8 +138,8 @@ public class Timer
     }
 
     private bool MustWait() =>
-        KickStarter.Optional.sceneChanger?.IsLoading() == true ||
-        (onlyRunDuringGameplay && KickStarter.Optional.stateHandler?.IsInGameplay() != true);
+        KickStarter.Optional.sceneChanger?.IsLoading() == true
+        || (onlyRunDuringGameplay && KickStarter.Optional.stateHandler?.IsInGameplay() != true);
 
     private void Step()
     {
@@ -137,7 +152,8 @@ public class Timer
                 return;
             }
             // The limit itself is shown for one step; a value that jumps over it wraps around at once.
-            if (!Maths.Same(Value, Limit)) Value = StartValue;
+            if (!Maths.Same(Value, Limit))
+                Value = StartValue;
         }
         Run(actionListAssetOnUpdate);
         EventManager.Call_OnTimerUpdate(this);
@@ -155,22 +171,32 @@ public class Timer
 
     private static void Run(ActionListAsset? asset)
     {
-        if (asset.Alive()) TaleGame.RunActionListAsset(asset);
+        if (asset.Alive())
+            TaleGame.RunActionListAsset(asset);
     }
 
     /// <summary>The timers as the save text "ID:is on:value:ticker|...".</summary>
-    public static string CreateSaveData(List<Timer>? timers) => timers is null ? "" : string.Join('|', timers.Select(timer =>
-        $"{SaveText.Of(timer.id)}:{(timer._isOn ? 1 : 0)}:{SaveText.Of(timer.Value)}:{SaveText.Of(timer._ticker)}"));
+    public static string CreateSaveData(List<Timer>? timers) =>
+        timers is null
+            ? ""
+            : string.Join(
+                '|',
+                timers.Select(timer =>
+                    $"{SaveText.Of(timer.id)}:{(timer._isOn ? 1 : 0)}:{SaveText.Of(timer.Value)}:{SaveText.Of(timer._ticker)}"
+                )
+            );
 
     public static void LoadSaveData(string? dataString)
     {
-        if (string.IsNullOrEmpty(dataString) || KickStarter.Optional.variablesManager is not { } manager) return;
+        if (string.IsNullOrEmpty(dataString) || KickStarter.Optional.variablesManager is not { } manager)
+            return;
 
         foreach (string record in dataString.Split('|'))
         {
             string[] fields = [.. record.Split(':'), "", "", ""];
             foreach (Timer timer in manager.timers)
-                if (timer.id == SaveText.Int(fields[0])) timer.Restore(isOn: SaveText.Int(fields[1]) == 1, SaveText.Float(fields[2]), SaveText.Float(fields[3]));
+                if (timer.id == SaveText.Int(fields[0]))
+                    timer.Restore(isOn: SaveText.Int(fields[1]) == 1, SaveText.Float(fields[2]), SaveText.Float(fields[3]));
         }
     }
 
@@ -181,6 +207,7 @@ public class Timer
         _ticker = ticker;
         Value = value;
         Log.Info($"Load value:{SaveText.Of(value)}");
-        if (isOn) Resume(resetTicker: false);
+        if (isOn)
+            Resume(resetTicker: false);
     }
 }

@@ -1,4 +1,10 @@
 namespace TLW;
 
 /// <summary>What outside the variables a variable keeps in step with.</summary>
-public enum VarLink { None, PlaymakerVariable, OptionsData, CustomScript }
+public enum VarLink
+{
+    None,
+    PlaymakerVariable,
+    OptionsData,
+    CustomScript,
+}

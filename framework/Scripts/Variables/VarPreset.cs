@@ -7,9 +7,7 @@ public class VarPreset
     public int ID;
     public List<PresetValue> presetValues = [];
 
-    public VarPreset()
-    {
-    }
+    public VarPreset() { }
 
     /// <summary>A new preset of the variables' present values, for a list whose presets have the given IDs.</summary>
     public VarPreset(List<GVar> vars, int[] idArray)
@@ -21,7 +19,8 @@ public class VarPreset
     /// <summary>Keeps one value for each variable of the list, and none for variables that are gone.</summary>
     public void UpdateCollection(List<GVar> vars)
     {
-        foreach (GVar variable in vars) UpdateCollection(variable);
+        foreach (GVar variable in vars)
+            UpdateCollection(variable);
         presetValues.RemoveAll(value => !vars.Exists(variable => variable.id == value.id));
     }
 
@@ -29,7 +28,8 @@ public class VarPreset
 
     public PresetValue GetPresetValue(GVar variable)
     {
-        if (GetPresetValue(variable.id) is { } known) return known;
+        if (GetPresetValue(variable.id) is { } known)
+            return known;
         PresetValue added = new(variable);
         presetValues.Add(added);
         return added;

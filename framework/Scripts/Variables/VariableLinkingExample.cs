@@ -21,7 +21,8 @@ public class VariableLinkingExample : Component
     /// <summary>Somebody is about to read the variable: give it our number.</summary>
     private void OnDownload(GVar variable, Variables? variables)
     {
-        if (variable.id != variableIDToSyncWith) return;
+        if (variable.id != variableIDToSyncWith)
+            return;
         variable.IntegerValue = myCustomInteger;
         Log.Info($"DOWNLOADED : {myCustomInteger}");
     }
@@ -29,7 +30,8 @@ public class VariableLinkingExample : Component
     /// <summary>Somebody has set the variable: take its number.</summary>
     private void OnUpload(GVar variable, Variables? variables)
     {
-        if (variable.id != variableIDToSyncWith) return;
+        if (variable.id != variableIDToSyncWith)
+            return;
         myCustomInteger = variable.val;
         Log.Info($"UPLOADED : {myCustomInteger}");
     }

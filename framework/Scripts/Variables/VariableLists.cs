@@ -6,14 +6,16 @@ public static class VariableLists
     public static GVar? WithID(this List<GVar> variables, int id)
     {
         foreach (GVar variable in variables)
-            if (variable.id == id) return variable;
+            if (variable.id == id)
+                return variable;
         return null;
     }
 
     public static GVar? WithLabel(this List<GVar> variables, string label)
     {
         foreach (GVar variable in variables)
-            if (variable.label == label) return variable;
+            if (variable.label == label)
+                return variable;
         return null;
     }
 
@@ -21,6 +23,7 @@ public static class VariableLists
 
     public static void BackupAll(this List<GVar> variables)
     {
-        foreach (GVar variable in variables) variable.BackupValue();
+        foreach (GVar variable in variables)
+            variable.BackupValue();
     }
 }

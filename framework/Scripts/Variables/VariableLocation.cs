@@ -1,4 +1,9 @@
 namespace TLW;
 
 /// <summary>Where a variable lives: in the whole game, in one scene, or on one scene object.</summary>
-public enum VariableLocation { Global, Local, Component }
+public enum VariableLocation
+{
+    Global,
+    Local,
+    Component,
+}

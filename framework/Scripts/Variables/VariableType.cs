@@ -1,3 +1,13 @@
 namespace TLW;
 
-public enum VariableType { Boolean, Integer, String, Float, PopUp, Vector3, GameObject, FerrowObject }
+public enum VariableType
+{
+    Boolean,
+    Integer,
+    String,
+    Float,
+    PopUp,
+    Vector3,
+    GameObject,
+    FerrowObject,
+}

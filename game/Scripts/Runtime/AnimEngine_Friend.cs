@@ -42,13 +42,15 @@ public class AnimEngine_Friend : AnimEngine_SpritesFerrow
     public override void PlayRun()
     {
         base.PlayRun();
-        if (character is { } friend) KeepPace(friend.runSpeedScale / friend.walkSpeedScale);
+        if (character is { } friend)
+            KeepPace(friend.runSpeedScale / friend.walkSpeedScale);
     }
 
     public override void TurnHead(Vector2 angles)
     {
         base.TurnHead(angles);
-        if (character is null) return;
+        if (character is null)
+            return;
 
         // Seen from the front, what is on his left lies on the right of the picture.
         float aside = character.GetSpriteDirectionSuffix(ignoreFrameFlipping: true) switch
@@ -59,17 +61,20 @@ public class AnimEngine_Friend : AnimEngine_SpritesFerrow
             _ => 0,
         };
         Vector2 shift = new(Math.Clamp(aside, -1, 1) * Aside, Math.Clamp(angles.Y, -1, 1) * Up);
-        foreach (SkeletonAnimation view in _views) view.Shift("face", shift);
+        foreach (SkeletonAnimation view in _views)
+            view.Shift("face", shift);
     }
 
     /// <summary>Steps are drawn for his full speed: feet that went on as fast while he sets out, or is steered gently, would slide.</summary>
     private void KeepPace(float fullSpeed)
     {
-        if (_reAnimator?.activeAnimationInfo is not { Animation.Entry: { } steps } info || steps == _standing) return;
+        if (_reAnimator?.activeAnimationInfo is not { Animation.Entry: { } steps } info || steps == _standing)
+            return;
         steps.Speed = info.TimeScale * Math.Clamp(character!.moveSpeed / fullSpeed, SlowestStep, 1);
 
         // Whoever stood has his feet together, as they are in the middle of a step.
-        if (_standing != null) steps.Time = info.Duration * MidStep;
+        if (_standing != null)
+            steps.Time = info.Duration * MidStep;
         _standing = null;
     }
 }

@@ -12,13 +12,17 @@ public class Courtesy : Component
 
     public override void OnUpdate()
     {
-        if (_character is not { } character) return;
-        Vector3 facing = character.TransformForward, goal = Maths.Direction(character.lookDirection);
+        if (_character is not { } character)
+            return;
+        Vector3 facing = character.TransformForward,
+            goal = Maths.Direction(character.lookDirection);
         bool turnsRound = IsSideways(facing) && IsSideways(goal) && facing.X * goal.X < 0;
-        if (turnsRound && facing.Z + goal.Z > -Hair) FaceAwayFrom(character, goal);
+        if (turnsRound && facing.Z + goal.Z > -Hair)
+            FaceAwayFrom(character, goal);
 
         bool standsAbout = !character.IsActivePlayer() && character.charState == CharState.Idle;
-        if (standsAbout && facing.Z > 0.3f) character.SetLookDirection(-Vector3.UnitZ, false);
+        if (standsAbout && facing.Z > 0.3f)
+            character.SetLookDirection(-Vector3.UnitZ, false);
     }
 
     /// <summary>His picture from the side stays the same, but from here on he turns towards the viewer.</summary>

@@ -18,18 +18,23 @@ public class Curiosity : Component
 
     public override void OnUpdate()
     {
-        if (_character is not { } character) return;
+        if (_character is not { } character)
+            return;
         Player? interesting = FindInteresting(character);
-        if (interesting == _watched) return;
+        if (interesting == _watched)
+            return;
 
         _watched = interesting;
-        if (interesting != null) character.SetHeadTurnTarget(interesting.Transform, eyes * interesting.Transform.LocalScale.Y, false, Glance);
-        else character.ClearHeadTurnTarget(false, Glance);
+        if (interesting != null)
+            character.SetHeadTurnTarget(interesting.Transform, eyes * interesting.Transform.LocalScale.Y, false, Glance);
+        else
+            character.ClearHeadTurnTarget(false, Glance);
     }
 
     private Player? FindInteresting(Char character)
     {
-        if (KickStarter.player is not { } player || player == character || character.charState != CharState.Idle) return null;
+        if (KickStarter.player is not { } player || player == character || character.charState != CharState.Idle)
+            return null;
         Vector3 way = player.Transform.Position - character.Transform.Position;
         bool isBehind = Vector3.Dot(Char.ToLook(way), character.TransformForward) < -0.3f * way.Length();
         return way.Length() < distance && !isBehind ? player : null;

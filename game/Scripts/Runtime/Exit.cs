@@ -20,6 +20,7 @@ public class Exit : Component
     private bool IsPointedAt => _walkIcon != null;
 
     public override void OnWake() => _area = GameObject.Get<Collider2D>();
+
     public override void OnEnable() => EventManager.OnPointAndClick += OnPointAndClick;
 
     public override void OnDisable()
@@ -30,25 +31,29 @@ public class Exit : Component
 
     public override void OnUpdate()
     {
-        if (KickStarter.CameraMain is not { } camera) return;
+        if (KickStarter.CameraMain is not { } camera)
+            return;
         Vector3 point = camera.ScreenToWorld(new Vector3(KickStarter.playerInput.mousePosition, 0));
         ShowDoor(KickStarter.stateHandler.IsInGameplay() && _area!.Contains(new Vector2(point.X, point.Y)));
     }
 
     public override void OnLate()
     {
-        if (_isRunningOut is { } run) KickStarter.player?.MoveToPoint(wayOut!.Position, run, usePathfinding: true);
+        if (_isRunningOut is { } run)
+            KickStarter.player?.MoveToPoint(wayOut!.Position, run, usePathfinding: true);
         _isRunningOut = null;
     }
 
     private void OnPointAndClick(Vector3[] points, bool run)
     {
-        if (IsPointedAt) _isRunningOut = run;
+        if (IsPointedAt)
+            _isRunningOut = run;
     }
 
     private void ShowDoor(bool isShown)
     {
-        if (isShown == IsPointedAt) return;
+        if (isShown == IsPointedAt)
+            return;
         if (isShown)
         {
             (_walkIcon, _pointerIcon) = (Cursors.walkIcon, Cursors.pointerIcon);

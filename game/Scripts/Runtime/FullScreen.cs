@@ -7,7 +7,8 @@ public class FullScreen : Component
     {
         Keyboard keyboard = Input.Keyboard;
         bool isAltHeld = keyboard.IsHeld(Key.LeftAlt) || keyboard.IsHeld(Key.RightAlt);
-        if (keyboard.WasPressed(Key.F11) || (isAltHeld && keyboard.WasPressed(Key.Return))) Switch();
+        if (keyboard.WasPressed(Key.F11) || (isAltHeld && keyboard.WasPressed(Key.Return)))
+            Switch();
     }
 
     public void Switch() => Screen.IsFullScreen = !Screen.IsFullScreen;

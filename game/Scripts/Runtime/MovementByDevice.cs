@@ -16,8 +16,10 @@ public class MovementByDevice : Component
     {
         Mouse mouse = Input.Mouse;
         bool isSteered = new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical")).Length() > Rest;
-        if (isSteered) Steer(true);
-        else if (mouse.WasPressed(0) || mouse.Delta.Length() > 1) Steer(false);
+        if (isSteered)
+            Steer(true);
+        else if (mouse.WasPressed(0) || mouse.Delta.Length() > 1)
+            Steer(false);
     }
 
     private static void Steer(bool isSteered)

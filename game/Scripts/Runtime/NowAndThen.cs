@@ -12,6 +12,7 @@ public class NowAndThen : Component
     private AudioSource? _source;
 
     public override void OnWake() => _source = GameObject.Get<AudioSource>();
+
     public override void OnReady() => Wait();
 
     private void Wait() => CallLater(Chance.Float(shortest, longest), Sound);

@@ -23,17 +23,25 @@ public class OwnPlace : Component
     private float _waited;
 
     public override void OnWake() => _character = GameObject.Get<Player>();
+
     public override void OnEnable() => EventManager.OnBeforeChangeScene += OnBeforeChangeScene;
+
     public override void OnDisable() => EventManager.OnBeforeChangeScene -= OnBeforeChangeScene;
 
     public override void OnUpdate()
     {
-        if (_character is not { } character || KickStarter.player is not { } player) return;
-        if (character == player) _place = null;
-        else if (character.isEvadingPlayer) _place ??= Transform.Position;
-        else if (character.charState != CharState.Idle) _waited = 0;
-        else if (Hides(player)) StepBeside(character, player);
-        else if (_place is { } place) GoBack(character, player, place);
+        if (_character is not { } character || KickStarter.player is not { } player)
+            return;
+        if (character == player)
+            _place = null;
+        else if (character.isEvadingPlayer)
+            _place ??= Transform.Position;
+        else if (character.charState != CharState.Idle)
+            _waited = 0;
+        else if (Hides(player))
+            StepBeside(character, player);
+        else if (_place is { } place)
+            GoBack(character, player, place);
     }
 
     private bool Hides(Player player)
@@ -46,17 +54,22 @@ public class OwnPlace : Component
     private void StepBeside(Player character, Player player)
     {
         _waited += Time.Delta;
-        if (_waited < 0.3f || KickStarter.sceneSettings.navMesh is not { } ground) return;
+        if (_waited < 0.3f || KickStarter.sceneSettings.navMesh is not { } ground)
+            return;
         _waited = 0;
 
-        Vector3 own = Transform.Position, seen = player.Transform.Position;
-        float step = 1.5f * width * Transform.LocalScale.Y, side = own.X < seen.X ? -step : step;
-        if (!TryGo(side)) TryGo(-side);
+        Vector3 own = Transform.Position,
+            seen = player.Transform.Position;
+        float step = 1.5f * width * Transform.LocalScale.Y,
+            side = own.X < seen.X ? -step : step;
+        if (!TryGo(side))
+            TryGo(-side);
 
         bool TryGo(float aside)
         {
             Vector2 goal = ground.GetNearestPoint(new Vector2(seen.X + aside, own.Y));
-            if (MathF.Abs(goal.X - seen.X) < width * Transform.LocalScale.Y) return false;
+            if (MathF.Abs(goal.X - seen.X) < width * Transform.LocalScale.Y)
+                return false;
             _place ??= own;
             character.MoveToPoint(new Vector3(goal, own.Z), usePathfinding: true);
             return true;
@@ -75,7 +88,8 @@ public class OwnPlace : Component
         // Meanwhile he doesn't turn his back on whoever wanted to pass.
         character.SetLookDirection(player.Transform.Position.X < Transform.Position.X ? -Vector3.UnitX : Vector3.UnitX, false);
         _waited = IsFree(place) ? _waited + Time.Delta : 0;
-        if (_waited < patience) return;
+        if (_waited < patience)
+            return;
         character.MoveToPoint(place, usePathfinding: true);
         _waited = 0;
     }
@@ -84,7 +98,8 @@ public class OwnPlace : Component
     {
         foreach (Char other in KickStarter.stateHandler.Characters)
         {
-            if (other != _character && Vector3.Distance(place, other.Transform.Position) <= room) return false;
+            if (other != _character && Vector3.Distance(place, other.Transform.Position) <= room)
+                return false;
         }
         return true;
     }
@@ -92,6 +107,7 @@ public class OwnPlace : Component
     /// <summary>He has time enough while nobody is there to see it.</summary>
     private void OnBeforeChangeScene(string nextSceneName)
     {
-        if (_place is { } place && IsFree(place)) _character!.Teleport(place);
+        if (_place is { } place && IsFree(place))
+            _character!.Teleport(place);
     }
 }

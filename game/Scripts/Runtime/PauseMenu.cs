@@ -19,9 +19,12 @@ public class PauseMenu : Component
 
     public override void OnUpdate()
     {
-        if (Input.WasPressed("Menu") && !KickStarter.sceneChanger.IsLoading()) Toggle();
-        if (!page!.IsActive) return;
-        if (_openness < 1) Open(_openness + Time.RealDelta / OpeningTime);
+        if (Input.WasPressed("Menu") && !KickStarter.sceneChanger.IsLoading())
+            Toggle();
+        if (!page!.IsActive)
+            return;
+        if (_openness < 1)
+            Open(_openness + Time.RealDelta / OpeningTime);
         KeepSelection();
     }
 
@@ -38,7 +41,8 @@ public class PauseMenu : Component
         State.EnforcePauseMode = opens;
         page!.IsActive = opens;
         knob!.IsActive = !opens;
-        if (opens) Open(0);
+        if (opens)
+            Open(0);
     }
 
     private IEnumerator RunAfterwards(ActionListAsset list)
@@ -50,9 +54,12 @@ public class PauseMenu : Component
     /// <summary>Keys and sticks need something to begin with, and a pointer needs nothing.</summary>
     private void KeepSelection()
     {
-        if (EventSystem.Current is not { } events) return;
-        if (KickStarter.settingsManager.movementMethod != MovementMethod.Direct) events.Selected = null;
-        else if (events.Selected == null) events.Selected = firstButton;
+        if (EventSystem.Current is not { } events)
+            return;
+        if (KickStarter.settingsManager.movementMethod != MovementMethod.Direct)
+            events.Selected = null;
+        else if (events.Selected == null)
+            events.Selected = firstButton;
     }
 
     /// <summary>Shows it fading in and sinking to its place, ever more slowly.</summary>

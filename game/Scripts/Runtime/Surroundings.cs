@@ -20,13 +20,15 @@ public class Surroundings : Component
     }
 
     public override void OnEnable() => Scenes.ActiveChanged += OnActiveChanged;
+
     public override void OnDisable() => Scenes.ActiveChanged -= OnActiveChanged;
 
     public override void OnUpdate()
     {
         float step = volume * Time.RealDelta / FadeTime;
         _source!.Volume = Math.Clamp(_source.Volume + (_isLeft ? -step : step), 0, volume);
-        if (_isLeft && _source.Volume <= 0) GameObject.Destroy();
+        if (_isLeft && _source.Volume <= 0)
+            GameObject.Destroy();
     }
 
     private void OnActiveChanged(Scene? oldScene, Scene newScene) => _isLeft = newScene != _scene;

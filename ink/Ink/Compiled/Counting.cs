@@ -7,6 +7,7 @@ internal enum Counting
     Nothing = 0,
     Visits = 1,
     Turns = 2,
+
     /// <summary>Only entering it at its first element counts.</summary>
     AtStart = 4,
 }

@@ -16,7 +16,8 @@ internal sealed class NameTable
 
     public int Add(ReadOnlySpan<char> name)
     {
-        if (_numbersBySpan.TryGetValue(name, out int number)) return number;
+        if (_numbersBySpan.TryGetValue(name, out int number))
+            return number;
         string text = name.ToString();
         _names.Add(text);
         _numbers.Add(text, _names.Count - 1);

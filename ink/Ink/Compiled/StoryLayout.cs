@@ -12,6 +12,7 @@ internal sealed class StoryLayout(int fileSize)
     // Guesses that fit most stories: growing lists of this size would cost more than reading the file.
     private readonly List<Instruction> _code = new(fileSize / 12);
     private readonly List<Container> _containers = new(fileSize / 100);
+
     // What the indexes in paths lead to: the address of an instruction, or the complement (~) of a container's number.
     private readonly List<int> _elements = new(fileSize / 10);
     private readonly List<int> _elementsOfOpen = [];
@@ -41,7 +42,8 @@ internal sealed class StoryLayout(int fileSize)
     {
         CollectionsMarshal.SetCount(_code, _code.Count - instructions);
         Span<int> elements = CollectionsMarshal.AsSpan(_elementsOfOpen);
-        for (int element = elements.Length - 1; elements[element] > _code.Count; element--) elements[element] = _code.Count;
+        for (int element = elements.Length - 1; elements[element] > _code.Count; element--)
+            elements[element] = _code.Count;
     }
 
     /// <summary>Notes that an element of the present container begins here, whether or not it needs an instruction.</summary>
@@ -59,7 +61,8 @@ internal sealed class StoryLayout(int fileSize)
     /// <summary>Begins the root, or a child of the present container, whose own content is over.</summary>
     public void OpenChild(int name)
     {
-        if (HasOpenContainer && Open.IsInside && Open.SkipAddress == StoryMap.None) Open.SkipAddress = Add(Command.Skip);
+        if (HasOpenContainer && Open.IsInside && Open.SkipAddress == StoryMap.None)
+            Open.SkipAddress = Add(Command.Skip);
         IsCalculating = false;
         Begin(StoryMap.None, name);
     }
@@ -68,7 +71,8 @@ internal sealed class StoryLayout(int fileSize)
     public void EndContent()
     {
         ref OpenContainer container = ref Open;
-        if (container.HasEnded) throw new FormatException("a container has children in two places");
+        if (container.HasEnded)
+            throw new FormatException("a container has children in two places");
         ReadOnlySpan<int> elements = CollectionsMarshal.AsSpan(_elementsOfOpen)[container.FirstElement..];
         container.ElementCount = elements.Length;
         CollectionsMarshal.SetCount(_elementsOfOpen, container.FirstElement);
@@ -77,7 +81,8 @@ internal sealed class StoryLayout(int fileSize)
         _elements.Add(_code.Count);
         container.IsCalculatingAtEnd = IsCalculating;
         container.HasEnded = true;
-        if (!container.IsInside) Add(Command.RunOut);
+        if (!container.IsInside)
+            Add(Command.RunOut);
     }
 
     public void SetName(int name) => Open.Name = name;
@@ -86,10 +91,12 @@ internal sealed class StoryLayout(int fileSize)
 
     public void Close()
     {
-        if (!Open.HasEnded) EndContent();
+        if (!Open.HasEnded)
+            EndContent();
         OpenContainer container = Open;
         _open.RemoveAt(_open.Count - 1);
-        if (container.SkipAddress != StoryMap.None) _code[container.SkipAddress] = new Instruction(Command.Skip, _code.Count);
+        if (container.SkipAddress != StoryMap.None)
+            _code[container.SkipAddress] = new Instruction(Command.Skip, _code.Count);
         IsCalculating = container.IsCalculatingAtEnd;
         _containers[container.Number] = new Container
         {
@@ -110,21 +117,24 @@ internal sealed class StoryLayout(int fileSize)
 
     private void AddElement(int element)
     {
-        if (Open.HasEnded) throw new FormatException("a container goes on behind its children");
+        if (Open.HasEnded)
+            throw new FormatException("a container goes on behind its children");
         _elementsOfOpen.Add(element);
     }
 
     private void Begin(int index, int name)
     {
-        _open.Add(new OpenContainer
-        {
-            Number = _containers.Count,
-            Index = index,
-            Name = name,
-            Start = _code.Count,
-            FirstElement = _elementsOfOpen.Count,
-            SkipAddress = StoryMap.None,
-        });
+        _open.Add(
+            new OpenContainer
+            {
+                Number = _containers.Count,
+                Index = index,
+                Name = name,
+                Start = _code.Count,
+                FirstElement = _elementsOfOpen.Count,
+                SkipAddress = StoryMap.None,
+            }
+        );
         _containers.Add(default);
     }
 

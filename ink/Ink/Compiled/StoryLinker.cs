@@ -21,7 +21,8 @@ internal sealed class StoryLinker(StoryLayout layout)
 
     public void AddText(ReadOnlySpan<char> text)
     {
-        if (layout.IsCalculating) AddValue(Value.Of(text.ToString()));
+        if (layout.IsCalculating)
+            AddValue(Value.Of(text.ToString()));
         else
         {
             _texts.Add(text.ToString());
@@ -45,13 +46,16 @@ internal sealed class StoryLinker(StoryLayout layout)
             layout.TakeBack(2);
             AddValue(Value.Of(_texts[text]));
         }
-        else layout.Add(Command.EndText);
+        else
+            layout.Add(Command.EndText);
     }
 
     public void AddLineBreak()
     {
-        if (layout.IsCalculating) AddValue(Value.Of("\n"));
-        else layout.Add(Command.BreakLine);
+        if (layout.IsCalculating)
+            AddValue(Value.Of("\n"));
+        else
+            layout.Add(Command.BreakLine);
     }
 
     /// <summary>A tag as older compilers write it, in one piece.</summary>
@@ -65,14 +69,16 @@ internal sealed class StoryLinker(StoryLayout layout)
     /// <summary>Adds a value that goes to the stack; outside a calculation it would not be seen.</summary>
     public void AddValue(Value value)
     {
-        if (!layout.IsCalculating) return;
+        if (!layout.IsCalculating)
+            return;
         _constants.Add(value);
         layout.Add(Command.PushConstant, _constants.Count - 1);
     }
 
     public void AddList(List<string> items, List<string> origins)
     {
-        if (!layout.IsCalculating) return;
+        if (!layout.IsCalculating)
+            return;
         _listValues.Add((_constants.Count, items, origins));
         _constants.Add(default);
         layout.Add(Command.PushList, _constants.Count - 1);
@@ -80,7 +86,8 @@ internal sealed class StoryLinker(StoryLayout layout)
 
     public void AddTarget(ReadOnlySpan<char> path)
     {
-        if (!layout.IsCalculating) return;
+        if (!layout.IsCalculating)
+            return;
         AddPathOf(layout.Code.Count, path);
         AddValue(default);
     }
@@ -117,7 +124,8 @@ internal sealed class StoryLinker(StoryLayout layout)
         StoryMap map = layout.MakeMap();
         ListDefinitions lists = new(_lists, _listItems);
         List<Place> places = new(map.Containers.Length);
-        for (int container = 0; container < map.Containers.Length; container++) places.Add(map.StartOf(container));
+        for (int container = 0; container < map.Containers.Length; container++)
+            places.Add(map.StartOf(container));
 
         LinkLists(lists);
         LinkPaths(map, places);
@@ -160,7 +168,9 @@ internal sealed class StoryLinker(StoryLayout layout)
         {
             ReadOnlySpan<char> path = letters.Slice(start, length);
             if (!map.TryFind(path, from, out Place place))
-                throw new InkFormatException($"The compiled story is damaged at {map.PathOfInstruction(address)}: \"{path}\" leads nowhere");
+                throw new InkFormatException(
+                    $"The compiled story is damaged at {map.PathOfInstruction(address)}: \"{path}\" leads nowhere"
+                );
             int target = place.Container;
             if (place != places[target])
             {
@@ -168,10 +178,14 @@ internal sealed class StoryLinker(StoryLayout layout)
                 places.Add(place);
             }
             (Command command, int operand) = layout.Code[address];
-            if (command == Command.PushConstant) _constants[operand] = Value.TargetOf(target);
-            else if (command == Command.Offer) _choicePoints[operand] = _choicePoints[operand] with { Target = target };
-            else if (command == Command.PushVisits) layout.Code[address] = new Instruction(command, place.Container);
-            else layout.Code[address] = new Instruction(command, target);
+            if (command == Command.PushConstant)
+                _constants[operand] = Value.TargetOf(target);
+            else if (command == Command.Offer)
+                _choicePoints[operand] = _choicePoints[operand] with { Target = target };
+            else if (command == Command.PushVisits)
+                layout.Code[address] = new Instruction(command, place.Container);
+            else
+                layout.Code[address] = new Instruction(command, target);
         }
     }
 
@@ -181,11 +195,14 @@ internal sealed class StoryLinker(StoryLayout layout)
         {
             (Command command, int operand) = layout.Code[address];
             // The letters of its path tell one sequence from another, so that they are not all shuffled alike.
-            if (command == Command.Shuffle) layout.Code[address] = new Instruction(command, map.PathOfContainer(operand).Sum(letter => letter));
-            if (command is not (Command.PushTemporary or Command.SetTemporary or Command.PushReference)) continue;
+            if (command == Command.Shuffle)
+                layout.Code[address] = new Instruction(command, map.PathOfContainer(operand).Sum(letter => letter));
+            if (command is not (Command.PushTemporary or Command.SetTemporary or Command.PushReference))
+                continue;
 
             string name = layout.Names[operand];
-            if (_globals.TryGetValue(name, out int global)) layout.Code[address] = ForGlobal(command, global);
+            if (_globals.TryGetValue(name, out int global))
+                layout.Code[address] = ForGlobal(command, global);
             else if (command == Command.PushTemporary && lists.TryFindItem(name, out int item))
             {
                 _constants.Add(Value.Of(new InkList(lists, [item])));
@@ -196,8 +213,10 @@ internal sealed class StoryLinker(StoryLayout layout)
 
     private Instruction ForGlobal(Command command, int global)
     {
-        if (command == Command.PushTemporary) return new Instruction(Command.PushGlobal, global);
-        if (command == Command.SetTemporary) return new Instruction(Command.SetGlobal, global);
+        if (command == Command.PushTemporary)
+            return new Instruction(Command.PushGlobal, global);
+        if (command == Command.SetTemporary)
+            return new Instruction(Command.SetGlobal, global);
         _constants.Add(Value.ReferenceToGlobal(global));
         return new Instruction(Command.PushConstant, _constants.Count - 1);
     }

@@ -28,12 +28,15 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
         bool isRelative = path.StartsWith(".^");
         int element = ~(isRelative ? from : Root);
         place = StartOf(~element);
-        if (isRelative) path = path[2..].TrimStart('.');
-        if (path.IsEmpty) return true;
+        if (isRelative)
+            path = path[2..].TrimStart('.');
+        if (path.IsEmpty)
+            return true;
 
         foreach (Range part in path.Split('.'))
         {
-            if (element >= 0 || !TryStep(~element, path[part], out element)) return false;
+            if (element >= 0 || !TryStep(~element, path[part], out element))
+                return false;
             place = element < 0 ? StartOf(~element) : place with { Address = element };
         }
         return true;
@@ -65,7 +68,8 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
     {
         // Containers are numbered in the order in which they start.
         int around = LastUpTo(address, containers.Length, container => containers[container].Start);
-        while (around != Root && !containers[around].Holds(address)) around = containers[around].Parent;
+        while (around != Root && !containers[around].Holds(address))
+            around = containers[around].Parent;
 
         // Several elements share an address when the first ones needed no instruction: the last one owns it.
         int first = containers[around].FirstElement;
@@ -82,25 +86,33 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
     private bool TryStep(int from, ReadOnlySpan<char> part, out int element)
     {
         element = ~containers[from].Parent;
-        if (part is "^") return from != Root;
-        if (int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index <= containers[from].ElementCount)
+        if (part is "^")
+            return from != Root;
+        if (
+            int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int index)
+            && index <= containers[from].ElementCount
+        )
         {
             element = elements[containers[from].FirstElement + index];
             return true;
         }
-        if (!names.TryFind(part, out int name) || !_children.TryGetValue((from, name), out int child)) return false;
+        if (!names.TryFind(part, out int name) || !_children.TryGetValue((from, name), out int child))
+            return false;
         element = ~child;
         return true;
     }
 
     private static int LastUpTo(int address, int count, Func<int, int> addressAt)
     {
-        int low = 0, high = count - 1;
+        int low = 0,
+            high = count - 1;
         while (low < high)
         {
             int middle = (low + high + 1) / 2;
-            if (addressAt(middle) <= address) low = middle;
-            else high = middle - 1;
+            if (addressAt(middle) <= address)
+                low = middle;
+            else
+                high = middle - 1;
         }
         return low;
     }
@@ -110,7 +122,8 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
         var children = new Dictionary<(int Parent, int Name), int>(containers.Length);
         for (int child = Root + 1; child < containers.Length; child++)
         {
-            if (containers[child].Name != None) children[(containers[child].Parent, containers[child].Name)] = child;
+            if (containers[child].Name != None)
+                children[(containers[child].Parent, containers[child].Name)] = child;
         }
         return children;
     }

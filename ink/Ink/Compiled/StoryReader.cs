@@ -50,10 +50,14 @@ internal ref struct StoryReader
         {
             string name = ReadName();
             _json.Read();
-            if (name == "inkVersion") ReadVersion();
-            else if (name == "listDefs") ReadLists();
-            else if (name != "root") _json.Skip();
-            else if (hasRoot) throw new FormatException("there is a second root");
+            if (name == "inkVersion")
+                ReadVersion();
+            else if (name == "listDefs")
+                ReadLists();
+            else if (name != "root")
+                _json.Skip();
+            else if (hasRoot)
+                throw new FormatException("there is a second root");
             else
             {
                 ReadRoot();
@@ -61,18 +65,24 @@ internal ref struct StoryReader
             }
         }
         _json.Read(); // Complains when something follows the end of the story.
-        if (_version == 0) throw new FormatException("\"inkVersion\" is missing");
-        if (!hasRoot) throw new FormatException("\"root\" is missing");
-        return _linker.Link(_version == CurrentVersion
-            ? null
-            : $"The story was compiled for version {_version} of the format; compile it again to bring it to version {CurrentVersion}");
+        if (_version == 0)
+            throw new FormatException("\"inkVersion\" is missing");
+        if (!hasRoot)
+            throw new FormatException("\"root\" is missing");
+        return _linker.Link(
+            _version == CurrentVersion
+                ? null
+                : $"The story was compiled for version {_version} of the format; compile it again to bring it to version {CurrentVersion}"
+        );
     }
 
     private void ReadVersion()
     {
         _version = _json.GetInt32();
         if (_version is < OldestVersion or > CurrentVersion)
-            throw new FormatException($"version {_version} of the format is not known, only {OldestVersion} to {CurrentVersion} are");
+            throw new FormatException(
+                $"version {_version} of the format is not known, only {OldestVersion} to {CurrentVersion} are"
+            );
     }
 
     private void ReadLists()
@@ -101,14 +111,29 @@ internal ref struct StoryReader
         {
             switch (_json.TokenType)
             {
-                case JsonTokenType.StartArray: _layout.OpenInside(); break;
-                case JsonTokenType.EndArray: _layout.Close(); break;
-                case JsonTokenType.StartObject when BeginsChildren(): _layout.EndContent(); break;
-                case JsonTokenType.PropertyName: ReadChild(); break;
-                case JsonTokenType.EndObject or JsonTokenType.Null: break;
-                case JsonTokenType.StartObject: ReadObject(); break;
-                case JsonTokenType.String: ReadWord(); break;
-                default: ReadValue(); break;
+                case JsonTokenType.StartArray:
+                    _layout.OpenInside();
+                    break;
+                case JsonTokenType.EndArray:
+                    _layout.Close();
+                    break;
+                case JsonTokenType.StartObject when BeginsChildren():
+                    _layout.EndContent();
+                    break;
+                case JsonTokenType.PropertyName:
+                    ReadChild();
+                    break;
+                case JsonTokenType.EndObject or JsonTokenType.Null:
+                    break;
+                case JsonTokenType.StartObject:
+                    ReadObject();
+                    break;
+                case JsonTokenType.String:
+                    ReadWord();
+                    break;
+                default:
+                    ReadValue();
+                    break;
             }
         }
     }
@@ -118,7 +143,8 @@ internal ref struct StoryReader
     {
         Utf8JsonReader ahead = _json;
         ahead.Read();
-        if (ahead.TokenType == JsonTokenType.EndObject || ahead.ValueTextEquals("#f") || ahead.ValueTextEquals("#n")) return true;
+        if (ahead.TokenType == JsonTokenType.EndObject || ahead.ValueTextEquals("#f") || ahead.ValueTextEquals("#n"))
+            return true;
         ahead.Read();
         return ahead.TokenType == JsonTokenType.StartArray;
     }
@@ -127,8 +153,10 @@ internal ref struct StoryReader
     {
         string name = ReadName();
         _json.Read();
-        if (name == "#f") _layout.SetCounting((Counting)_json.GetInt32());
-        else if (name == "#n") _layout.SetName(_layout.Names.Add(ReadString(ref _word)));
+        if (name == "#f")
+            _layout.SetCounting((Counting)_json.GetInt32());
+        else if (name == "#n")
+            _layout.SetName(_layout.Names.Add(ReadString(ref _word)));
         else
         {
             Expect(JsonTokenType.StartArray);
@@ -139,7 +167,9 @@ internal ref struct StoryReader
     private void ReadValue()
     {
         _layout.BeginElement();
-        _linker.AddValue(_json.TokenType == JsonTokenType.Number ? Value.OfNumber(_json.ValueSpan) : Value.Of(_json.GetBoolean()));
+        _linker.AddValue(
+            _json.TokenType == JsonTokenType.Number ? Value.OfNumber(_json.ValueSpan) : Value.Of(_json.GetBoolean())
+        );
     }
 
     /// <summary>Reads a text, or a word that stands for a command.</summary>
@@ -155,18 +185,38 @@ internal ref struct StoryReader
         string word = _layout.Names.Intern(text);
         switch (word)
         {
-            case "ev": _layout.IsCalculating = true; break;
-            case "/ev": _layout.IsCalculating = false; break;
-            case "str": _linker.BeginText(); break;
-            case "/str": _linker.EndText(); break;
-            case "nop": break;
-            case "\n": _linker.AddLineBreak(); break;
-            case "void": _linker.AddValue(Value.Void); break;
-            case "visit": _layout.Add(Command.PushVisitsBefore, _layout.Current); break;
-            case "seq": _layout.Add(Command.Shuffle, _layout.Current); break;
-            case "thread": ReadThread(); break;
+            case "ev":
+                _layout.IsCalculating = true;
+                break;
+            case "/ev":
+                _layout.IsCalculating = false;
+                break;
+            case "str":
+                _linker.BeginText();
+                break;
+            case "/str":
+                _linker.EndText();
+                break;
+            case "nop":
+                break;
+            case "\n":
+                _linker.AddLineBreak();
+                break;
+            case "void":
+                _linker.AddValue(Value.Void);
+                break;
+            case "visit":
+                _layout.Add(Command.PushVisitsBefore, _layout.Current);
+                break;
+            case "seq":
+                _layout.Add(Command.Shuffle, _layout.Current);
+                break;
+            case "thread":
+                ReadThread();
+                break;
             default:
-                if (!Vocabulary.Words.TryGetValue(word, out Instruction instruction)) throw new FormatException($"\"{word}\" is no command");
+                if (!Vocabulary.Words.TryGetValue(word, out Instruction instruction))
+                    throw new FormatException($"\"{word}\" is no command");
                 _layout.Add(instruction.Command, instruction.Operand);
                 break;
         }
@@ -187,48 +237,106 @@ internal ref struct StoryReader
         _layout.BeginElement();
         string kind = "";
         ReadOnlySpan<char> name = "";
-        bool isVariable = false, isCondition = false, exists = false;
+        bool isVariable = false,
+            isCondition = false,
+            exists = false;
         int number = 0;
-        List<string> items = _none, origins = _none;
+        List<string> items = _none,
+            origins = _none;
         while (_json.Read() && _json.TokenType == JsonTokenType.PropertyName)
         {
             string property = ReadName();
             _json.Read();
             switch (property)
             {
-                case "var": isVariable = _json.GetBoolean(); break;
-                case "c": isCondition = _json.GetBoolean(); break;
-                case "re": exists = _json.GetBoolean(); break;
-                case "flg" or "exArgs" or "ci": number = _json.GetInt32(); break;
-                case "list": kind = property; items = ReadNames(JsonTokenType.PropertyName); break;
-                case "origins": origins = ReadNames(JsonTokenType.String); break;
-                default: kind = property; name = ReadString(ref _value); break;
+                case "var":
+                    isVariable = _json.GetBoolean();
+                    break;
+                case "c":
+                    isCondition = _json.GetBoolean();
+                    break;
+                case "re":
+                    exists = _json.GetBoolean();
+                    break;
+                case "flg" or "exArgs" or "ci":
+                    number = _json.GetInt32();
+                    break;
+                case "list":
+                    kind = property;
+                    items = ReadNames(JsonTokenType.PropertyName);
+                    break;
+                case "origins":
+                    origins = ReadNames(JsonTokenType.String);
+                    break;
+                default:
+                    kind = property;
+                    name = ReadString(ref _value);
+                    break;
             }
         }
 
-        if (isVariable) _linker.AddVariable(Command.PushTemporary, name);
+        if (isVariable)
+            _linker.AddVariable(Command.PushTemporary, name);
         switch (kind)
         {
-            case "->" when isVariable && isCondition: throw new FormatException("a divert to a variable cannot have a condition");
-            case "->" when isVariable: _layout.Add(Command.DivertToValue); break;
-            case "->" when isCondition: _linker.AddPath(Command.DivertIf, name); break;
-            case "->": _linker.AddPath(Command.Divert, name); break;
-            case "->t->" when isVariable: _layout.Add(Command.TunnelToValue); break;
-            case "->t->": _linker.AddPath(Command.Tunnel, name); break;
-            case "f()" when isVariable: _layout.Add(Command.FunctionInValue); break;
-            case "f()": _linker.AddPath(Command.Function, name); break;
-            case "x()": _linker.AddExternalCall(name, number); break;
-            case "*": _linker.AddChoicePoint(name, (ChoiceParts)number); break;
-            case "^->": _linker.AddTarget(name); break;
-            case "^var": _linker.AddVariable(Command.PushReference, name); break;
-            case "VAR?": _linker.AddVariable(Command.PushTemporary, name); break;
-            case "VAR=" when !exists: _linker.DeclareGlobal(name); break;
-            case "VAR=" or "temp=" when exists: _linker.AddVariable(Command.SetTemporary, name); break;
-            case "temp=": _linker.AddVariable(Command.DeclareTemporary, name); break;
-            case "CNT?": _linker.AddPath(Command.PushVisits, name); break;
-            case "list": _linker.AddList(items, origins); break;
-            case "#": _linker.AddTag(name); break;
-            default: throw new FormatException($"\"{kind}\" is no part of a story");
+            case "->" when isVariable && isCondition:
+                throw new FormatException("a divert to a variable cannot have a condition");
+            case "->" when isVariable:
+                _layout.Add(Command.DivertToValue);
+                break;
+            case "->" when isCondition:
+                _linker.AddPath(Command.DivertIf, name);
+                break;
+            case "->":
+                _linker.AddPath(Command.Divert, name);
+                break;
+            case "->t->" when isVariable:
+                _layout.Add(Command.TunnelToValue);
+                break;
+            case "->t->":
+                _linker.AddPath(Command.Tunnel, name);
+                break;
+            case "f()" when isVariable:
+                _layout.Add(Command.FunctionInValue);
+                break;
+            case "f()":
+                _linker.AddPath(Command.Function, name);
+                break;
+            case "x()":
+                _linker.AddExternalCall(name, number);
+                break;
+            case "*":
+                _linker.AddChoicePoint(name, (ChoiceParts)number);
+                break;
+            case "^->":
+                _linker.AddTarget(name);
+                break;
+            case "^var":
+                _linker.AddVariable(Command.PushReference, name);
+                break;
+            case "VAR?":
+                _linker.AddVariable(Command.PushTemporary, name);
+                break;
+            case "VAR=" when !exists:
+                _linker.DeclareGlobal(name);
+                break;
+            case "VAR=" or "temp=" when exists:
+                _linker.AddVariable(Command.SetTemporary, name);
+                break;
+            case "temp=":
+                _linker.AddVariable(Command.DeclareTemporary, name);
+                break;
+            case "CNT?":
+                _linker.AddPath(Command.PushVisits, name);
+                break;
+            case "list":
+                _linker.AddList(items, origins);
+                break;
+            case "#":
+                _linker.AddTag(name);
+                break;
+            default:
+                throw new FormatException($"\"{kind}\" is no part of a story");
         }
     }
 
@@ -239,7 +347,8 @@ internal ref struct StoryReader
         int depth = _json.CurrentDepth;
         while (_json.Read() && _json.CurrentDepth > depth)
         {
-            if (_json.TokenType == token) names.Add(ReadName());
+            if (_json.TokenType == token)
+                names.Add(ReadName());
         }
         return names;
     }
@@ -250,12 +359,14 @@ internal ref struct StoryReader
     /// <summary>Reads a text into a room that the next one will use again.</summary>
     private readonly ReadOnlySpan<char> ReadString(scoped ref char[] room)
     {
-        if (room.Length < _json.ValueSpan.Length) room = new char[_json.ValueSpan.Length * 2];
+        if (room.Length < _json.ValueSpan.Length)
+            room = new char[_json.ValueSpan.Length * 2];
         return room.AsSpan(0, _json.CopyString(room));
     }
 
     private readonly void Expect(JsonTokenType token)
     {
-        if (_json.TokenType != token) throw new FormatException($"{token} is expected here, not {_json.TokenType}");
+        if (_json.TokenType != token)
+            throw new FormatException($"{token} is expected here, not {_json.TokenType}");
     }
 }

@@ -35,12 +35,14 @@ public sealed class InkList : ICollection<InkListItem>
     {
         if (!Definitions.TryFindItem(item.ToString(), out int number))
             throw new ArgumentException($"The story has no list item \"{item}\"", nameof(item));
-        if (!Items.Contains(number)) Replace([.. Items, number]);
+        if (!Items.Contains(number))
+            Replace([.. Items, number]);
     }
 
     public bool Remove(InkListItem item)
     {
-        if (!Contains(item)) return false;
+        if (!Contains(item))
+            return false;
         Replace([.. Items.Where(number => Definitions.ItemAt(number) != item)]);
         return true;
     }
@@ -51,13 +53,15 @@ public sealed class InkList : ICollection<InkListItem>
 
     public void CopyTo(InkListItem[] array, int arrayIndex)
     {
-        foreach (InkListItem item in this) array[arrayIndex++] = item;
+        foreach (InkListItem item in this)
+            array[arrayIndex++] = item;
     }
 
     /// <summary>Goes through the items by value, then by the name of their list.</summary>
     public IEnumerator<InkListItem> GetEnumerator()
     {
-        foreach (int item in Items.Order()) yield return Definitions.ItemAt(item);
+        foreach (int item in Items.Order())
+            yield return Definitions.ItemAt(item);
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
@@ -74,6 +78,7 @@ public sealed class InkList : ICollection<InkListItem>
 
     private void RememberOrigins()
     {
-        if (Items.Length > 0) Origins = Definitions.ListsOf(Items);
+        if (Items.Length > 0)
+            Origins = Definitions.ListsOf(Items);
     }
 }

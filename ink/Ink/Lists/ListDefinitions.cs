@@ -19,14 +19,22 @@ internal sealed class ListDefinitions
     {
         _lists = [.. lists];
         _items = [.. items.OrderBy(item => item.Value).ThenBy(item => item.List, StringComparer.Ordinal)];
-        for (int list = 0; list < _lists.Length; list++) _listByName.TryAdd(_lists[list], list);
-        for (int item = 0; item < _items.Length; item++) _itemByName.TryAdd(_items[item].Item.ToString(), item);
+        for (int list = 0; list < _lists.Length; list++)
+            _listByName.TryAdd(_lists[list], list);
+        for (int item = 0; item < _items.Length; item++)
+            _itemByName.TryAdd(_items[item].Item.ToString(), item);
 
         // An item may be written without its list; of two with the same name the one declared first is meant.
-        foreach (ListItem item in items) _itemByName.TryAdd(item.Name, _itemByName[item.Item.ToString()]);
+        foreach (ListItem item in items)
+            _itemByName.TryAdd(item.Name, _itemByName[item.Item.ToString()]);
 
         _listOf = [.. _items.Select(item => _listByName[item.List])];
-        _itemsOf = [.. _lists.Select(list => items.Where(item => item.List == list).Select(item => _itemByName[item.Item.ToString()]).ToArray())];
+        _itemsOf =
+        [
+            .. _lists.Select(list =>
+                items.Where(item => item.List == list).Select(item => _itemByName[item.Item.ToString()]).ToArray()
+            ),
+        ];
         _alone = [.. _lists.Select(list => new[] { _listByName[list] })];
         _declared = [.. _itemsOf.Select(list => list.Select(ItemAt).ToArray())];
     }
@@ -41,7 +49,8 @@ internal sealed class ListDefinitions
     {
         foreach (int candidate in _itemsOf[list])
         {
-            if (_items[candidate].Value != value) continue;
+            if (_items[candidate].Value != value)
+                continue;
             item = candidate;
             return true;
         }
@@ -55,7 +64,8 @@ internal sealed class ListDefinitions
         int first = _listOf[items[0]];
         foreach (int item in items)
         {
-            if (_listOf[item] != first) return [.. items.Select(ListOf).Distinct().Order()];
+            if (_listOf[item] != first)
+                return [.. items.Select(ListOf).Distinct().Order()];
         }
         return _alone[first];
     }

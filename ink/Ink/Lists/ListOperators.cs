@@ -5,57 +5,70 @@ internal static class ListOperators
 {
     public static Value Apply(Operator what, in Value left, in Value right)
     {
-        if (what is Operator.And) return Value.Of(Operators.IsTrue(left) && Operators.IsTrue(right));
-        if (what is Operator.Or) return Value.Of(Operators.IsTrue(left) || Operators.IsTrue(right));
-        if (right.Kind == ValueKind.Whole && what is Operator.Add) return Value.Of(Move(left.List, right.Whole));
-        if (right.Kind == ValueKind.Whole && what is Operator.Subtract) return Value.Of(Move(left.List, -(long)right.Whole));
+        if (what is Operator.And)
+            return Value.Of(Operators.IsTrue(left) && Operators.IsTrue(right));
+        if (what is Operator.Or)
+            return Value.Of(Operators.IsTrue(left) || Operators.IsTrue(right));
+        if (right.Kind == ValueKind.Whole && what is Operator.Add)
+            return Value.Of(Move(left.List, right.Whole));
+        if (right.Kind == ValueKind.Whole && what is Operator.Subtract)
+            return Value.Of(Move(left.List, -(long)right.Whole));
         if (left.Kind != right.Kind)
             throw new StoryError($"{what} does not work on a list and a value of another kind ({left.Kind}, {right.Kind})");
         return Apply(what, left.List, right.List);
     }
 
-    private static Value Apply(Operator what, InkList left, InkList right) => what switch
-    {
-        Operator.Add => Make(left, [.. left.Items, .. right.Items.Except(left.Items)]),
-        Operator.Subtract => Make(left, [.. left.Items.Except(right.Items)]),
-        Operator.Intersect => Value.Of(new InkList(left.Definitions, [.. left.Items.Where(right.Items.Contains)])),
-        Operator.Has => Value.Of(Has(left, right)),
-        Operator.HasNot => Value.Of(!Has(left, right)),
-        Operator.Equal => Value.Of(IsSame(left, right)),
-        Operator.NotEqual => Value.Of(!IsSame(left, right)),
-        Operator.Less => Value.Of(IsBelow(left, right)),
-        Operator.Greater => Value.Of(IsBelow(right, left)),
-        Operator.LessOrEqual => Value.Of(IsNotAbove(left, right)),
-        Operator.GreaterOrEqual => Value.Of(IsNotAbove(right, left)),
-        _ => throw Operators.Impossible(what, ValueKind.List),
-    };
+    private static Value Apply(Operator what, InkList left, InkList right) =>
+        what switch
+        {
+            Operator.Add => Make(left, [.. left.Items, .. right.Items.Except(left.Items)]),
+            Operator.Subtract => Make(left, [.. left.Items.Except(right.Items)]),
+            Operator.Intersect => Value.Of(new InkList(left.Definitions, [.. left.Items.Where(right.Items.Contains)])),
+            Operator.Has => Value.Of(Has(left, right)),
+            Operator.HasNot => Value.Of(!Has(left, right)),
+            Operator.Equal => Value.Of(IsSame(left, right)),
+            Operator.NotEqual => Value.Of(!IsSame(left, right)),
+            Operator.Less => Value.Of(IsBelow(left, right)),
+            Operator.Greater => Value.Of(IsBelow(right, left)),
+            Operator.LessOrEqual => Value.Of(IsNotAbove(left, right)),
+            Operator.GreaterOrEqual => Value.Of(IsNotAbove(right, left)),
+            _ => throw Operators.Impossible(what, ValueKind.List),
+        };
 
-    public static Value Apply(Operator what, InkList list) => what switch
-    {
-        Operator.Not => Value.Of(list.Count == 0),
-        Operator.ListCount => Value.Of(list.Count),
-        Operator.ListValue => Value.Of(Largest(list)),
-        Operator.ListMinimum => Make(list, FirstWith(Smallest(list), list)),
-        Operator.ListMaximum => Make(list, FirstWith(Largest(list), list)),
-        Operator.ListAll => Make(list, All(list)),
-        Operator.ListInvert => Make(list, [.. All(list).Except(list.Items)]),
-        _ => throw Operators.Impossible(what, ValueKind.List),
-    };
+    public static Value Apply(Operator what, InkList list) =>
+        what switch
+        {
+            Operator.Not => Value.Of(list.Count == 0),
+            Operator.ListCount => Value.Of(list.Count),
+            Operator.ListValue => Value.Of(Largest(list)),
+            Operator.ListMinimum => Make(list, FirstWith(Smallest(list), list)),
+            Operator.ListMaximum => Make(list, FirstWith(Largest(list), list)),
+            Operator.ListAll => Make(list, All(list)),
+            Operator.ListInvert => Make(list, [.. All(list).Except(list.Items)]),
+            _ => throw Operators.Impossible(what, ValueKind.List),
+        };
 
     /// <summary>The items whose value lies between two bounds, both included.</summary>
     public static InkList Range(InkList list, in Value from, in Value to)
     {
-        int lowest = Bound(from, Smallest), highest = Bound(to, Largest);
-        int[] inside = [.. list.Items.Order().Where(item => list.Definitions.ValueOf(item) is int value && value >= lowest && value <= highest)];
+        int lowest = Bound(from, Smallest),
+            highest = Bound(to, Largest);
+        int[] inside =
+        [
+            .. list
+                .Items.Order()
+                .Where(item => list.Definitions.ValueOf(item) is int value && value >= lowest && value <= highest),
+        ];
         return new InkList(list.Definitions, inside, list.Origins);
     }
 
-    private static int Bound(in Value bound, Func<InkList, int> ofList) => bound.Kind switch
-    {
-        ValueKind.Whole => bound.Whole,
-        ValueKind.List => ofList(bound.List),
-        _ => throw new StoryError($"A range of a list cannot be bounded by a value of kind {bound.Kind}"),
-    };
+    private static int Bound(in Value bound, Func<InkList, int> ofList) =>
+        bound.Kind switch
+        {
+            ValueKind.Whole => bound.Whole,
+            ValueKind.List => ofList(bound.List),
+            _ => throw new StoryError($"A range of a list cannot be bounded by a value of kind {bound.Kind}"),
+        };
 
     /// <summary>Moves every item to the one of its list with a value that much higher; where there is none it vanishes.</summary>
     private static InkList Move(InkList list, long distance)
@@ -65,7 +78,8 @@ internal static class ListOperators
         foreach (int item in list.Items)
         {
             long value = definitions.ValueOf(item) + distance;
-            if (value == (int)value && definitions.TryFindItem(definitions.ListOf(item), (int)value, out int next)) moved.Add(next);
+            if (value == (int)value && definitions.TryFindItem(definitions.ListOf(item), (int)value, out int next))
+                moved.Add(next);
         }
         return new InkList(definitions, [.. moved.Distinct()]);
     }
@@ -91,7 +105,8 @@ internal static class ListOperators
     {
         foreach (int item in part.Items)
         {
-            if (!list.Items.Contains(item)) return false;
+            if (!list.Items.Contains(item))
+                return false;
         }
         return true;
     }

@@ -11,7 +11,9 @@ internal sealed class BrokenLine(StoryState state)
 
     public void TakeAlong()
     {
-        foreach ((int global, Value value) in _globals) state.Globals[global] = value;
-        foreach ((int container, Visit visit) in _visits) state.Visits.All[container] = visit;
+        foreach ((int global, Value value) in _globals)
+            state.Globals[global] = value;
+        foreach ((int container, Visit visit) in _visits)
+            state.Visits.All[container] = visit;
     }
 }

@@ -12,7 +12,8 @@ internal struct Dice(int seed)
     /// <summary>A random whole number, both bounds included.</summary>
     public int Roll(int lowest, int highest)
     {
-        if (highest < lowest) throw new StoryError($"There is no random number from {lowest} to {highest}");
+        if (highest < lowest)
+            throw new StoryError($"There is no random number from {lowest} to {highest}");
         Previous = First((long)Seed + Previous);
         return (int)(lowest + Previous % ((long)highest - lowest + 1));
     }

@@ -7,7 +7,8 @@ internal sealed class HostFunctions(CompiledStory story)
 
     public void Bind(string name, HostFunction function)
     {
-        if (!_functions.TryAdd(story.Names.Add(name), function)) throw new StoryException($"The function \"{name}\" is bound already");
+        if (!_functions.TryAdd(story.Names.Add(name), function))
+            throw new StoryException($"The function \"{name}\" is bound already");
     }
 
     public bool TryFind(int name, out HostFunction function) => _functions.TryGetValue(name, out function);

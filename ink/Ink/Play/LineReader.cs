@@ -34,7 +34,8 @@ internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
 
     public void Print(ReadOnlySpan<char> text)
     {
-        if (IsLookingAhead && !_output.IsInside && Output.IsVisible(text)) Complete();
+        if (IsLookingAhead && !_output.IsInside && Output.IsVisible(text))
+            Complete();
         else
         {
             _output.Print(text, state.Thread.Top.Output);
@@ -63,8 +64,10 @@ internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
 
     public void BeginTag()
     {
-        if (IsLookingAhead && !_output.IsInside) Complete();
-        else _output.BeginPassage(isText: false);
+        if (IsLookingAhead && !_output.IsInside)
+            Complete();
+        else
+            _output.BeginPassage(isText: false);
     }
 
     public void EndTag() => _output.EndTag();
@@ -83,9 +86,11 @@ internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
 
     private void Watch()
     {
-        if (!_stopsAtLineEnd || _output.IsInside || _output.EndsLine == IsLookingAhead) return;
+        if (!_stopsAtLineEnd || _output.IsInside || _output.EndsLine == IsLookingAhead)
+            return;
         IsLookingAhead = !IsLookingAhead;
-        if (!IsLookingAhead) return;
+        if (!IsLookingAhead)
+            return;
         _lineEnd.Remember(state);
         _problemsAtLineEnd = problems.Count;
     }

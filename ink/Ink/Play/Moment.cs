@@ -34,7 +34,8 @@ internal sealed class Moment
         state.Dice = _dice;
         state.Globals.TakeBack(_globalChanges);
         state.Visits.All.TakeBack(_visitChanges);
-        for (int lent = state.LentLists.Count - 1; lent >= _lentLists; lent--) state.LentLists[lent].List.Replace(state.LentLists[lent].Items);
+        for (int lent = state.LentLists.Count - 1; lent >= _lentLists; lent--)
+            state.LentLists[lent].List.Replace(state.LentLists[lent].Items);
         state.LentLists.RemoveRange(_lentLists, state.LentLists.Count - _lentLists);
     }
 
@@ -51,8 +52,10 @@ internal sealed class Moment
     {
         for (int thread = 0; thread < from.Count; thread++)
         {
-            if (thread == to.Count) to.Add(from[thread].Copy());
-            else to[thread].CopyFrom(from[thread]);
+            if (thread == to.Count)
+                to.Add(from[thread].Copy());
+            else
+                to[thread].CopyFrom(from[thread]);
         }
         to.RemoveRange(from.Count, to.Count - from.Count);
     }

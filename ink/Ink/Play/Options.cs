@@ -14,8 +14,10 @@ internal sealed class Options
     public void Add(Choice choice, bool isFallback)
     {
         Count++;
-        if (isFallback) Fallback ??= choice;
-        else Offered.Add(choice);
+        if (isFallback)
+            Fallback ??= choice;
+        else
+            Offered.Add(choice);
     }
 
     public void Clear()

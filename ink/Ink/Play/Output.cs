@@ -45,7 +45,8 @@ internal sealed class Output
             _passage.HasContent |= text.IsEmpty;
             return;
         }
-        int start = text.IndexOfAnyExcept(Blanks), end = text.LastIndexOfAnyExcept(Blanks) + 1;
+        int start = text.IndexOfAnyExcept(Blanks),
+            end = text.LastIndexOfAnyExcept(Blanks) + 1;
         PrintBlank(text[..start], function);
         Append(text[start..end]);
         _passage.LineEnd = Nowhere;
@@ -53,7 +54,8 @@ internal sealed class Output
         _passage.VisibleEnd = _length;
         PrintBlank(text[end..], function);
         // Spaces behind visible text belong to it, so that the end of a function does not cut them off.
-        if (!EndsLine) _passage.VisibleEnd = _length;
+        if (!EndsLine)
+            _passage.VisibleEnd = _length;
     }
 
     /// <summary>
@@ -63,7 +65,8 @@ internal sealed class Output
     public void BreakLine(OutputMark function)
     {
         bool isAtStartOfFunction = _passage.VisibleEnd <= function.Length;
-        if (!_passage.HasContent || _passage.IsGlued || isAtStartOfFunction || EndsLine) return;
+        if (!_passage.HasContent || _passage.IsGlued || isAtStartOfFunction || EndsLine)
+            return;
         _passage.LineEnd = _length;
         Append("\n");
     }
@@ -71,7 +74,8 @@ internal sealed class Output
     /// <summary>Joins what stands before with what follows.</summary>
     public void Glue()
     {
-        if (EndsLine) Cut(_passage.LineEnd);
+        if (EndsLine)
+            Cut(_passage.LineEnd);
         _passage.IsGlued = true;
     }
 
@@ -82,7 +86,8 @@ internal sealed class Output
         int contentEnd = Math.Max(_passage.VisibleEnd, _passage.TagEnd);
         Cut(Math.Max(start, contentEnd));
         bool hasLeftNothing = _passage.VisibleEnd <= start && _passage.TagEnd < start;
-        if (hasLeftNothing) _passage.HasContent = function.HasContent;
+        if (hasLeftNothing)
+            _passage.HasContent = function.HasContent;
     }
 
     /// <summary>Whether the last thing printed, spaces aside, is the end of a line.</summary>
@@ -91,7 +96,13 @@ internal sealed class Output
     public void BeginPassage(bool isText)
     {
         _outerPassages.Push(_passage);
-        _passage = new Passage { IsText = isText || IsInText, Start = _length, VisibleEnd = _length, FirstTag = _tags.Count };
+        _passage = new Passage
+        {
+            IsText = isText || IsInText,
+            Start = _length,
+            VisibleEnd = _length,
+            FirstTag = _tags.Count,
+        };
     }
 
     /// <summary>Takes out the text printed since the passage began, as it is, and the tags in it.</summary>
@@ -118,14 +129,16 @@ internal sealed class Output
     /// <summary>Hands out the line and its tags.</summary>
     public string TakeLine(out string[] tags)
     {
-        while (IsInside) EndPassage();
+        while (IsInside)
+            EndPassage();
         tags = [.. _tags];
         return Clean(0);
     }
 
     private void EndPassage()
     {
-        if (!IsInside) throw new StoryError("A text or a tag ends that has not begun");
+        if (!IsInside)
+            throw new StoryError("A text or a tag ends that has not begun");
         _length = _passage.Start;
         _passage = _outerPassages.Pop();
     }
@@ -145,16 +158,21 @@ internal sealed class Output
 
     private void Cut(int length)
     {
-        if (length >= _length) return;
+        if (length >= _length)
+            return;
         _length = length;
-        if (_passage.LineEnd >= length) _passage.LineEnd = Nowhere;
+        if (_passage.LineEnd >= length)
+            _passage.LineEnd = Nowhere;
     }
 
     private void Append(ReadOnlySpan<char> text)
     {
-        if (text.IsEmpty) return;
-        if (_length + text.Length > LongestLine) throw new StoryError("A line grows too long");
-        if (_length + text.Length > _text.Length) Array.Resize(ref _text, (_length + text.Length) * 2);
+        if (text.IsEmpty)
+            return;
+        if (_length + text.Length > LongestLine)
+            throw new StoryError("A line grows too long");
+        if (_length + text.Length > _text.Length)
+            Array.Resize(ref _text, (_length + text.Length) * 2);
         text.CopyTo(_text.AsSpan(_length));
         _length += text.Length;
         _passage.HasContent = true;
@@ -163,7 +181,8 @@ internal sealed class Output
     /// <summary>Makes one space of many and drops those at the ends of lines.</summary>
     private string Clean(int start)
     {
-        if (_clean.Length < _length) _clean = new char[_text.Length];
+        if (_clean.Length < _length)
+            _clean = new char[_text.Length];
         int length = 0;
         bool isSpaced = false;
         foreach (char letter in _text.AsSpan(start, _length - start))
@@ -173,7 +192,8 @@ internal sealed class Output
                 isSpaced = true;
                 continue;
             }
-            if (isSpaced && letter != '\n' && length > 0 && _clean[length - 1] != '\n') _clean[length++] = ' ';
+            if (isSpaced && letter != '\n' && length > 0 && _clean[length - 1] != '\n')
+                _clean[length++] = ' ';
             _clean[length++] = letter;
             isSpaced = false;
         }
@@ -186,16 +206,22 @@ internal sealed class Output
         /// <summary>Whether it is a text, or a tag in a text.</summary>
         public bool IsText;
         public int Start;
+
         /// <summary>How many tags there were when it began.</summary>
         public int FirstTag;
+
         /// <summary>Whether anything was printed, be it blank, empty or a tag.</summary>
         public bool HasContent;
+
         /// <summary>Whether line ends are left out until visible text comes.</summary>
         public bool IsGlued;
+
         /// <summary>Where the last line end stands, if only spaces follow it.</summary>
         public int LineEnd = Nowhere;
+
         /// <summary>How far the last text with something to see reaches.</summary>
         public int VisibleEnd;
+
         /// <summary>How much had been printed when the last tag was added.</summary>
         public int TagEnd = Nowhere;
     }

@@ -20,16 +20,19 @@ internal sealed partial class Player
 
     private void BeginCall(StoryThread thread, FrameKind kind)
     {
-        if (thread.Depth == MostFrames) throw new StoryError("Tunnels or functions call each other without end");
+        if (thread.Depth == MostFrames)
+            throw new StoryError("Tunnels or functions call each other without end");
         thread.Push(kind, kind == FrameKind.Function ? _line.Mark : OutputMark.None);
     }
 
     private void ReturnFromTunnel(StoryThread thread)
     {
         Value elsewhere = Pop();
-        if (thread.Top.Kind != FrameKind.Tunnel) throw new StoryError("A \"->->\" stands outside of a tunnel");
+        if (thread.Top.Kind != FrameKind.Tunnel)
+            throw new StoryError("A \"->->\" stands outside of a tunnel");
         thread.Pop();
-        if (elsewhere.Kind == ValueKind.Target) Enter(thread, story.Places[elsewhere.Number]);
+        if (elsewhere.Kind == ValueKind.Target)
+            Enter(thread, story.Places[elsewhere.Number]);
     }
 
     /// <summary>Returns with the result that lies on the stack.</summary>
@@ -40,7 +43,8 @@ internal sealed partial class Player
             thread.Next = StoryThread.Nowhere;
             return;
         }
-        if (thread.Top.Kind != FrameKind.Function) throw new StoryError("A \"~ return\" stands outside of a function");
+        if (thread.Top.Kind != FrameKind.Function)
+            throw new StoryError("A \"~ return\" stands outside of a function");
         _line.EndFunction();
         thread.Pop();
     }
@@ -53,7 +57,8 @@ internal sealed partial class Player
             Push(Value.Void);
             ReturnFromFunction(thread);
         }
-        else FinishThread(thread, isOnPurpose: false);
+        else
+            FinishThread(thread, isOnPurpose: false);
     }
 
     /// <summary>Lets a copy of the thread run what comes next, while the thread itself waits to go on behind it.</summary>
@@ -65,7 +70,8 @@ internal sealed partial class Player
 
     private void FinishThread(StoryThread thread, bool isOnPurpose)
     {
-        if (state.Threads.Count > 1) state.Threads.RemoveAt(state.Threads.Count - 1);
+        if (state.Threads.Count > 1)
+            state.Threads.RemoveAt(state.Threads.Count - 1);
         else
         {
             thread.Next = StoryThread.Nowhere;
@@ -86,7 +92,8 @@ internal sealed partial class Player
         OptionText shown = point.Has(ChoiceParts.ShownText) ? PopOptionText() : OptionText.Empty;
         OptionText shared = point.Has(ChoiceParts.SharedText) ? PopOptionText() : OptionText.Empty;
         Place target = story.Places[point.Target];
-        if (!isOpen || (point.Has(ChoiceParts.OnceOnly) && state.Visits.WasIn(target.Container))) return;
+        if (!isOpen || (point.Has(ChoiceParts.OnceOnly) && state.Visits.WasIn(target.Container)))
+            return;
 
         var choice = new Choice(story.Map, thread.Last, target, Copy(thread))
         {
@@ -101,7 +108,8 @@ internal sealed partial class Player
     {
         if (!hostFunctions.TryFind(call.Name, out HostFunction function))
         {
-            if (call.StandIn == StoryMap.None) throw new StoryError($"The function \"{story.Names[call.Name]}\" is not bound");
+            if (call.StandIn == StoryMap.None)
+                throw new StoryError($"The function \"{story.Names[call.Name]}\" is not bound");
             BeginCall(thread, FrameKind.Function);
             Jump(thread, story.Map.StartOf(call.StandIn));
             return;
@@ -114,13 +122,15 @@ internal sealed partial class Player
                 _line.Complete();
                 return;
             }
-            if (_line.IsInText) throw new StoryError($"The function \"{story.Names[call.Name]}\" acts, and so cannot be called inside a text");
+            if (_line.IsInText)
+                throw new StoryError($"The function \"{story.Names[call.Name]}\" acts, and so cannot be called inside a text");
         }
         var arguments = new object?[call.ArgumentCount];
         for (int argument = arguments.Length - 1; argument >= 0; argument--)
         {
             Value value = Pop();
-            if (value.Kind == ValueKind.List) state.LentLists.Add((value.List, value.List.Items));
+            if (value.Kind == ValueKind.List)
+                state.LentLists.Add((value.List, value.List.Items));
             arguments[argument] = HostValues.ToHost(value, story);
         }
         IsInHostCode = true;

@@ -38,7 +38,8 @@ internal sealed partial class Player
 
     private void Calculate(Operator what)
     {
-        Value right = Pop(), left = Pop();
+        Value right = Pop(),
+            left = Pop();
         _stepsLeft -= (LettersIn(left) + LettersIn(right)) / LettersAStep;
         Push(Operators.Apply(what, left, right));
     }
@@ -53,7 +54,8 @@ internal sealed partial class Player
 
     private void PrintValue(in Value value)
     {
-        if (value.Kind != ValueKind.Void) Print(value.Print(stackalloc char[32]));
+        if (value.Kind != ValueKind.Void)
+            Print(value.Print(stackalloc char[32]));
     }
 
     private Value ReadTemporary(StoryThread thread, int name)
@@ -75,7 +77,8 @@ internal sealed partial class Player
     /// <summary>Lets a function change a variable. One that is itself a reference hands on what it refers to.</summary>
     private Value ReferTo(StoryThread thread, int name)
     {
-        if (!thread.TryFind(name, out int slot)) return ReadTemporary(thread, name);
+        if (!thread.TryFind(name, out int slot))
+            return ReadTemporary(thread, name);
         Value value = thread.ValueAt(slot);
         return value.IsReference ? value : Value.ReferenceToTemporary(slot);
     }
@@ -91,7 +94,8 @@ internal sealed partial class Player
             return;
         }
         Value reference = thread.ValueAt(slot);
-        if (reference.Kind == ValueKind.GlobalReference) SetGlobal(reference.Number, value);
+        if (reference.Kind == ValueKind.GlobalReference)
+            SetGlobal(reference.Number, value);
         else
         {
             ref Value variable = ref thread.ValueAt(reference.Kind == ValueKind.TemporaryReference ? reference.Number : slot);
@@ -103,7 +107,9 @@ internal sealed partial class Player
     private static Value Settle(in Value value, in Value before)
     {
         bool isBare = value.Kind == ValueKind.List && value.List.Origins.Length == 0;
-        return isBare && before.Kind == ValueKind.List ? Value.Of(new InkList(before.List.Definitions, [], before.List.Origins)) : value;
+        return isBare && before.Kind == ValueKind.List
+            ? Value.Of(new InkList(before.List.Definitions, [], before.List.Origins))
+            : value;
     }
 
     private void Warn(string message) =>
@@ -111,15 +117,18 @@ internal sealed partial class Player
 
     private void Shuffle(int sequence)
     {
-        int elementCount = PopWhole(), visit = PopWhole();
-        if (elementCount is < 1 or > MostElements || visit < 0) throw new StoryError($"A sequence of {elementCount} elements cannot be shuffled");
+        int elementCount = PopWhole(),
+            visit = PopWhole();
+        if (elementCount is < 1 or > MostElements || visit < 0)
+            throw new StoryError($"A sequence of {elementCount} elements cannot be shuffled");
         _stepsLeft -= elementCount;
         Push(state.Dice.Shuffle(sequence, visit, elementCount));
     }
 
     private void RollDice()
     {
-        int highest = PopWhole(), lowest = PopWhole();
+        int highest = PopWhole(),
+            lowest = PopWhole();
         Push(Roll(lowest, highest));
     }
 
@@ -141,14 +150,16 @@ internal sealed partial class Player
     {
         int value = PopWhole();
         string name = Pop().ToString();
-        if (!story.Lists.TryFindList(name, out int list)) throw new StoryError($"There is no list \"{name}\"");
+        if (!story.Lists.TryFindList(name, out int list))
+            throw new StoryError($"There is no list \"{name}\"");
         int[] found = story.Lists.TryFindItem(list, value, out int item) ? [item] : [];
         Push(Value.Of(new InkList(story.Lists, found)));
     }
 
     private void PushRange()
     {
-        Value highest = Pop(), lowest = Pop();
+        Value highest = Pop(),
+            lowest = Pop();
         Push(Value.Of(ListOperators.Range(PopList(), lowest, highest)));
     }
 }

@@ -3,7 +3,12 @@ using System.Diagnostics;
 namespace Ink;
 
 /// <summary>Plays a compiled story: runs its instructions until a line is complete or nothing is left to run.</summary>
-internal sealed partial class Player(CompiledStory story, StoryState state, HostFunctions hostFunctions, List<StoryProblem> problems)
+internal sealed partial class Player(
+    CompiledStory story,
+    StoryState state,
+    HostFunctions hostFunctions,
+    List<StoryProblem> problems
+)
 {
     // More than any line needs, and over in an instant: a story that runs in a circle must not hang the game.
     private const int MostSteps = 1_000_000;
@@ -28,14 +33,16 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
     {
         Value value = state.Globals[global];
         object? hostForm = HostValues.ToHost(value, story);
-        if (hostForm != value.HostForm) state.Globals.Refresh(global, value.With(hostForm));
+        if (hostForm != value.HostForm)
+            state.Globals.Refresh(global, value.With(hostForm));
         return hostForm;
     }
 
     public void SetVariable(int global, object? value)
     {
         SetGlobal(global, HostValues.FromHost(value, story));
-        if (IsInHostCode) return;
+        if (IsInHostCode)
+            return;
         state.Keep();
         _brokenLine = null;
     }
@@ -81,7 +88,8 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
         try
         {
             state.Values.Clear();
-            foreach (object? argument in arguments) state.Values.Push(HostValues.FromHost(argument, story));
+            foreach (object? argument in arguments)
+                state.Values.Push(HostValues.FromHost(argument, story));
             state.Thread.Push(FrameKind.HostFunction, _line.Mark);
             state.Thread.Next = function.Address;
             Run();
@@ -99,14 +107,18 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
     /// <summary>Goes somewhere else in the story, either leaving all tunnels or from inside the present one.</summary>
     public void GoTo(Place place, bool resetCallStack, ReadOnlySpan<Value> arguments)
     {
-        if (resetCallStack) state.End();
+        if (resetCallStack)
+            state.End();
         if (state.Thread.Top.Kind == FrameKind.Function)
-            throw new StoryException("The story stands in the middle of a function; only resetting the call stack leads out of it");
+            throw new StoryException(
+                "The story stands in the middle of a function; only resetting the call stack leads out of it"
+            );
         _brokenLine?.TakeAlong();
         _brokenLine = null;
         state.Options.Clear();
         state.Turn++;
-        foreach (ref readonly Value argument in arguments) state.Values.Push(argument);
+        foreach (ref readonly Value argument in arguments)
+            state.Values.Push(argument);
         Jump(state.Thread, place);
     }
 
@@ -128,7 +140,8 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
 
     private bool TakeFallback()
     {
-        if (state.CanGoOn || state.Options.Offered.Count > 0 || state.Options.Fallback is not Choice fallback) return false;
+        if (state.CanGoOn || state.Options.Offered.Count > 0 || state.Options.Fallback is not Choice fallback)
+            return false;
         _hasEndedOnPurpose = false;
         Follow(fallback);
         return true;
@@ -155,7 +168,8 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
         {
             while (state.CanGoOn && !_line.IsComplete)
             {
-                if (--_stepsLeft < 0) throw new StoryError("The story runs in a circle without printing a line");
+                if (--_stepsLeft < 0)
+                    throw new StoryError("The story runs in a circle without printing a line");
                 Step();
             }
         }
@@ -177,60 +191,168 @@ internal sealed partial class Player(CompiledStory story, StoryState state, Host
         (Command command, int operand) = story.Code[thread.Last];
         switch (command)
         {
-            case Command.Enter: state.Visits.Enter(operand, state.Turn); break;
-            case Command.Skip: thread.Next = operand; break;
-            case Command.RunOut: RunOut(thread); break;
-            case Command.Divert: Jump(thread, story.Places[operand]); break;
-            case Command.DivertIf: if (Operators.IsTrue(Pop())) Jump(thread, story.Places[operand]); break;
-            case Command.DivertToValue: Enter(thread, PopTarget()); break;
-            case Command.Tunnel: BeginCall(thread, FrameKind.Tunnel); Jump(thread, story.Places[operand]); break;
-            case Command.TunnelToValue: BeginCall(thread, FrameKind.Tunnel); Enter(thread, PopTarget()); break;
-            case Command.Function: BeginCall(thread, FrameKind.Function); Jump(thread, story.Places[operand]); break;
-            case Command.FunctionInValue: BeginCall(thread, FrameKind.Function); Enter(thread, PopTarget()); break;
-            case Command.External: CallExternal(thread, story.ExternalCalls[operand]); break;
-            case Command.ReturnFromTunnel: ReturnFromTunnel(thread); break;
-            case Command.ReturnFromFunction: ReturnFromFunction(thread); break;
-            case Command.Fork: Fork(thread, operand); break;
-            case Command.Done: FinishThread(thread, isOnPurpose: true); break;
-            case Command.End: state.End(); _hasEndedOnPurpose = true; break;
-            case Command.Offer: Offer(thread, story.ChoicePoints[operand]); break;
+            case Command.Enter:
+                state.Visits.Enter(operand, state.Turn);
+                break;
+            case Command.Skip:
+                thread.Next = operand;
+                break;
+            case Command.RunOut:
+                RunOut(thread);
+                break;
+            case Command.Divert:
+                Jump(thread, story.Places[operand]);
+                break;
+            case Command.DivertIf:
+                if (Operators.IsTrue(Pop()))
+                    Jump(thread, story.Places[operand]);
+                break;
+            case Command.DivertToValue:
+                Enter(thread, PopTarget());
+                break;
+            case Command.Tunnel:
+                BeginCall(thread, FrameKind.Tunnel);
+                Jump(thread, story.Places[operand]);
+                break;
+            case Command.TunnelToValue:
+                BeginCall(thread, FrameKind.Tunnel);
+                Enter(thread, PopTarget());
+                break;
+            case Command.Function:
+                BeginCall(thread, FrameKind.Function);
+                Jump(thread, story.Places[operand]);
+                break;
+            case Command.FunctionInValue:
+                BeginCall(thread, FrameKind.Function);
+                Enter(thread, PopTarget());
+                break;
+            case Command.External:
+                CallExternal(thread, story.ExternalCalls[operand]);
+                break;
+            case Command.ReturnFromTunnel:
+                ReturnFromTunnel(thread);
+                break;
+            case Command.ReturnFromFunction:
+                ReturnFromFunction(thread);
+                break;
+            case Command.Fork:
+                Fork(thread, operand);
+                break;
+            case Command.Done:
+                FinishThread(thread, isOnPurpose: true);
+                break;
+            case Command.End:
+                state.End();
+                _hasEndedOnPurpose = true;
+                break;
+            case Command.Offer:
+                Offer(thread, story.ChoicePoints[operand]);
+                break;
 
-            case Command.Print: Print(story.Texts[operand]); break;
-            case Command.BreakLine: _line.BreakLine(); break;
-            case Command.Glue: _line.Glue(); break;
-            case Command.PrintValue: PrintValue(Pop()); break;
-            case Command.BeginTag: _line.BeginTag(); break;
-            case Command.EndTag: _line.EndTag(); break;
-            case Command.BeginText: _line.BeginText(); break;
-            case Command.EndText: Push(_line.EndText()); break;
+            case Command.Print:
+                Print(story.Texts[operand]);
+                break;
+            case Command.BreakLine:
+                _line.BreakLine();
+                break;
+            case Command.Glue:
+                _line.Glue();
+                break;
+            case Command.PrintValue:
+                PrintValue(Pop());
+                break;
+            case Command.BeginTag:
+                _line.BeginTag();
+                break;
+            case Command.EndTag:
+                _line.EndTag();
+                break;
+            case Command.BeginText:
+                _line.BeginText();
+                break;
+            case Command.EndText:
+                Push(_line.EndText());
+                break;
 
-            case Command.PushConstant: Push(story.Constants[operand]); break;
-            case Command.PushList: Push(Value.Of(story.Constants[operand].List.Copy())); break;
-            case Command.PushGlobal: Push(state.Globals[operand]); break;
-            case Command.PushTemporary: Push(ReadTemporary(thread, operand)); break;
-            case Command.PushReference: Push(ReferTo(thread, operand)); break;
-            case Command.SetGlobal: SetGlobal(operand, Pop()); break;
-            case Command.SetTemporary: SetTemporary(thread, operand, Pop()); break;
-            case Command.DeclareTemporary: thread.Declare(operand, Pop()); break;
-            case Command.Drop: Pop(); break;
-            case Command.Duplicate: Value top = Pop(); Push(top); Push(top); break;
-            case Command.Calculate: Calculate((Operator)operand); break;
-            case Command.Convert: Push(Operators.Apply((Operator)operand, Pop())); break;
+            case Command.PushConstant:
+                Push(story.Constants[operand]);
+                break;
+            case Command.PushList:
+                Push(Value.Of(story.Constants[operand].List.Copy()));
+                break;
+            case Command.PushGlobal:
+                Push(state.Globals[operand]);
+                break;
+            case Command.PushTemporary:
+                Push(ReadTemporary(thread, operand));
+                break;
+            case Command.PushReference:
+                Push(ReferTo(thread, operand));
+                break;
+            case Command.SetGlobal:
+                SetGlobal(operand, Pop());
+                break;
+            case Command.SetTemporary:
+                SetTemporary(thread, operand, Pop());
+                break;
+            case Command.DeclareTemporary:
+                thread.Declare(operand, Pop());
+                break;
+            case Command.Drop:
+                Pop();
+                break;
+            case Command.Duplicate:
+                Value top = Pop();
+                Push(top);
+                Push(top);
+                break;
+            case Command.Calculate:
+                Calculate((Operator)operand);
+                break;
+            case Command.Convert:
+                Push(Operators.Apply((Operator)operand, Pop()));
+                break;
 
-            case Command.PushVisits: Push(state.Visits.CountOf(operand)); break;
-            case Command.PushVisitsBefore: Push(state.Visits.CountOf(operand) - 1); break;
-            case Command.PushVisitsOfTarget: Push(state.Visits.CountOf(PopTarget().Container)); break;
-            case Command.PushTurnsSinceTarget: Push(state.Visits.TurnsSince(PopTarget().Container, state.Turn)); break;
-            case Command.PushTurn: Push(state.Turn); break;
-            case Command.PushChoiceCount: Push(state.Options.Count); break;
+            case Command.PushVisits:
+                Push(state.Visits.CountOf(operand));
+                break;
+            case Command.PushVisitsBefore:
+                Push(state.Visits.CountOf(operand) - 1);
+                break;
+            case Command.PushVisitsOfTarget:
+                Push(state.Visits.CountOf(PopTarget().Container));
+                break;
+            case Command.PushTurnsSinceTarget:
+                Push(state.Visits.TurnsSince(PopTarget().Container, state.Turn));
+                break;
+            case Command.PushTurn:
+                Push(state.Turn);
+                break;
+            case Command.PushChoiceCount:
+                Push(state.Options.Count);
+                break;
 
-            case Command.Shuffle: Shuffle(operand); break;
-            case Command.Random: RollDice(); break;
-            case Command.SeedRandom: state.Dice = new Dice(PopWhole()); Push(Value.Void); break;
-            case Command.RandomItem: PickItem(PopList()); break;
-            case Command.ItemWithValue: PushItemWithValue(); break;
-            case Command.ListRange: PushRange(); break;
-            default: throw new UnreachableException();
+            case Command.Shuffle:
+                Shuffle(operand);
+                break;
+            case Command.Random:
+                RollDice();
+                break;
+            case Command.SeedRandom:
+                state.Dice = new Dice(PopWhole());
+                Push(Value.Void);
+                break;
+            case Command.RandomItem:
+                PickItem(PopList());
+                break;
+            case Command.ItemWithValue:
+                PushItemWithValue();
+                break;
+            case Command.ListRange:
+                PushRange();
+                break;
+            default:
+                throw new UnreachableException();
         }
     }
 }

@@ -26,7 +26,8 @@ internal sealed class ReversibleArray<T>(int length)
     /// <summary>Takes back all changes but the first ones.</summary>
     public void TakeBack(int changesToKeep)
     {
-        for (int change = _changes.Count - 1; change >= changesToKeep; change--) _items[_changes[change].Index] = _changes[change].Before;
+        for (int change = _changes.Count - 1; change >= changesToKeep; change--)
+            _items[_changes[change].Index] = _changes[change].Before;
         _changes.RemoveRange(changesToKeep, _changes.Count - changesToKeep);
     }
 

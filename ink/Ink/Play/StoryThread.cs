@@ -38,8 +38,15 @@ internal sealed class StoryThread
 
     public void Push(FrameKind kind, OutputMark output)
     {
-        if (_depth == _frames.Length) Array.Resize(ref _frames, Math.Max(2, _depth * 2));
-        _frames[_depth++] = new Frame { Kind = kind, ReturnAddress = Next, FirstVariable = _variableCount, Output = output };
+        if (_depth == _frames.Length)
+            Array.Resize(ref _frames, Math.Max(2, _depth * 2));
+        _frames[_depth++] = new Frame
+        {
+            Kind = kind,
+            ReturnAddress = Next,
+            FirstVariable = _variableCount,
+            Output = output,
+        };
     }
 
     public void Pop()
@@ -54,7 +61,8 @@ internal sealed class StoryThread
     {
         for (slot = _variableCount - 1; slot >= Top.FirstVariable; slot--)
         {
-            if (_variables[slot].Name == name) return true;
+            if (_variables[slot].Name == name)
+                return true;
         }
         return false;
     }
@@ -66,13 +74,15 @@ internal sealed class StoryThread
             _variables[slot].Value = value;
             return;
         }
-        if (_variableCount == _variables.Length) Array.Resize(ref _variables, Math.Max(4, _variableCount * 2));
+        if (_variableCount == _variables.Length)
+            Array.Resize(ref _variables, Math.Max(4, _variableCount * 2));
         _variables[_variableCount++] = new TemporaryVariable { Name = name, Value = value };
     }
 
     public ref Value ValueAt(int slot)
     {
-        if (slot < 0 || slot >= _variableCount) throw new StoryError("A function changes a variable that is gone");
+        if (slot < 0 || slot >= _variableCount)
+            throw new StoryError("A function changes a variable that is gone");
         return ref _variables[slot].Value;
     }
 
@@ -82,13 +92,16 @@ internal sealed class StoryThread
     /// </summary>
     public void LimitOutput(OutputMark printed)
     {
-        for (int frame = _depth - 1; frame >= 0 && _frames[frame].Output.Length > printed.Length; frame--) _frames[frame].Output = printed;
+        for (int frame = _depth - 1; frame >= 0 && _frames[frame].Output.Length > printed.Length; frame--)
+            _frames[frame].Output = printed;
     }
 
     public void CopyFrom(StoryThread other)
     {
-        if (_frames.Length < other._depth) _frames = new Frame[other._depth];
-        if (_variables.Length < other._variableCount) _variables = new TemporaryVariable[other._variableCount];
+        if (_frames.Length < other._depth)
+            _frames = new Frame[other._depth];
+        if (_variables.Length < other._variableCount)
+            _variables = new TemporaryVariable[other._variableCount];
         other.Frames.CopyTo(_frames);
         other.Variables.CopyTo(_variables);
         _depth = other._depth;

@@ -11,7 +11,8 @@ internal sealed class ValueStack
 
     public void Push(in Value value)
     {
-        if (Count == _values.Length) Array.Resize(ref _values, Count * 2);
+        if (Count == _values.Length)
+            Array.Resize(ref _values, Count * 2);
         _values[Count++] = value;
     }
 
@@ -26,7 +27,8 @@ internal sealed class ValueStack
 
     public void CopyFrom(ValueStack other)
     {
-        if (_values.Length < other.Count) _values = new Value[other._values.Length];
+        if (_values.Length < other.Count)
+            _values = new Value[other._values.Length];
         other.Values.CopyTo(_values);
         Count = other.Count;
     }

@@ -37,15 +37,18 @@ internal sealed class Visits(StoryMap map)
         for (int entered = to.Container; entered != StoryMap.None; entered = containers[entered].Parent)
         {
             ref readonly Container container = ref containers[entered];
-            if (!container.CountsAtStartOnly && container.Holds(from)) return;
-            if (!container.CountsAtStartOnly || isAtStart) Enter(entered, turn);
+            if (!container.CountsAtStartOnly && container.Holds(from))
+                return;
+            if (!container.CountsAtStartOnly || isAtStart)
+                Enter(entered, turn);
             isAtStart &= container.Index == 0;
         }
     }
 
     private void Demand(Counting what, int container)
     {
-        if ((map.Containers[container].Counting & what) != 0) return;
+        if ((map.Containers[container].Counting & what) != 0)
+            return;
         string path = map.PathOfContainer(container);
         throw new StoryError($"The story was compiled without counting the {what.ToString().ToLowerInvariant()} of \"{path}\"");
     }

@@ -43,16 +43,19 @@ internal sealed class StateWriter
         WriteVisits(state);
 
         _json.WriteStartArray("values");
-        foreach (Value value in state.Values.Values) WriteValue(value);
+        foreach (Value value in state.Values.Values)
+            WriteValue(value);
         _json.WriteEndArray();
 
         _json.WriteStartArray("threads");
-        foreach (StoryThread thread in state.Threads) WriteThread(thread);
+        foreach (StoryThread thread in state.Threads)
+            WriteThread(thread);
         _json.WriteEndArray();
 
         _json.WriteNumber("choiceCount", state.Options.Count);
         _json.WriteStartArray("choices");
-        foreach (Choice choice in state.Options.Offered) WriteChoice(choice);
+        foreach (Choice choice in state.Options.Offered)
+            WriteChoice(choice);
         _json.WriteEndArray();
         if (state.Options.Fallback is Choice fallback)
         {
@@ -79,7 +82,8 @@ internal sealed class StateWriter
         for (int container = 0; container < state.Visits.All.Length; container++)
         {
             Visit visit = state.Visits.All[container];
-            if (visit.Count == 0) continue;
+            if (visit.Count == 0)
+                continue;
             _json.WriteStartArray(_story.Map.PathOfContainer(container));
             _json.WriteNumberValue(visit.Count);
             _json.WriteNumberValue(visit.Turn);
@@ -130,7 +134,8 @@ internal sealed class StateWriter
     /// <summary>Writes an address as the path of a container and the position in it, or nothing for nowhere.</summary>
     private void WriteAddress(string name, int address)
     {
-        if (address == StoryThread.Nowhere) return;
+        if (address == StoryThread.Nowhere)
+            return;
         (int container, int index) = _story.Map.PositionOf(address);
         _json.WriteStartArray(name);
         _json.WriteStringValue(_story.Map.PathOfContainer(container));
@@ -141,7 +146,8 @@ internal sealed class StateWriter
     private void WriteTexts(string name, IEnumerable<string> texts)
     {
         _json.WriteStartArray(name);
-        foreach (string text in texts) _json.WriteStringValue(text);
+        foreach (string text in texts)
+            _json.WriteStringValue(text);
         _json.WriteEndArray();
     }
 
@@ -149,11 +155,21 @@ internal sealed class StateWriter
     {
         switch (value.Kind)
         {
-            case ValueKind.Void: _json.WriteNullValue(); break;
-            case ValueKind.Truth: _json.WriteBooleanValue(value.Truth); break;
-            case ValueKind.Whole: _json.WriteNumberValue(value.Whole); break;
-            case ValueKind.Fraction: WriteFraction(value.Fraction); break;
-            case ValueKind.Text: _json.WriteStringValue(value.Text); break;
+            case ValueKind.Void:
+                _json.WriteNullValue();
+                break;
+            case ValueKind.Truth:
+                _json.WriteBooleanValue(value.Truth);
+                break;
+            case ValueKind.Whole:
+                _json.WriteNumberValue(value.Whole);
+                break;
+            case ValueKind.Fraction:
+                WriteFraction(value.Fraction);
+                break;
+            case ValueKind.Text:
+                _json.WriteStringValue(value.Text);
+                break;
             default:
                 _json.WriteStartObject();
                 WriteProperties(value);
@@ -174,9 +190,15 @@ internal sealed class StateWriter
                 WriteTexts("list", value.List.Items.Select(item => _story.Lists.ItemAt(item).ToString()));
                 WriteTexts("origins", value.List.Origins.Select(_story.Lists.NameOf));
                 break;
-            case ValueKind.Target: _json.WriteString("target", _story.Map.PathOf(_story.Places[value.Number])); break;
-            case ValueKind.GlobalReference: _json.WriteString("global", NameOfGlobal(value.Number)); break;
-            case ValueKind.TemporaryReference: _json.WriteNumber("temporary", value.Number); break;
+            case ValueKind.Target:
+                _json.WriteString("target", _story.Map.PathOf(_story.Places[value.Number]));
+                break;
+            case ValueKind.GlobalReference:
+                _json.WriteString("global", NameOfGlobal(value.Number));
+                break;
+            case ValueKind.TemporaryReference:
+                _json.WriteNumber("temporary", value.Number);
+                break;
         }
     }
 

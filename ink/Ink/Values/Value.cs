@@ -20,23 +20,31 @@ internal readonly struct Value
     public static Value Void => default;
 
     public static Value Of(bool truth) => new(ValueKind.Truth, truth ? 1 : 0, null);
+
     public static Value Of(int whole) => new(ValueKind.Whole, whole, null);
 
     /// <summary>A whole number, or a fraction when it is too large for one.</summary>
     public static Value Of(long whole) => whole == (int)whole ? Of((int)whole) : Of((float)whole);
 
     public static Value Of(float fraction) => new(ValueKind.Fraction, BitConverter.SingleToInt32Bits(fraction), null);
+
     public static Value Of(string text) => new(ValueKind.Text, 0, text);
+
     public static Value Of(OptionText text) => new(ValueKind.OptionText, 0, text);
+
     public static Value Of(InkList list) => new(ValueKind.List, 0, list);
+
     public static Value TargetOf(int place) => new(ValueKind.Target, place, null);
+
     public static Value ReferenceToGlobal(int global) => new(ValueKind.GlobalReference, global, null);
+
     public static Value ReferenceToTemporary(int slot) => new(ValueKind.TemporaryReference, slot, null);
 
     /// <summary>Reads a number as a story file or a saved state writes it: with a point or an exponent it is a fraction.</summary>
     public static Value OfNumber(ReadOnlySpan<byte> json)
     {
-        if (!json.ContainsAny(".eE"u8) && long.TryParse(json, CultureInfo.InvariantCulture, out long whole)) return Of(whole);
+        if (!json.ContainsAny(".eE"u8) && long.TryParse(json, CultureInfo.InvariantCulture, out long whole))
+            return Of(whole);
         float fraction = float.Parse(json, CultureInfo.InvariantCulture);
         return float.IsFinite(fraction) ? Of(fraction) : throw new FormatException("The number is too large");
     }
@@ -68,19 +76,24 @@ internal readonly struct Value
         int length;
         switch (Kind)
         {
-            case ValueKind.Text: return Text;
-            case ValueKind.Truth: return Truth ? "true" : "false";
-            case ValueKind.List: return List.ToString();
+            case ValueKind.Text:
+                return Text;
+            case ValueKind.Truth:
+                return Truth ? "true" : "false";
+            case ValueKind.List:
+                return List.ToString();
             case ValueKind.Whole:
                 Whole.TryFormat(room, out length, default, CultureInfo.InvariantCulture);
                 return room[..length];
             case ValueKind.Fraction:
                 // Very large and very small numbers would come with an exponent, which no reader of a story expects.
                 bool isPlain = Math.Abs(Fraction) is 0 or (>= 1e-4f and < 1e7f);
-                if (!isPlain) return ((double)Fraction).ToString("0.##########", CultureInfo.InvariantCulture);
+                if (!isPlain)
+                    return ((double)Fraction).ToString("0.##########", CultureInfo.InvariantCulture);
                 Fraction.TryFormat(room, out length, default, CultureInfo.InvariantCulture);
                 return room[..length];
-            default: return "";
+            default:
+                return "";
         }
     }
 

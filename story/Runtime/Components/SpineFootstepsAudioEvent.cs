@@ -21,13 +21,16 @@ public class SpineFootstepsAudioEvent : Component
             return;
         }
         GameObject.GetAll(_skeletons, Scope.AllChildren);
-        if (_skeletons.Count == 0) Ferrow.Log.Error($"No SkeletonAnimation components found under {Name}", this);
-        foreach (SkeletonAnimation skeleton in _skeletons) Follow(skeleton);
+        if (_skeletons.Count == 0)
+            Ferrow.Log.Error($"No SkeletonAnimation components found under {Name}", this);
+        foreach (SkeletonAnimation skeleton in _skeletons)
+            Follow(skeleton);
     }
 
     public override void OnDestroy()
     {
-        foreach (SkeletonAnimation skeleton in _skeletons) skeleton.Happened -= OnEvent;
+        foreach (SkeletonAnimation skeleton in _skeletons)
+            skeleton.Happened -= OnEvent;
     }
 
     public void Play() => _footstepSounds.OrNull()?.PlayFootstep();
@@ -38,18 +41,24 @@ public class SpineFootstepsAudioEvent : Component
         int known = _events.Count;
         foreach (SkeletonEvent it in skeleton.Data?.Events ?? [])
         {
-            if (names.Contains(it.Name)) _events.Add(it);
+            if (names.Contains(it.Name))
+                _events.Add(it);
         }
         if (_events.Count == known)
         {
-            Ferrow.Log.Error($"None of the specified event names ('{footstepEventNames}') found on {Name} - {skeleton.Name}", this);
+            Ferrow.Log.Error(
+                $"None of the specified event names ('{footstepEventNames}') found on {Name} - {skeleton.Name}",
+                this
+            );
         }
         skeleton.Happened += OnEvent;
     }
 
     private void OnEvent(SkeletonEvent it)
     {
-        if (logDebugMessage) Ferrow.Log.Info($"Spine animation event:{it.Name}", this);
-        if (_events.Contains(it)) Play();
+        if (logDebugMessage)
+            Ferrow.Log.Info($"Spine animation event:{it.Name}", this);
+        if (_events.Contains(it))
+            Play();
     }
 }

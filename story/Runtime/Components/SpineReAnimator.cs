@@ -35,29 +35,35 @@ public class SpineReAnimator : Component
             foreach (SkeletonClip clip in skeleton.Data?.Clips ?? [])
             {
                 float timeScale = FindOverride(timeScales, it => it.AnimationName == clip.Name, clip.Name)?.TimeScale ?? 1;
-                float mix = FindOverride(mixes, it => it.animationName == clip.Name, clip.Name)?.mixDuration ?? skeleton.Data!.DefaultMix;
+                float mix = FindOverride(mixes, it => it.animationName == clip.Name, clip.Name)?.mixDuration
+                    ?? skeleton.Data!.DefaultMix;
                 if (!_animations.TryAdd(clip.Name, new SpineAnimationInfo(skeleton, null, clip.Duration, true, mix, timeScale)))
                 {
                     Ferrow.Log.Error($"Spine animation \"{clip.Name}\" is already registered on game object \"{Name}\"", this);
                 }
             }
         }
-        if (_skeletonAnimations.Count > 0) MapTimelines(_animations);
+        if (_skeletonAnimations.Count > 0)
+            MapTimelines(_animations);
     }
 
     /// <summary>How an animation will be played; none, with an error, when there is no such animation.</summary>
     public SpineAnimationInfo? GetAnimationInfo(string stateName)
     {
-        if (_animations == null) Ferrow.Log.Error($"Awake not called on game object '{Name}' (state name:{stateName})", this);
-        else if (_animations.TryGetValue(stateName, out SpineAnimationInfo? info)) return info;
-        else Ferrow.Log.Error($"Skeleton animation '{stateName}' not found", this);
+        if (_animations == null)
+            Ferrow.Log.Error($"Awake not called on game object '{Name}' (state name:{stateName})", this);
+        else if (_animations.TryGetValue(stateName, out SpineAnimationInfo? info))
+            return info;
+        else
+            Ferrow.Log.Error($"Skeleton animation '{stateName}' not found", this);
         return null;
     }
 
     /// <summary>Shows one skeleton and hides the others.</summary>
     public void Activate(SkeletonAnimation skeletonAnimation)
     {
-        foreach (SkeletonAnimation skeleton in _skeletonAnimations) skeleton.GameObject.IsActive = skeleton == skeletonAnimation;
+        foreach (SkeletonAnimation skeleton in _skeletonAnimations)
+            skeleton.GameObject.IsActive = skeleton == skeletonAnimation;
     }
 
     /// <summary>Answers the animation's length in seconds: 0 when it was only shown, not played, and -1 when there is none of that name.</summary>
@@ -72,7 +78,8 @@ public class SpineReAnimator : Component
         activeAnimationInfo?.TimelineMapping?.director.OrNull()?.Stop();
         TakeSortingOrder();
         Activate(info.Animation);
-        if (!isBypassed) Play(info, animationName);
+        if (!isBypassed)
+            Play(info, animationName);
         (activeAnimationInfo, lastAnimationName) = (info, animationName);
         return isBypassed ? 0 : info.Duration;
     }
@@ -88,7 +95,8 @@ public class SpineReAnimator : Component
 
         // Whoever turns on his way keeps his step: "walk_R" goes over into "walk_D" in the middle of the stride.
         float share = IsOtherSide(animationName, lastAnimationName) ? ShareOf(activeAnimationInfo?.Animation.Entry) : 0;
-        if (info.Animation.Play(animationName, info.IsLooping) is not { } entry) return;
+        if (info.Animation.Play(animationName, info.IsLooping) is not { } entry)
+            return;
         entry.Time = share * info.Duration;
         entry.Mix = skipNextMixDuration ? 0 : info.MixDuration;
         entry.Speed = info.TimeScale;
@@ -102,36 +110,51 @@ public class SpineReAnimator : Component
     private static ReadOnlySpan<char> WithoutDirection(string name)
     {
         int end = name.LastIndexOf('_');
-        return name.AsSpan(end + 1) is "D" or "L" or "R" or "U" or "DL" or "DR" or "UL" or "UR" ? name.AsSpan(0, Math.Max(end, 0)) : [];
+        return name.AsSpan(end + 1) is "D" or "L" or "R" or "U" or "DL" or "DR" or "UL" or "UR"
+            ? name.AsSpan(0, Math.Max(end, 0))
+            : [];
     }
 
-    private static float ShareOf(SkeletonEntry? entry) => entry is { Clip.Duration: > 0 } ? entry.ClipTime / entry.Clip.Duration : 0;
+    private static float ShareOf(SkeletonEntry? entry) =>
+        entry is { Clip.Duration: > 0 } ? entry.ClipTime / entry.Clip.Duration : 0;
 
     /// <summary>The object's own picture, which is empty, stands for the skeletons wherever somebody sorts it.</summary>
     private void TakeSortingOrder()
     {
-        if (GameObject.Get<SpriteRenderer>() is not { } own) return;
-        foreach (SkeletonAnimation skeleton in _skeletonAnimations) skeleton.Order = own.Order;
+        if (GameObject.Get<SpriteRenderer>() is not { } own)
+            return;
+        foreach (SkeletonAnimation skeleton in _skeletonAnimations)
+            skeleton.Order = own.Order;
     }
 
     private void MapTimelines(Dictionary<string, SpineAnimationInfo> animations)
     {
         foreach (SpineTimelineMapping mapping in GetBeside<SpineTimelineMapping>())
         {
-            if (mapping.isBypassed) continue;
-            if (animations.TryGetValue(mapping.animationName, out SpineAnimationInfo? info)) info.TimelineMapping = mapping;
-            else throw new InvalidOperationException($"No Spine animation found for timeline mapping \"{mapping.animationName}\" on game object \"{Name}\"");
+            if (mapping.isBypassed)
+                continue;
+            if (animations.TryGetValue(mapping.animationName, out SpineAnimationInfo? info))
+                info.TimelineMapping = mapping;
+            else
+                throw new InvalidOperationException(
+                    $"No Spine animation found for timeline mapping \"{mapping.animationName}\" on game object \"{Name}\""
+                );
         }
     }
 
-    private T? FindOverride<T>(List<T> overrides, Predicate<T> isMeant, string animationName) where T : Component
+    private T? FindOverride<T>(List<T> overrides, Predicate<T> isMeant, string animationName)
+        where T : Component
     {
         List<T> found = overrides.FindAll(isMeant);
-        if (found.Count > 1) throw new InvalidOperationException($"Several {typeof(T).Name}s for animation \"{animationName}\" on game object \"{Name}\"");
+        if (found.Count > 1)
+            throw new InvalidOperationException(
+                $"Several {typeof(T).Name}s for animation \"{animationName}\" on game object \"{Name}\""
+            );
         return found.FirstOrDefault();
     }
 
-    private List<T> GetBeside<T>() where T : Component
+    private List<T> GetBeside<T>()
+        where T : Component
     {
         List<T> found = [];
         GameObject.GetAll(found);

@@ -5,7 +5,8 @@ public sealed class SpineReAnimatorTests : IDisposable
     private readonly GameRun _run = new(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content") });
     private readonly Animator _animator;
     private readonly SpineReAnimator _reAnimator;
-    private readonly SkeletonAnimation _front, _side;
+    private readonly SkeletonAnimation _front,
+        _side;
 
     public SpineReAnimatorTests()
     {
@@ -51,7 +52,9 @@ public sealed class SpineReAnimatorTests : IDisposable
     [Fact]
     public void Two_skeletons_with_one_animation_are_reported_and_the_first_plays_it()
     {
-        Assert.Contains(Log.Lines, line => line is { Kind: LogKind.Error, Text: "Spine animation \"bow\" is already registered on game object \"Ann\"" });
+        Assert.Contains(Log.Lines, line =>
+            line is { Kind: LogKind.Error, Text: "Spine animation \"bow\" is already registered on game object \"Ann\"" }
+        );
         Assert.Equal(2, _reAnimator.PlayAnimation("bow"));
         Assert.Equal(-1, _reAnimator.PlayAnimation("dance"));
         Assert.Null(_reAnimator.GetAnimationInfo("dance"));
@@ -78,8 +81,10 @@ public sealed class SpineReAnimatorTests : IDisposable
     {
         SpineTimelineMapping mapping = _animator.GameObject.Add<SpineTimelineMapping>();
         mapping.animationName = "hop";
-        Assert.Equal("No Spine animation found for timeline mapping \"hop\" on game object \"Ann\"",
-            Assert.Throws<InvalidOperationException>(_reAnimator.Initialize).Message);
+        Assert.Equal(
+            "No Spine animation found for timeline mapping \"hop\" on game object \"Ann\"",
+            Assert.Throws<InvalidOperationException>(_reAnimator.Initialize).Message
+        );
 
         mapping.animationName = "walk_R";
         mapping.director = new GameObject("Film").Add<Director>();
@@ -97,6 +102,7 @@ public sealed class SpineReAnimatorTests : IDisposable
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++) _run.Frame(1 / 60f);
+        for (int i = 0; i < count; i++)
+            _run.Frame(1 / 60f);
     }
 }

@@ -10,13 +10,21 @@ public class AnimatorTests : ContentTest
     public AnimatorTests()
     {
         Write("shut.clip.json", """{ "parts": [ { "path": "Bar", "keys": [ { "time": 0, "angle": 0 } ] } ] }""");
-        Write("open.clip.json", """{ "parts": [ { "path": "Bar", "keys": [ { "time": 0, "angle": 80, "x": 1 }, { "time": 2, "angle": 80, "x": 1 } ] } ] }""");
-        Write("swing.clip.json", """
+        Write(
+            "open.clip.json",
+            """{ "parts": [ { "path": "Bar", "keys": [ { "time": 0, "angle": 80, "x": 1 }, { "time": 2, "angle": 80, "x": 1 } ] } ] }"""
+        );
+        Write(
+            "swing.clip.json",
+            """
             { "wrap": "Loop", "length": 1,
               "parts": [ { "path": "Bar", "keys": [ { "time": 0, "angle": 0 }, { "time": 1, "angle": 60, "curve": "Linear" } ] } ],
               "events": [ { "time": 0.75, "send": "Hear", "argument": "clack" }, { "time": 0, "send": "Hear", "argument": "click" } ] }
-            """);
-        Write("gate.animator.json", """
+            """
+        );
+        Write(
+            "gate.animator.json",
+            """
             { "parameters": [ { "name": "Push", "kind": "Trigger" }, { "name": "Wind", "kind": "Float" } ],
               "layers": [ { "states": [
                 { "name": "Shut", "clip": "shut", "length": 2, "behaviours": [ { "type": "EntryCounter" } ],
@@ -24,7 +32,8 @@ public class AnimatorTests : ContentTest
                 { "name": "Open", "clip": "open", "behaviours": [ { "type": "EntryCounter" } ], "transitions": [ { "to": "Shut", "after": 1 } ] },
                 { "name": "Swing", "clip": "swing" },
                 { "name": "Bare" } ] } ] }
-            """);
+            """
+        );
         _run = Begin();
         _run.Frame(Tick);
         _gate = NewGate("Gate");
@@ -80,18 +89,21 @@ public class AnimatorTests : ContentTest
     public void States_are_blended_from_what_shows_now_also_in_the_middle_of_another_blend()
     {
         _run.Frame(Tick);
-        _gate.Blend("Open", 0.25f);                     // of two seconds
-        float last = Angle(), largest = 0;
+        _gate.Blend("Open", 0.25f); // of two seconds
+        float last = Angle(),
+            largest = 0;
         for (int i = 0; i <= 45; i++)
         {
-            if (i == 15) Assert.Equal(("Shut", "Open"), (_gate.Current().Name, _gate.Next()?.Name));
-            if (i == 15) _gate.Blend("Shut", 0.25f);
+            if (i == 15)
+                Assert.Equal(("Shut", "Open"), (_gate.Current().Name, _gate.Next()?.Name));
+            if (i == 15)
+                _gate.Blend("Shut", 0.25f);
             _run.Frame(Tick);
             largest = Math.Max(largest, Math.Abs(Angle() - last));
             last = Angle();
         }
         Assert.Equal(("Shut", null, 0), (_gate.Current().Name, _gate.Next(), Angle()));
-        Assert.InRange(largest, 1, 5);                  // in half a second it swings up to 80° and never leaps
+        Assert.InRange(largest, 1, 5); // in half a second it swings up to 80° and never leaps
         Assert.Equal(3, EntryCounter.Entries.Count);
     }
 
@@ -105,7 +117,7 @@ public class AnimatorTests : ContentTest
         _gate.Play("Shut");
         _run.Frame(Tick);
         Assert.Equal(0.5f, _bar.LocalPosition.X);
-        _bar.LocalPosition = new Vector3(3, 0, 0);      // and there it is anybody's
+        _bar.LocalPosition = new Vector3(3, 0, 0); // and there it is anybody's
         _run.Frame(Tick);
         Assert.Equal(3, _bar.LocalPosition.X);
     }
@@ -115,7 +127,8 @@ public class AnimatorTests : ContentTest
     {
         _gate.Play("Bare");
         _run.Frame(Tick);
-        for (int i = 0; i < 59; i++) _run.Frame(Tick);
+        for (int i = 0; i < 59; i++)
+            _run.Frame(Tick);
         Assert.InRange(_gate.Current().Time, 0.9f, 0.99f);
         _run.Frame(Tick);
         Assert.InRange(_gate.Current().Time, 1, 1.001f);
@@ -130,7 +143,8 @@ public class AnimatorTests : ContentTest
     [Fact]
     public void Transitions_follow_their_conditions_and_use_up_the_trigger()
     {
-        AnimatorParameter push = _gate.Find("Push")!, wind = _gate.Find("Wind")!;
+        AnimatorParameter push = _gate.Find("Push")!,
+            wind = _gate.Find("Wind")!;
         wind.Float = 9;
         push.Bool = true;
         _run.Frame(Tick);
@@ -170,8 +184,14 @@ public class AnimatorTests : ContentTest
     }
 
     [Theory]
-    [InlineData("""{ "layers": [ { "states": [ { "name": "A", "transitions": [ { "to": "B" } ] } ] } ] }""", "bad.animator.json: layers: A: no state of its layer is called \"B\"")]
-    [InlineData("""{ "layers": [ { "states": [ { "name": "A", "clip": "late" } ] } ] }""", "late.clip.json: parts: the key at 1 s comes too late: keys are in order of time")]
+    [InlineData(
+        """{ "layers": [ { "states": [ { "name": "A", "transitions": [ { "to": "B" } ] } ] } ] }""",
+        "bad.animator.json: layers: A: no state of its layer is called \"B\""
+    )]
+    [InlineData(
+        """{ "layers": [ { "states": [ { "name": "A", "clip": "late" } ] } ] }""",
+        "late.clip.json: parts: the key at 1 s comes too late: keys are in order of time"
+    )]
     public void A_mistake_in_a_file_is_named(string controller, string message)
     {
         Write("late.clip.json", """{ "parts": [ { "keys": [ { "time": 2, "x": 1 }, { "time": 1, "x": 1 } ] } ] }""");

@@ -9,7 +9,8 @@ public class KeyTests
         Curve curve = Through(KeyCurve.Smooth, (0, 0), (1, 10), (2, 20), (3, 21), (4, 0));
         Assert.Equal(10, Pace(curve, 1), 0.2f);
         Assert.Equal(0, Pace(curve, 3), 0.2f);
-        for (float time = 0; time <= 4; time += 0.01f) Assert.InRange(curve.At(time), -0.001f, 21.001f);
+        for (float time = 0; time <= 4; time += 0.01f)
+            Assert.InRange(curve.At(time), -0.001f, 21.001f);
     }
 
     [Fact]
@@ -33,7 +34,18 @@ public class KeyTests
     }
 
     private static Curve Through(KeyCurve kind, params (float Time, float X)[] keys) =>
-        MotionKey.Connect([.. keys.Select(key => new PoseKey { Time = key.Time, X = key.X, Curve = kind })], static key => key.X, keys[^1].Time)!;
+        MotionKey.Connect(
+            [
+                .. keys.Select(key => new PoseKey
+                {
+                    Time = key.Time,
+                    X = key.X,
+                    Curve = kind,
+                }),
+            ],
+            static key => key.X,
+            keys[^1].Time
+        )!;
 
     private static float Pace(Curve curve, float time) => (curve.At(time + 0.005f) - curve.At(time - 0.005f)) / 0.01f;
 }

@@ -61,7 +61,8 @@ public class AudioTests : EngineTest
     [Fact]
     public void A_general_pause_holds_back_all_but_those_that_ignore_it()
     {
-        AudioSource game = NewSource(NewClip(1)), menu = NewSource(NewClip(1));
+        AudioSource game = NewSource(NewClip(1)),
+            menu = NewSource(NewClip(1));
         menu.IgnoresPause = true;
         game.Play();
         menu.Play();
@@ -120,12 +121,23 @@ public class AudioTests : EngineTest
     [Fact]
     public void A_snapshot_moves_on_under_a_paused_game_and_leaves_a_set_level_alone()
     {
-        var mixer = new Mixer("Test", new MixerFile
-        {
-            Groups = { new() { Name = "Master" }, new() { Name = "Music", Parent = "Master" } },
-            Snapshots = { new() { Name = "Loud" }, new() { Name = "Soft", Groups = { ["Music"] = new(-20, GroupSettings.AllTones, 0) } } },
-            Levels = { ["MusicVolume"] = "Music" },
-        });
+        var mixer = new Mixer(
+            "Test",
+            new MixerFile
+            {
+                Groups =
+                {
+                    new() { Name = "Master" },
+                    new() { Name = "Music", Parent = "Master" },
+                },
+                Snapshots =
+                {
+                    new() { Name = "Loud" },
+                    new() { Name = "Soft", Groups = { ["Music"] = new(-20, GroupSettings.AllTones, 0) } },
+                },
+                Levels = { ["MusicVolume"] = "Music" },
+            }
+        );
         AudioSource source = NewSource(NewClip(5));
         source.Group = mixer.Find("Music");
         source.Play();

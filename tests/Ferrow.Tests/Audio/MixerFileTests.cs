@@ -6,12 +6,16 @@ public class MixerFileTests : ContentTest
     public void What_names_no_group_goes_through_the_first_one_of_the_projects_mixer()
     {
         Write("game.json", """{ "mixer": "Sounds/Main" }""");
-        Write("Sounds/Main.mixer.json", """{ "groups": [{ "name": "All" }, { "name": "Bells" }], "levels": { "Volume": "All" } }""");
+        Write(
+            "Sounds/Main.mixer.json",
+            """{ "groups": [{ "name": "All" }, { "name": "Bells" }], "levels": { "Volume": "All" } }"""
+        );
         GameRun run = Begin();
         Mixer mixer = Assets.Find<Mixer>("Sounds/Main")!;
         mixer.SetLevel("Volume", -20);
         run.Frame(Tick);
-        AudioSource plain = new GameObject("Plain").Add<AudioSource>(), bell = new GameObject("Bell").Add<AudioSource>();
+        AudioSource plain = new GameObject("Plain").Add<AudioSource>(),
+            bell = new GameObject("Bell").Add<AudioSource>();
         bell.Group = mixer.Find("Bells");
         plain.GameObject.Add<AudioListener>();
         var clip = new AudioClip("Half", new HalfLoud(5));
@@ -28,9 +32,18 @@ public class MixerFileTests : ContentTest
     }
 
     [Theory]
-    [InlineData("""{ "groups": [{ "name": "Bells", "parent": "All" }, { "name": "All" }] }""", "groups[0].parent: no group called \"All\" stands before \"Bells\"")]
-    [InlineData("""{ "groups": [{ "name": "Bells" }], "levels": { "Volume": "Bell" } }""", "levels.Volume: no group is called \"Bell\"")]
-    [InlineData("""{ "groups": [{ "name": "Bells" }], "snapshots": [{ "name": "Night", "groups": { "Bell": {} } }] }""", "snapshots: Night: no group is called \"Bell\"")]
+    [InlineData(
+        """{ "groups": [{ "name": "Bells", "parent": "All" }, { "name": "All" }] }""",
+        "groups[0].parent: no group called \"All\" stands before \"Bells\""
+    )]
+    [InlineData(
+        """{ "groups": [{ "name": "Bells" }], "levels": { "Volume": "Bell" } }""",
+        "levels.Volume: no group is called \"Bell\""
+    )]
+    [InlineData(
+        """{ "groups": [{ "name": "Bells" }], "snapshots": [{ "name": "Night", "groups": { "Bell": {} } }] }""",
+        "snapshots: Night: no group is called \"Bell\""
+    )]
     public void A_mixer_that_speaks_of_a_group_it_does_not_have_is_refused(string mixer, string problem)
     {
         Write("Main.mixer.json", mixer);

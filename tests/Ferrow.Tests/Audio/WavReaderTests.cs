@@ -29,9 +29,7 @@ public class WavReaderTests
             {
                 Assert.Equal(0, new WavReader(cut).Samples);
             }
-            catch (InvalidDataException)
-            {
-            }
+            catch (InvalidDataException) { }
         }
         Assert.Throws<InvalidDataException>(() => new WavReader(File(85, 16, [0, 0])));
         Assert.Throws<InvalidDataException>(() => new OggReader(file));
@@ -45,7 +43,7 @@ public class WavReaderTests
         writer.Write(0);
         writer.Write("WAVEjunk"u8);
         writer.Write(3);
-        writer.Write(new byte[4]);                      // three bytes and one to make them even
+        writer.Write(new byte[4]); // three bytes and one to make them even
         writer.Write("fmt "u8);
         writer.Write(16);
         writer.Write(format);

@@ -2,7 +2,8 @@ namespace Ferrow.Tests;
 
 public class AssetTests : ContentTest
 {
-    private const uint Red = 0xFF0000FF, Blue = 0xFFFF0000;
+    private const uint Red = 0xFF0000FF,
+        Blue = 0xFFFF0000;
 
     [Fact]
     public void A_picture_is_a_texture_and_a_sprite_and_everybody_gets_the_same_one()
@@ -12,7 +13,7 @@ public class AssetTests : ContentTest
         Texture texture = Assets.Find<Texture>("Art/door")!;
         Sprite sprite = Assets.Find<Sprite>("Art/door")!;
         Assert.Equal(("door", "door", 2, 4), (texture.Name, sprite.Name, texture.Width, texture.Height));
-        Assert.Equal([Red, Red, Blue], texture.Pixels[..3]);                 // rows from the bottom
+        Assert.Equal([Red, Red, Blue], texture.Pixels[..3]); // rows from the bottom
         Assert.Equal((new Rect(0, 0, 2, 4), new Vector2(0.5f, 0.5f), 100), (sprite.Area, sprite.Pivot, sprite.PixelsPerUnit));
         Assert.Same(texture, sprite.Texture);
         Assert.Same(sprite, Assets.Find<Sprite>("Art/door"));
@@ -27,7 +28,10 @@ public class AssetTests : ContentTest
         Write("Art/walk.sprite.json", """{ "columns": 4, "rows": 2, "pivot": [0.5, 0], "pixelsPerUnit": 10 }""");
         Begin();
         Sprite frame = Assets.Find<Sprite>("Art/walk:walk_5")!;
-        Assert.Equal(("walk_5", new Rect(5, 0, 5, 5), new Vector2(0.5f, 0), 10), (frame.Name, frame.Area, frame.Pivot, frame.PixelsPerUnit));
+        Assert.Equal(
+            ("walk_5", new Rect(5, 0, 5, 5), new Vector2(0.5f, 0), 10),
+            (frame.Name, frame.Area, frame.Pivot, frame.PixelsPerUnit)
+        );
         Assert.Equal("walk_0", Assets.Find<Sprite>("Art/walk")!.Name);
         Assert.Null(Assets.Find<Sprite>("Art/walk:walk_8"));
         List<Sprite> all = [];
@@ -151,7 +155,8 @@ public class AssetTests : ContentTest
         Begin().Frame(Tick);
         var renderer = new GameObject("Ann").Add<SpriteRenderer>();
         renderer.Sprite = Assets.Find<Sprite>("Art/walk:walk_2");
-        WeakReference door = Touch("Art/door"), frame = Touch("Art/walk:walk_1");
+        WeakReference door = Touch("Art/door"),
+            frame = Touch("Art/walk:walk_1");
         Assets.ReleaseUnused();
         Assert.Equal((false, true), (door.IsAlive, frame.IsAlive));
         Assert.Same(renderer.Sprite, Assets.Find<Sprite>("Art/walk:walk_2"));
@@ -166,7 +171,8 @@ public class AssetTests : ContentTest
     {
         Begin();
         var picture = new Texture(64, 32);
-        for (int i = 0; i < picture.Pixels.Length; i++) picture.Pixels[i] = i < 32 * 32 ? Red : Blue;
+        for (int i = 0; i < picture.Pixels.Length; i++)
+            picture.Pixels[i] = i < 32 * 32 ? Red : Blue;
         Texture small = picture.Resized(32, 16);
         Assert.Equal((Red, Blue), (small.Pixels[0], small.Pixels[^1]));
         Texture back = Texture.FromFile(small.ToJpeg(95))!;

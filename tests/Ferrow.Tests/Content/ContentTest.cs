@@ -33,9 +33,18 @@ public abstract class ContentTest : IDisposable
     /// <summary>A picture file; the pixels are asked for in rows from the bottom, as textures have them.</summary>
     protected static byte[] Png(int width, int height, Func<int, int, uint> pixel)
     {
-        uint[] rows = [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select pixel(x, height - 1 - y)];
+        uint[] rows =
+        [
+            .. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select pixel(x, height - 1 - y),
+        ];
         using var file = new MemoryStream();
-        new ImageWriter().WritePng(MemoryMarshal.AsBytes<uint>(rows).ToArray(), width, height, ColorComponents.RedGreenBlueAlpha, file);
+        new ImageWriter().WritePng(
+            MemoryMarshal.AsBytes<uint>(rows).ToArray(),
+            width,
+            height,
+            ColorComponents.RedGreenBlueAlpha,
+            file
+        );
         return file.ToArray();
     }
 

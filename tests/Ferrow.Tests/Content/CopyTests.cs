@@ -6,7 +6,12 @@ public class CopyTests : EngineTest
     public void A_copy_points_into_itself_and_has_its_plain_name_when_it_wakes()
     {
         var outside = new GameObject("Outside");
-        var door = new GameObject("Door") { IsActive = false, Tag = "Way", Layer = 3 };
+        var door = new GameObject("Door")
+        {
+            IsActive = false,
+            Tag = "Way",
+            Layer = 3,
+        };
         var icon = new GameObject("Icon", door.Transform) { IsActive = false };
         icon.Transform.LocalPosition = new(0, 1, 0);
         Pointer pointer = door.Add<Pointer>();

@@ -10,7 +10,8 @@ public class SceneFileTests : ContentTest
         Begin(_example).Frame(Tick);
         Assert.Equal(("Lantern Lane", "Street", 0), (App.Product, Scenes.Active.Name, Scenes.Active.Index));
 
-        GameObject door = Scenes.Find("Door")!, icon = door.Transform.Children[0].GameObject;
+        GameObject door = Scenes.Find("Door")!,
+            icon = door.Transform.Children[0].GameObject;
         Assert.Equal((1, "Player", new Vector3(4, 0, 0)), (door.Layer, door.Tag, door.Transform.Position));
         Assert.True(Maths.Same(new Vector3(3, 0, 0), icon.Transform.Position));
         Assert.False(icon.IsActive);
@@ -36,7 +37,8 @@ public class SceneFileTests : ContentTest
     public void A_template_entry_changes_only_its_own_copy()
     {
         Begin(_example).Frame(Tick);
-        Lamp first = Scenes.Find("Lamp")!.Get<Lamp>()!, second = Scenes.Find("Second lamp")!.Get<Lamp>()!;
+        Lamp first = Scenes.Find("Lamp")!.Get<Lamp>()!,
+            second = Scenes.Find("Second lamp")!.Get<Lamp>()!;
         Lamp template = Assets.Find<Lamp>("Objects/Lamp")!;
         Assert.Equal((3, 2, 2), (first.strength, second.strength, template.strength));
         Assert.Equal((first.Transform.Children[0], second.Transform.Children[0]), (first.bulb, second.bulb));
@@ -66,10 +68,13 @@ public class SceneFileTests : ContentTest
     [Fact]
     public void A_rectangle_lies_where_its_file_says_whatever_the_order_of_the_keys()
     {
-        Write("Menu.scene.json", """
+        Write(
+            "Menu.scene.json",
+            """
             { "objects": [{ "name": "Menu", "components": [{ "type": "Canvas" }], "children": [
                 { "name": "Title", "rect": { "offset": [10, -20], "size": [200, 40], "anchorMin": [0, 1], "anchorMax": [0, 1] }, "position": [0, 0, 3] }] }] }
-            """);
+            """
+        );
         GameRun run = Begin();
         Scenes.Load("Menu");
         run.Frame(Tick);
@@ -103,14 +108,22 @@ public class SceneFileTests : ContentTest
         Begin();
         Post cat = Assets.Find<Post>("Cat")!;
         Assert.Same(cat, cat.leadsTo!.leadsTo);
-        Assert.Equal("Box.template.json: \"Box\" would contain itself", Assert.Throws<ContentException>(() => Assets.Find<GameObject>("Box")).Message);
-        Assert.Equal("Egg.template.json: \"Hen\" would contain itself", Assert.Throws<ContentException>(() => Assets.Find<GameObject>("Hen")).Message);
+        Assert.Equal(
+            "Box.template.json: \"Box\" would contain itself",
+            Assert.Throws<ContentException>(() => Assets.Find<GameObject>("Box")).Message
+        );
+        Assert.Equal(
+            "Egg.template.json: \"Hen\" would contain itself",
+            Assert.Throws<ContentException>(() => Assets.Find<GameObject>("Hen")).Message
+        );
     }
 
     [Fact]
     public void A_list_of_calls_runs_in_order_with_arguments_as_their_methods_want_them()
     {
-        Write("Yard.scene.json", """
+        Write(
+            "Yard.scene.json",
+            """
             { "objects": [
                 { "name": "Lever", "components": [{ "type": "Lever", "calls": [
                     { "target": "#Bell:Bell", "method": "Ring", "argument": 3 },
@@ -118,8 +131,12 @@ public class SceneFileTests : ContentTest
                     { "target": "#Bell", "method": "Hang", "argument": "#Lever" },
                     { "target": "#Bell", "method": "IsActive", "argument": false }] }] },
                 { "name": "Bell", "components": [{ "type": "Bell" }] }] }
-            """);
-        Write("Broken.scene.json", """{ "objects": [{ "name": "Lever", "components": [{ "type": "Lever", "calls": [{ "target": "#Lever", "method": "Pull", "argument": "x" }] }] }] }""");
+            """
+        );
+        Write(
+            "Broken.scene.json",
+            """{ "objects": [{ "name": "Lever", "components": [{ "type": "Lever", "calls": [{ "target": "#Lever", "method": "Pull", "argument": "x" }] }] }] }"""
+        );
         GameRun run = Begin();
         Scenes.Load("Yard");
         run.Frame(Tick);
@@ -127,8 +144,10 @@ public class SceneFileTests : ContentTest
         GameObject lever = Scenes.Find("Lever")!.Copy();
         lever.Get<Lever>()!.calls.Run();
         Assert.Equal((3, lever, false, false), (bell.Rung, bell.On, bell.Enabled, bell.GameObject.IsActive));
-        Assert.Equal("Broken.scene.json: Lever: Lever.calls[0]: Lever (GameObject) has no method \"Pull\"",
-            Assert.Throws<ContentException>(() => Scenes.Load("Broken")).Message);
+        Assert.Equal(
+            "Broken.scene.json: Lever: Lever.calls[0]: Lever (GameObject) has no method \"Pull\"",
+            Assert.Throws<ContentException>(() => Scenes.Load("Broken")).Message
+        );
     }
 
     [Theory]
@@ -137,13 +156,34 @@ public class SceneFileTests : ContentTest
     [InlineData("""{ "name": "Door", "position": [1, 2] }""", "Door: position: 3 numbers in brackets are needed, not [1, 2]")]
     [InlineData("""{ "name": "Door", "components": [{ "type": "Pst" }] }""", "Door: no class is called \"Pst\"")]
     [InlineData("""{ "name": "Door", "components": [{ "type": "Note" }] }""", "Door: a Note is no Component")]
-    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "leadsTo": "#Gate" }] }""", "Door: Post.leadsTo: nothing is called \"#Gate\"")]
-    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "leadsTo": "#Twin" }] }""", "Door: Post.leadsTo: several objects are called \"Twin\": give the one that is meant an \"id\"")]
-    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": [{}, { "text": 5 }] }] }""", "Door: Post.notes[1].text: a text is needed, not 5")]
-    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": [{ "type": "Process" }] }] }""", "Door: Post.notes[0]: no class is called \"Process\"")]
-    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "notes": null }] }""", "Door: Post.notes: there must be a value")]
-    [InlineData("""{ "name": "Door", "components": [{ "type": "Post", "colour": "red" }] }""", "Door: Post.colour: a colour like \"#FF8800\" or, with its opacity, \"#FF8800CC\" is needed, not \"red\"")]
-    [InlineData("""{ "name": "Door", "components": [{ "type": "Lamp", "rules": "Data/Roles" }] }""", "Door: Lamp.rules: there is no StreetRules \"Data/Roles\"")]
+    [InlineData(
+        """{ "name": "Door", "components": [{ "type": "Post", "leadsTo": "#Gate" }] }""",
+        "Door: Post.leadsTo: nothing is called \"#Gate\""
+    )]
+    [InlineData(
+        """{ "name": "Door", "components": [{ "type": "Post", "leadsTo": "#Twin" }] }""",
+        "Door: Post.leadsTo: several objects are called \"Twin\": give the one that is meant an \"id\""
+    )]
+    [InlineData(
+        """{ "name": "Door", "components": [{ "type": "Post", "notes": [{}, { "text": 5 }] }] }""",
+        "Door: Post.notes[1].text: a text is needed, not 5"
+    )]
+    [InlineData(
+        """{ "name": "Door", "components": [{ "type": "Post", "notes": [{ "type": "Process" }] }] }""",
+        "Door: Post.notes[0]: no class is called \"Process\""
+    )]
+    [InlineData(
+        """{ "name": "Door", "components": [{ "type": "Post", "notes": null }] }""",
+        "Door: Post.notes: there must be a value"
+    )]
+    [InlineData(
+        """{ "name": "Door", "components": [{ "type": "Post", "colour": "red" }] }""",
+        "Door: Post.colour: a colour like \"#FF8800\" or, with its opacity, \"#FF8800CC\" is needed, not \"red\""
+    )]
+    [InlineData(
+        """{ "name": "Door", "components": [{ "type": "Lamp", "rules": "Data/Roles" }] }""",
+        "Door: Lamp.rules: there is no StreetRules \"Data/Roles\""
+    )]
     public void A_mistake_is_told_with_file_object_and_field(string it, string problem)
     {
         Write("Scenes/Yard.scene.json", $$"""{ "objects": [{ "name": "Twin" }, { "name": "Twin" }, {{it}}] }""");
@@ -167,6 +207,7 @@ public class SceneFileTests : ContentTest
         public GameObject? On { get; private set; }
 
         private void Ring(int times) => Rung += times;
+
         private void Hang(GameObject on) => On = on;
     }
 }

@@ -25,7 +25,15 @@ public class TypesTests
     public void A_clone_has_its_own_records_and_lists_and_the_same_references()
     {
         var shared = new Recipe { Name = "Shared" };
-        var original = new Recipe { Name = "Soup", Serves = 4, Steps = { new() { Text = "Boil", Uses = shared } } };
+        var original = new Recipe
+        {
+            Name = "Soup",
+            Serves = 4,
+            Steps =
+            {
+                new() { Text = "Boil", Uses = shared },
+            },
+        };
         original.First = original.Steps[0];
 
         Recipe clone = Types.Clone(original);

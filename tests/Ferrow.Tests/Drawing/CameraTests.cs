@@ -23,7 +23,8 @@ public class CameraTests : EngineTest
     [Fact]
     public void The_lens_decides_how_large_a_unit_shows()
     {
-        Camera flat = NewCamera(isOrthographic: true), deep = NewCamera(isOrthographic: false);
+        Camera flat = NewCamera(isOrthographic: true),
+            deep = NewCamera(isOrthographic: false);
         flat.OrthographicSize = 3.6f;
         AssertNear(new Vector3(740, 460, 12), flat.WorldToScreen(new Vector3(1, 1, 2)));
         // A view of 90° is as high as twice its distance.
@@ -42,8 +43,10 @@ public class CameraTests : EngineTest
         Vector3 pixel = camera.WorldToScreen(point);
 
         Matrix4x4 shifted = camera.Projection;
-        if (isOrthographic) shifted.M14 += 0.5f;
-        else shifted.M13 -= 0.5f;
+        if (isOrthographic)
+            shifted.M14 += 0.5f;
+        else
+            shifted.M13 -= 0.5f;
         camera.Projection = shifted;
         camera.OrthographicSize = camera.FieldOfView = 20;
         AssertNear(pixel + new Vector3(320, 0, 0), camera.WorldToScreen(point));
@@ -68,7 +71,9 @@ public class CameraTests : EngineTest
     [Fact]
     public void The_main_camera_is_the_first_one_that_is_on_and_tagged()
     {
-        Camera plain = NewCamera(true), first = NewCamera(true), second = NewCamera(true);
+        Camera plain = NewCamera(true),
+            first = NewCamera(true),
+            second = NewCamera(true);
         first.GameObject.Tag = second.GameObject.Tag = "MainCamera";
         Assert.Equal(first, Camera.Main);
         first.GameObject.IsActive = false;

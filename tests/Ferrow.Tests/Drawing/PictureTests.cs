@@ -57,7 +57,8 @@ public class PictureTests : EngineTest
     [Fact]
     public void Only_what_some_camera_had_in_view_was_seen()
     {
-        SpriteRenderer inside = AddSprite("inside", new Vector3(0, 5.2f, 0)), outside = AddSprite("outside", new Vector3(0, 5.3f, 0));
+        SpriteRenderer inside = AddSprite("inside", new Vector3(0, 5.2f, 0)),
+            outside = AddSprite("outside", new Vector3(0, 5.3f, 0));
         SpriteRenderer behind = AddSprite("behind the camera", new Vector3(0, 0, -11));
         SpriteRenderer masked = AddSprite("on a hidden layer", new Vector3(0, 4, 0));
         masked.GameObject.Layer = 4;
@@ -101,7 +102,8 @@ public class PictureTests : EngineTest
     public void A_steady_picture_of_400_sprites_allocates_nothing()
     {
         Transform group = new GameObject("Group").Add<SortingGroup>().Transform;
-        for (int i = 0; i < 400; i++) AddSprite("Sprite", new Vector3(i % 20 - 10, i / 20 * 0.4f - 4, i * 7 % 13), i < 20 ? group : null);
+        for (int i = 0; i < 400; i++)
+            AddSprite("Sprite", new Vector3(i % 20 - 10, i / 20 * 0.4f - 4, i * 7 % 13), i < 20 ? group : null);
         Frames(3);
         Assert.Equal(0, Allocated.By(() => Frames(10)));
     }

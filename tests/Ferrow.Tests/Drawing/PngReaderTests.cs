@@ -11,21 +11,25 @@ public class PngReaderTests
     [InlineData(4)]
     public void Rows_are_restored_however_they_were_written(int channels)
     {
-        const int Width = 21, Height = 10;
+        const int Width = 21,
+            Height = 10;
         var random = new Random(3);
         var rows = new byte[Height][];
-        for (int y = 0; y < Height; y++) random.NextBytes(rows[y] = new byte[Width * channels]);
+        for (int y = 0; y < Height; y++)
+            random.NextBytes(rows[y] = new byte[Width * channels]);
 
         uint[] pixels = PngReader.Unpack(Write(rows, Width, channels), out int width)!;
         Assert.Equal((Width, Width * Height), (width, pixels.Length));
         for (int y = 0; y < Height; y++)
-            for (int x = 0; x < Width; x++)
-            {
-                ReadOnlySpan<byte> wanted = rows[y].AsSpan(x * channels, channels);
-                uint pixel = pixels[(Height - 1 - y) * Width + x];
-                Assert.Equal((wanted[0], wanted[1], wanted[2], channels == 4 ? wanted[3] : (byte)255),
-                    ((byte)pixel, (byte)(pixel >> 8), (byte)(pixel >> 16), (byte)(pixel >> 24)));
-            }
+        for (int x = 0; x < Width; x++)
+        {
+            ReadOnlySpan<byte> wanted = rows[y].AsSpan(x * channels, channels);
+            uint pixel = pixels[(Height - 1 - y) * Width + x];
+            Assert.Equal(
+                (wanted[0], wanted[1], wanted[2], channels == 4 ? wanted[3] : (byte)255),
+                ((byte)pixel, (byte)(pixel >> 8), (byte)(pixel >> 16), (byte)(pixel >> 24))
+            );
+        }
     }
 
     [Fact]
@@ -51,9 +55,17 @@ public class PngReaderTests
                 zlib.WriteByte((byte)filter);
                 for (int i = 0; i < rows[y].Length; i++)
                 {
-                    int left = i >= channels ? rows[y][i - channels] : 0, above = y > 0 ? rows[y - 1][i] : 0;
+                    int left = i >= channels ? rows[y][i - channels] : 0,
+                        above = y > 0 ? rows[y - 1][i] : 0;
                     int corner = i >= channels && y > 0 ? rows[y - 1][i - channels] : 0;
-                    int guess = filter switch { 1 => left, 2 => above, 3 => (left + above) / 2, 4 => Paeth(left, above, corner), _ => 0 };
+                    int guess = filter switch
+                    {
+                        1 => left,
+                        2 => above,
+                        3 => (left + above) / 2,
+                        4 => Paeth(left, above, corner),
+                        _ => 0,
+                    };
                     zlib.WriteByte((byte)(rows[y][i] - guess));
                 }
             }
@@ -84,6 +96,6 @@ public class PngReaderTests
         file.Write(length);
         file.Write(kind);
         file.Write(content);
-        file.Write(new byte[4]);                        // a checksum, which the reader leaves to the packed data's own
+        file.Write(new byte[4]); // a checksum, which the reader leaves to the packed data's own
     }
 }

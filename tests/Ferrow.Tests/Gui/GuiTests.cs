@@ -49,7 +49,14 @@ public class GuiTests : EngineTest
     [InlineData(Fit.Stretch, 0, 0, 100, 100, 1)]
     [InlineData(Fit.Inside, 0, 25, 100, 50, 1)]
     [InlineData(Fit.Crop, 0, 0, 100, 100, 0.5f)]
-    public void A_picture_fits_into_an_area_of_another_shape(Fit fit, float x, float top, float width, float height, float shownShare)
+    public void A_picture_fits_into_an_area_of_another_shape(
+        Fit fit,
+        float x,
+        float top,
+        float width,
+        float height,
+        float shownShare
+    )
     {
         OnGui("it", () => Gui.Draw(_texture, new Rect(0, 0, 100, 100), fit));
         Run.Frame(Tick);
@@ -81,10 +88,11 @@ public class GuiTests : EngineTest
         var area = new Rect(10, 10, 200, 21);
         int clicks = 0;
         OnGui("status", () => area = Gui.Window(1, area with { Height = 21 }, "Status", () =>
-        {
-            Gui.Label("One line");
-            if (Gui.Button("Press me")) clicks++;
-        }));
+            {
+                Gui.Label("One line");
+                if (Gui.Button("Press me"))
+                    clicks++;
+            }));
         Run.Frame(Tick);
         Assert.InRange(area.Height, 60, 80);
         // The window lies behind what was drawn before its height was known.

@@ -24,7 +24,7 @@ public class ActionTests : EngineTest
         for (int i = 0; i < 2; i++)
         {
             Input.Mouse.Turn(new Vector2(0, -120));
-            Input.Keyboard.Press(Key.A);            // a quick tap elsewhere makes no notch of its own
+            Input.Keyboard.Press(Key.A); // a quick tap elsewhere makes no notch of its own
             Input.Keyboard.Release(Key.A);
             Frames(1);
         }
@@ -49,11 +49,15 @@ public class ActionTests : EngineTest
     [Fact]
     public void Switching_a_users_map_off_cancels_there_and_nowhere_else()
     {
-        var asset = new InputMap { Actions = [new InputAction { Name = "Run", Bindings = [new InputBinding { Path = "keyboard/a" }] }] };
+        var asset = new InputMap
+        {
+            Actions = [new InputAction { Name = "Run", Bindings = [new InputBinding { Path = "keyboard/a" }] }],
+        };
         var first = new GameObject("First").Add<InputMapUser>();
         var second = new GameObject("Second").Add<InputMapUser>();
         first.Map = second.Map = asset;
-        InputAction run = first.Map!.Find("Run")!, other = second.Map!.Find("Run")!;
+        InputAction run = first.Map!.Find("Run")!,
+            other = second.Map!.Find("Run")!;
         run.Canceled += _ => _heard.Add("cancel");
         Input.Keyboard.Press(Key.A);
         Frames(1);
@@ -76,10 +80,21 @@ public class ActionTests : EngineTest
         Assert.Equal(["start 1", "perform 1", "perform 1", "perform 1", "cancel 0"], _heard);
     }
 
-    private InputAction Listen(string control, InputActionKind kind, InputBinding? second = null, InputInteraction? interaction = null)
+    private InputAction Listen(
+        string control,
+        InputActionKind kind,
+        InputBinding? second = null,
+        InputInteraction? interaction = null
+    )
     {
-        var action = new InputAction { Name = "It", Kind = kind, Bindings = [new InputBinding { Path = control, Interaction = interaction }] };
-        if (second is not null) action.Bindings.Add(second);
+        var action = new InputAction
+        {
+            Name = "It",
+            Kind = kind,
+            Bindings = [new InputBinding { Path = control, Interaction = interaction }],
+        };
+        if (second is not null)
+            action.Bindings.Add(second);
         action.Started += context => _heard.Add(FormattableString.Invariant($"start {context.Value}"));
         action.Performed += context => _heard.Add(FormattableString.Invariant($"perform {context.Value}"));
         action.Canceled += context => _heard.Add(FormattableString.Invariant($"cancel {context.Value}"));
@@ -94,14 +109,17 @@ public class ActionTests : EngineTest
 
         public override void Process(InteractionContext context)
         {
-            if (_context is null) Input.Updated += OnUpdated;
+            if (_context is null)
+                Input.Updated += OnUpdated;
             _context = context;
         }
 
         private void OnUpdated()
         {
-            if (_context!.IsActuated()) _context.Perform(stays: true);
-            else _context.Cancel();
+            if (_context!.IsActuated())
+                _context.Perform(stays: true);
+            else
+                _context.Cancel();
         }
     }
 }

@@ -2,24 +2,41 @@ namespace Ferrow.Tests;
 
 public class DeviceTests : EngineTest
 {
-    public static TheoryData<string, Action, Action, Func<(bool Held, bool Pressed, bool Released)>> Buttons => new()
-    {
+    public static TheoryData<string, Action, Action, Func<(bool Held, bool Pressed, bool Released)>> Buttons =>
+        new()
         {
-            "key", () => Input.Keyboard.Press(Key.Space), () => Input.Keyboard.Release(Key.Space),
-            () => (Input.Keyboard.IsHeld(Key.Space), Input.Keyboard.WasPressed(Key.Space), Input.Keyboard.WasReleased(Key.Space))
-        },
-        {
-            "mouse button", () => Input.Mouse.Press(1), () => Input.Mouse.Release(1),
-            () => (Input.Mouse.IsHeld(1), Input.Mouse.WasPressed(1), Input.Mouse.WasReleased(1))
-        },
-        {
-            "action", () => Input.Gamepad.Set("buttonSouth", 1), () => Input.Gamepad.Set("buttonSouth", 0),
-            () => (Input.IsHeld("Submit"), Input.WasPressed("Submit"), Input.WasReleased("Submit"))
-        },
-    };
+            {
+                "key",
+                () => Input.Keyboard.Press(Key.Space),
+                () => Input.Keyboard.Release(Key.Space),
+                () =>
+                    (
+                        Input.Keyboard.IsHeld(Key.Space),
+                        Input.Keyboard.WasPressed(Key.Space),
+                        Input.Keyboard.WasReleased(Key.Space)
+                    )
+            },
+            {
+                "mouse button",
+                () => Input.Mouse.Press(1),
+                () => Input.Mouse.Release(1),
+                () => (Input.Mouse.IsHeld(1), Input.Mouse.WasPressed(1), Input.Mouse.WasReleased(1))
+            },
+            {
+                "action",
+                () => Input.Gamepad.Set("buttonSouth", 1),
+                () => Input.Gamepad.Set("buttonSouth", 0),
+                () => (Input.IsHeld("Submit"), Input.WasPressed("Submit"), Input.WasReleased("Submit"))
+            },
+        };
 
     [Theory, MemberData(nameof(Buttons))]
-    public void A_press_and_a_release_are_both_seen_however_quick(string what, Action press, Action release, Func<(bool, bool, bool)> state)
+    public void A_press_and_a_release_are_both_seen_however_quick(
+        string what,
+        Action press,
+        Action release,
+        Func<(bool, bool, bool)> state
+    )
     {
         press();
         release();
@@ -88,7 +105,10 @@ public class DeviceTests : EngineTest
         Input.Keyboard.Press(Key.A);
         Input.Keyboard.Type("A");
         Frames(1);
-        Assert.Equal([new("LeftShift", '\0', true), new("A", '\0', true), new KeyStroke("None", 'A', true)], Input.Keyboard.Strokes.ToArray());
+        Assert.Equal(
+            [new("LeftShift", '\0', true), new("A", '\0', true), new KeyStroke("None", 'A', true)],
+            Input.Keyboard.Strokes.ToArray()
+        );
         Frames(1);
         Assert.True(Input.Keyboard.Strokes.IsEmpty);
     }

@@ -7,7 +7,8 @@ public class CanvasTests : InterfaceTest
     [Fact]
     public void Canvases_lie_over_each_other_by_mode_then_camera_then_order()
     {
-        Camera far = NewCamera("Far", order: 0), near = NewCamera("Near", order: 1);
+        Camera far = NewCamera("Far", order: 0),
+            near = NewCamera("Near", order: 1);
         Canvas.Order = -5;
         PutOn(Canvas, "overlay");
         PutOn(NewCanvas(CanvasMode.Camera, near, order: 0), "near");
@@ -18,8 +19,14 @@ public class CanvasTests : InterfaceTest
         Canvas inside = new GameObject("Inside", Canvas.Transform).Add<Canvas>();
         PutOn(inside, "inside");
         Frames(1);
-        string[] order = [.. Run.Picture.Items.ToArray().Where(item => item.Texture == _texture).Select(item => item.Source!.Name)];
-        Assert.Equal(["far, low", "far, high", "near", "overlay", "inside", "camera canvas without a camera", "overlay, high"], order);
+        string[] order =
+        [
+            .. Run.Picture.Items.ToArray().Where(item => item.Texture == _texture).Select(item => item.Source!.Name),
+        ];
+        Assert.Equal(
+            ["far, low", "far, high", "near", "overlay", "inside", "camera canvas without a camera", "overlay, high"],
+            order
+        );
         Assert.Equal("overlay, high", Events.HitAt(new Vector2(640, 360))?.Name);
     }
 

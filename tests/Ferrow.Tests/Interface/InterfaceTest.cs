@@ -13,16 +13,19 @@ public abstract class InterfaceTest : EngineTest
     protected Canvas Canvas { get; }
 
     /// <summary>A part of the interface of 100 by 40, with its pivot in its middle, so far from the window's middle.</summary>
-    protected T Put<T>(string name, float x, float y, Transform? parent = null) where T : Component, new()
+    protected T Put<T>(string name, float x, float y, Transform? parent = null)
+        where T : Component, new()
     {
         var it = new GameObject(name, parent ?? Canvas.Transform);
         var place = (RectTransform)it.Transform;
         (place.Size, place.Offset) = (new Vector2(100, 40), new Vector2(x, y));
-        if (typeof(T) != typeof(UiImage)) it.Add<UiImage>();
+        if (typeof(T) != typeof(UiImage))
+            it.Add<UiImage>();
         return it.Add<T>();
     }
 
     protected static RectTransform PlaceOf(Component it) => (RectTransform)it.Transform;
+
     protected static Vector2 PointOf(Component it) => PlaceOf(it).ScreenPoint;
 
     protected void Click(Component it) => Click(PointOf(it), PointOf(it));

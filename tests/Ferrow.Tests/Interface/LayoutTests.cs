@@ -6,14 +6,22 @@ public class LayoutTests : InterfaceTest
     public void Sizes_and_places_are_right_on_the_next_line_also_on_a_canvas_that_is_off()
     {
         Canvas.GameObject.IsActive = false;
-        RectTransform panel = PlaceOf(Put<UiImage>("Panel", 0, 0)), part = PlaceOf(Put<UiImage>("Part", 0, 0, panel));
-        (part.AnchorMin, part.AnchorMax, part.Low, part.High) = (Vector2.Zero, Vector2.One, new Vector2(10, 5), new Vector2(-10, -5));
+        RectTransform panel = PlaceOf(Put<UiImage>("Panel", 0, 0)),
+            part = PlaceOf(Put<UiImage>("Part", 0, 0, panel));
+        (part.AnchorMin, part.AnchorMax, part.Low, part.High) = (
+            Vector2.Zero,
+            Vector2.One,
+            new Vector2(10, 5),
+            new Vector2(-10, -5)
+        );
         Assert.Equal(new Vector2(80, 30), part.Size);
 
         panel.Size = new Vector2(300, 200);
         panel.Offset = new Vector2(100, 0);
         Assert.Equal((new Vector2(280, 190), new Vector2(740, 360)), (part.Size, part.ScreenPoint));
-        Assert.True(part.Contains(new Vector2(600, 265)) && !part.Contains(new Vector2(599, 265)) && !part.Contains(new Vector2(880, 265)));
+        Assert.True(
+            part.Contains(new Vector2(600, 265)) && !part.Contains(new Vector2(599, 265)) && !part.Contains(new Vector2(880, 265))
+        );
 
         part.Size = new Vector2(50, 50);
         Assert.Equal((new Vector2(50, 50), new Vector2(740, 360)), (part.Size, part.ScreenPoint));
@@ -42,13 +50,14 @@ public class LayoutTests : InterfaceTest
         Assert.Equal(scale, corner.Scale.X, 0.0001f);
     }
 
-    public static TheoryData<LayoutKind, float[]> Kinds => new()
-    {
-        // Left and low edge of each child of 100 by 40 in a layout of 230 by 200 with a padding of 10 and gaps of 5.
-        { LayoutKind.Row, [10, 80, 115, 80] },
-        { LayoutKind.Column, [65, 150, 65, 105] },
-        { LayoutKind.Grid, [10, 150, 115, 150, 10, 105] },
-    };
+    public static TheoryData<LayoutKind, float[]> Kinds =>
+        new()
+        {
+            // Left and low edge of each child of 100 by 40 in a layout of 230 by 200 with a padding of 10 and gaps of 5.
+            { LayoutKind.Row, [10, 80, 115, 80] },
+            { LayoutKind.Column, [65, 150, 65, 105] },
+            { LayoutKind.Grid, [10, 150, 115, 150, 10, 105] },
+        };
 
     [Theory, MemberData(nameof(Kinds))]
     public void Children_lie_in_rows_columns_and_grids_without_gaps_for_those_that_are_off(LayoutKind kind, float[] expected)
@@ -56,8 +65,10 @@ public class LayoutTests : InterfaceTest
         var layout = Put<UiLayout>("Layout", 0, 0);
         (layout.Kind, layout.Spacing, layout.Padding) = (kind, 5, new Vector4(10, 10, 10, 10));
         PlaceOf(layout).Size = new Vector2(230, 200);
-        UiImage first = Put<UiImage>("A", 0, 0, layout.Transform), off = Put<UiImage>("Off", 0, 0, layout.Transform);
-        UiImage second = Put<UiImage>("B", 0, 0, layout.Transform), third = Put<UiImage>("C", 0, 0, layout.Transform);
+        UiImage first = Put<UiImage>("A", 0, 0, layout.Transform),
+            off = Put<UiImage>("Off", 0, 0, layout.Transform);
+        UiImage second = Put<UiImage>("B", 0, 0, layout.Transform),
+            third = Put<UiImage>("C", 0, 0, layout.Transform);
         Assert.NotEqual(PointOf(first), PointOf(second));
         off.GameObject.IsActive = false;
 

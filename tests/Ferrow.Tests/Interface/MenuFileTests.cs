@@ -30,8 +30,12 @@ public class MenuFileTests : ContentTest
         run.Frame(Tick);
 
         var panel = (RectTransform)menu.Transform.Find("Panel")!;
-        UiButton play = menu.Transform.Find("Panel/Play")!.GameObject.Get<UiButton>()!, quit = menu.Transform.Find("Panel/Quit")!.GameObject.Get<UiButton>()!;
-        Assert.Equal((2, new Vector2(620, 50), new Vector2(20, 20)), (menu.Get<Canvas>()!.ScaleFactor, panel.Size, panel.ScreenPoint));
+        UiButton play = menu.Transform.Find("Panel/Play")!.GameObject.Get<UiButton>()!,
+            quit = menu.Transform.Find("Panel/Quit")!.GameObject.Get<UiButton>()!;
+        Assert.Equal(
+            (2, new Vector2(620, 50), new Vector2(20, 20)),
+            (menu.Get<Canvas>()!.ScaleFactor, panel.Size, panel.ScreenPoint)
+        );
         Assert.Equal(new Vector2(20 + 2 * 130, 70), ((RectTransform)quit.Transform).ScreenPoint);
         Assert.Equal((quit, quit), (play.Next(MoveDirection.Up), play.Next(MoveDirection.Right)));
         Assert.Equal((new Color(0, 0, 0), ControlColors.Default.Normal), (play.Colors.Pressed, play.Colors.Normal));

@@ -20,10 +20,11 @@ public class PointerTests : InterfaceTest
     [Fact]
     public void Only_a_press_and_release_of_the_left_button_over_one_control_click_it()
     {
-        UiButton first = Put<UiButton>("First", -100, 0), second = Put<UiButton>("Second", 100, 0);
+        UiButton first = Put<UiButton>("First", -100, 0),
+            second = Put<UiButton>("Second", 100, 0);
         first.Clicked += () => _heard.Add("first");
         second.Clicked += () => _heard.Add("second");
-        Put<UiText>("Label", 0, 0, first.Transform);            // the pointer meets the label and reaches the button
+        Put<UiText>("Label", 0, 0, first.Transform); // the pointer meets the label and reaches the button
         Click(PointOf(first), PointOf(second));
         Click(PointOf(second), new Vector2(5, 5));
         Click(PointOf(first), PointOf(first), button: 1);
@@ -32,20 +33,24 @@ public class PointerTests : InterfaceTest
         Assert.Equal(["first"], _heard);
     }
 
-    public static TheoryData<string, Action<PointerTests, UiButton>> Obstacles => new()
-    {
-        { "in front", (test, _) => test.Put<UiImage>("Cover", 0, 0) },
-        { "on a higher canvas", (test, _) =>
+    public static TheoryData<string, Action<PointerTests, UiButton>> Obstacles =>
+        new()
+        {
+            { "in front", (test, _) => test.Put<UiImage>("Cover", 0, 0) },
             {
-                var canvas = new GameObject("Above").Add<Canvas>();
-                canvas.Order = 1;
-                test.Put<UiImage>("Cover", 0, 0, canvas.Transform);
-            } },
-        { "disabled", (_, button) => button.IsInteractable = false },
-        { "in a disabled group", (test, _) => test.Canvas.GameObject.Add<CanvasGroup>().IsInteractable = false },
-        { "in a group without pointer", (test, _) => test.Canvas.GameObject.Add<CanvasGroup>().BlocksPointer = false },
-        { "refused pointer", (test, _) => test.Events.GameObject.Add<Refuser>() },
-    };
+                "on a higher canvas",
+                (test, _) =>
+                {
+                    var canvas = new GameObject("Above").Add<Canvas>();
+                    canvas.Order = 1;
+                    test.Put<UiImage>("Cover", 0, 0, canvas.Transform);
+                }
+            },
+            { "disabled", (_, button) => button.IsInteractable = false },
+            { "in a disabled group", (test, _) => test.Canvas.GameObject.Add<CanvasGroup>().IsInteractable = false },
+            { "in a group without pointer", (test, _) => test.Canvas.GameObject.Add<CanvasGroup>().BlocksPointer = false },
+            { "refused pointer", (test, _) => test.Events.GameObject.Add<Refuser>() },
+        };
 
     [Theory, MemberData(nameof(Obstacles))]
     public void A_control_that_the_pointer_cannot_use_is_not_clicked(string obstacle, Action<PointerTests, UiButton> place)
@@ -76,7 +81,8 @@ public class PointerTests : InterfaceTest
     [Fact]
     public void A_click_may_be_the_end_of_its_button_and_of_the_whole_menu()
     {
-        UiButton close = Put<UiButton>("Close", 0, 0), leave = Put<UiButton>("Leave", 0, 100);
+        UiButton close = Put<UiButton>("Close", 0, 0),
+            leave = Put<UiButton>("Leave", 0, 100);
         close.Clicked += close.GameObject.DestroyNow;
         leave.Clicked += Canvas.GameObject.DestroyNow;
         Vector2 place = PointOf(leave);
@@ -90,7 +96,8 @@ public class PointerTests : InterfaceTest
     public void Events_reach_every_part_of_the_first_object_that_handles_them()
     {
         UiButton button = Put<UiButton>("Button", 0, 0);
-        Listener onButton = button.GameObject.Add<Listener>(), onPanel = Canvas.GameObject.Add<Listener>();
+        Listener onButton = button.GameObject.Add<Listener>(),
+            onPanel = Canvas.GameObject.Add<Listener>();
         (onButton.Heard, onPanel.Heard) = (_heard, []);
         Click(PointOf(button), PointOf(button), button: 1);
         button.IsInteractable = false;
@@ -156,9 +163,13 @@ public class PointerTests : InterfaceTest
         public List<string> Heard = [];
 
         public override void OnPointerEnter(PointerEvent e) => Heard.Add("enter");
+
         public override void OnPointerExit(PointerEvent e) => Heard.Add("exit");
+
         public override void OnPointerDown(PointerEvent e) => Heard.Add($"down {e.Button}");
+
         public override void OnPointerUp(PointerEvent e) => Heard.Add($"up {e.Button}");
+
         public override void OnPointerClick(PointerEvent e) => Heard.Add($"click {e.Button}");
     }
 }

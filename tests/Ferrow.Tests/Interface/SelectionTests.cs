@@ -2,14 +2,15 @@ namespace Ferrow.Tests;
 
 public class SelectionTests : InterfaceTest
 {
-    public static TheoryData<string, Action<UiControl>> WaysOut => new()
-    {
-        { "disabled", it => it.IsInteractable = false },
-        { "group disabled", it => it.Transform.Parent!.GameObject.Add<CanvasGroup>().IsInteractable = false },
-        { "switched off", it => it.GameObject.IsActive = false },
-        { "canvas switched off", it => it.Transform.Parent!.GameObject.IsActive = false },
-        { "destroyed", it => it.GameObject.DestroyNow() },
-    };
+    public static TheoryData<string, Action<UiControl>> WaysOut =>
+        new()
+        {
+            { "disabled", it => it.IsInteractable = false },
+            { "group disabled", it => it.Transform.Parent!.GameObject.Add<CanvasGroup>().IsInteractable = false },
+            { "switched off", it => it.GameObject.IsActive = false },
+            { "canvas switched off", it => it.Transform.Parent!.GameObject.IsActive = false },
+            { "destroyed", it => it.GameObject.DestroyNow() },
+        };
 
     [Theory, MemberData(nameof(WaysOut))]
     public void A_control_that_cannot_be_used_any_more_loses_the_selection_at_once(string way, Action<UiControl> leave)
@@ -26,7 +27,10 @@ public class SelectionTests : InterfaceTest
     [Fact]
     public void Moves_lead_to_the_nearest_control_or_to_the_neighbour_given()
     {
-        UiButton a = Put<UiButton>("A", -100, 50), b = Put<UiButton>("B", 100, 50), c = Put<UiButton>("C", -90, -50), d = Put<UiButton>("D", 100, -50);
+        UiButton a = Put<UiButton>("A", -100, 50),
+            b = Put<UiButton>("B", 100, 50),
+            c = Put<UiButton>("C", -90, -50),
+            d = Put<UiButton>("D", 100, -50);
         Events.Selected = a.GameObject;
         Assert.Equal([null, null, b, c], Enum.GetValues<MoveDirection>().Select(a.Next));
         b.IsInteractable = false;
@@ -85,6 +89,7 @@ public class SelectionTests : InterfaceTest
         public List<string> Heard { get; } = [];
 
         public override void OnSelect() => Heard.Add("select");
+
         public override void OnDeselect() => Heard.Add("deselect");
     }
 }

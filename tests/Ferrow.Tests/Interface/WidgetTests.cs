@@ -48,12 +48,12 @@ public class WidgetTests : InterfaceTest
         Input.Mouse.Turn(new Vector2(0, -120));
         Frames(1);
         Assert.Equal(0.7f, view.Position.Y, 0.001f);
-        Click(PointOf(view), PointOf(view) + new Vector2(0, 40));                   // a drag, not a click
+        Click(PointOf(view), PointOf(view) + new Vector2(0, 40)); // a drag, not a click
         Assert.Equal((0, 0.5f), (clicks, view.Vertical.Value));
         view.Vertical.Value = 0;
         Assert.Equal(new Vector2(640, 460), PointOf(content));
 
-        Click(new Vector2(640, 420), new Vector2(640, 420));                        // on the content, but outside the frame
+        Click(new Vector2(640, 420), new Vector2(640, 420)); // on the content, but outside the frame
         Assert.Equal(0, clicks);
         PlaceOf(content).Size = new Vector2(100, 50);
         Frames(1);
@@ -71,12 +71,15 @@ public class WidgetTests : InterfaceTest
         PlaceOf(list).Size = new Vector2(100, 120);
         Put<UiText>("Name", 0, 0, Put<UiButton>("Option", 0, 0, list.Transform).Transform);
         list.GameObject.IsActive = false;
-        Put<UiButton>("Neighbour", 0, -60);                                         // where the first option will lie
+        Put<UiButton>("Neighbour", 0, -60); // where the first option will lie
 
         Click(dropdown);
         Assert.True(list.GameObject.IsActive);
         Click(PointOf(dropdown) + new Vector2(0, -120), PointOf(dropdown) + new Vector2(0, -120));
-        Assert.Equal((2, "High", false), (dropdown.Value, dropdown.GameObject.Get<UiText>(Scope.Children)!.Text, list.GameObject.IsActive));
+        Assert.Equal(
+            (2, "High", false),
+            (dropdown.Value, dropdown.GameObject.Get<UiText>(Scope.Children)!.Text, list.GameObject.IsActive)
+        );
         Assert.Equal(dropdown.GameObject, Events.Selected);
 
         Click(dropdown);
@@ -98,7 +101,8 @@ public class WidgetTests : InterfaceTest
         foreach (string letter in (string[])["a", "x", "b", "<", "c", "d"])
         {
             Input.Keyboard.Type(letter);
-            if (letter == "x") Input.Keyboard.Press(Key.Backspace);
+            if (letter == "x")
+                Input.Keyboard.Press(Key.Backspace);
         }
         Input.Keyboard.Press(Key.UpArrow);
         Frames(1);

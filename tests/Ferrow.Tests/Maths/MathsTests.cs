@@ -5,21 +5,27 @@ public class MathsTests
     [Fact]
     public void Rotations_turn_the_way_the_world_is_built()
     {
-        Assert.True(Close(Vector3.UnitX, Vector3.Transform(Vector3.UnitZ, Maths.Rotation(new(0, 90, 0)))), "yaw turns clockwise seen from above");
+        Assert.True(
+            Close(Vector3.UnitX, Vector3.Transform(Vector3.UnitZ, Maths.Rotation(new(0, 90, 0)))),
+            "yaw turns clockwise seen from above"
+        );
         Assert.True(Close(-Vector3.UnitY, Vector3.Transform(Vector3.UnitZ, Maths.Rotation(new(90, 0, 0)))), "pitch looks down");
-        Assert.True(Close(Vector3.UnitY, Vector3.Transform(Vector3.UnitX, Maths.Rotation(new(0, 0, 90)))), "roll turns anticlockwise");
+        Assert.True(
+            Close(Vector3.UnitY, Vector3.Transform(Vector3.UnitX, Maths.Rotation(new(0, 0, 90)))),
+            "roll turns anticlockwise"
+        );
     }
 
     [Fact]
     public void Angles_and_rotation_undo_each_other()
     {
         for (int pitch = -85; pitch <= 85; pitch += 17)
-            for (int yaw = 0; yaw < 360; yaw += 40)
-                for (int roll = 0; roll < 360; roll += 50)
-                {
-                    Quaternion q = Maths.Rotation(new Vector3(pitch, yaw, roll));
-                    Assert.True(Maths.Angle(q, Maths.Rotation(Maths.Angles(q))) < 0.1f, $"{pitch}, {yaw}, {roll}");
-                }
+        for (int yaw = 0; yaw < 360; yaw += 40)
+        for (int roll = 0; roll < 360; roll += 50)
+        {
+            Quaternion q = Maths.Rotation(new Vector3(pitch, yaw, roll));
+            Assert.True(Maths.Angle(q, Maths.Rotation(Maths.Angles(q))) < 0.1f, $"{pitch}, {yaw}, {roll}");
+        }
     }
 
     [Theory]
@@ -55,7 +61,8 @@ public class MathsTests
     public void Dice_stay_in_their_bounds_and_repeat_with_their_seed()
     {
         Chance.Seed(7);
-        int[] first = [.. Enumerable.Range(0, 200).Select(_ => Chance.Int(2, 5))], down = [.. first.Select(_ => Chance.Int(5, 2))];
+        int[] first = [.. Enumerable.Range(0, 200).Select(_ => Chance.Int(2, 5))],
+            down = [.. first.Select(_ => Chance.Int(5, 2))];
         Assert.Equal((2, 4, 3, 5, 9), (first.Min(), first.Max(), down.Min(), down.Max(), Chance.Int(9, 9)));
         Chance.Seed(7);
         Assert.Equal(first, first.Select(_ => Chance.Int(2, 5)));

@@ -7,16 +7,23 @@ public class LifeTests : EngineTest
     {
         NewRecorder("Maker").On["Update"] = () =>
         {
-            if (Recorder.Count("New.Wake") == 0) NewRecorder("New");
+            if (Recorder.Count("New.Wake") == 0)
+                NewRecorder("New");
         };
         Frames(1);
-        Assert.Equal(["New.Wake", "New.Enable", "New.Ready", "New.Late", "New.Gui"], Recorder.Calls.Where(c => c.StartsWith("New")));
+        Assert.Equal(
+            ["New.Wake", "New.Enable", "New.Ready", "New.Late", "New.Gui"],
+            Recorder.Calls.Where(c => c.StartsWith("New"))
+        );
     }
 
     [Fact]
     public void Neighbours_that_come_go_and_fail_leave_all_others_called_once()
     {
-        Recorder a = NewRecorder("A"), b = NewRecorder("B"), c = NewRecorder("C"), d = NewRecorder("D");
+        Recorder a = NewRecorder("A"),
+            b = NewRecorder("B"),
+            c = NewRecorder("C"),
+            d = NewRecorder("D");
         NewRecorder("E");
         Frames(1);
         Recorder.Calls.Clear();
@@ -56,7 +63,9 @@ public class LifeTests : EngineTest
     [Fact]
     public void Destructions_that_are_put_off_come_when_they_are_due()
     {
-        GameObject late = new("Late"), soon = new("Soon"), now = new("Now");
+        GameObject late = new("Late"),
+            soon = new("Soon"),
+            now = new("Now");
         late.Destroy(after: 0.5f);
         soon.Destroy(after: 0.1f);
         now.Destroy();
@@ -68,13 +77,14 @@ public class LifeTests : EngineTest
         Assert.False(late.Alive());
     }
 
-    public static TheoryData<string, Action<GameObject>> WaysToGo => new()
-    {
-        { "switched off", it => it.IsActive = false },
-        { "destroyed", it => it.Destroy() },
-        { "destroyed at once", it => it.DestroyNow() },
-        { "parent destroyed", it => it.Transform.Parent!.GameObject.Destroy() },
-    };
+    public static TheoryData<string, Action<GameObject>> WaysToGo =>
+        new()
+        {
+            { "switched off", it => it.IsActive = false },
+            { "destroyed", it => it.Destroy() },
+            { "destroyed at once", it => it.DestroyNow() },
+            { "parent destroyed", it => it.Transform.Parent!.GameObject.Destroy() },
+        };
 
     [Theory, MemberData(nameof(WaysToGo))]
     public void A_component_can_read_its_neighbours_when_it_is_switched_off(string way, Action<GameObject> go)
@@ -120,14 +130,16 @@ public class LifeTests : EngineTest
 
         System.Collections.IEnumerator Work()
         {
-            for (;; later++) yield return null;
+            for (; ; later++)
+                yield return null;
         }
     }
 
     [Fact]
     public void A_transform_cannot_be_destroyed_alone_and_whoever_tries_harms_nobody_else()
     {
-        GameObject it = new("It"), other = new("Other");
+        GameObject it = new("It"),
+            other = new("Other");
         it.Transform.Destroy();
         other.Destroy();
         Frames(1);
@@ -162,7 +174,8 @@ public class LifeTests : EngineTest
     public void A_message_reaches_hidden_methods_of_active_descendants()
     {
         var it = new GameObject("It");
-        Listener here = it.Add<Listener>(), below = new GameObject("Below", it.Transform).Add<Listener>();
+        Listener here = it.Add<Listener>(),
+            below = new GameObject("Below", it.Transform).Add<Listener>();
         Listener off = new GameObject("Off", it.Transform) { IsActive = false }.Add<Listener>();
         Assert.True(it.Send("Hear", 5, below: true));
         Assert.True(it.Send("HearNothing", 5));
@@ -185,7 +198,9 @@ public class LifeTests : EngineTest
         public int Heard;
 
         private void Hear(int what) => Heard = what;
+
         private void Hear() => Heard = -1;
+
         private void HearNothing() { }
     }
 }

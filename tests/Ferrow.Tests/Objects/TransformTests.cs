@@ -5,7 +5,9 @@ public class TransformTests : EngineTest
     [Fact]
     public void A_child_keeps_its_place_in_the_world_when_it_changes_parents()
     {
-        Transform a = new GameObject("A").Transform, b = new GameObject("B").Transform, child = new GameObject("Child", a).Transform;
+        Transform a = new GameObject("A").Transform,
+            b = new GameObject("B").Transform,
+            child = new GameObject("Child", a).Transform;
         (a.Position, a.Angles, a.LocalScale) = (new Vector3(5, 1, 0), new Vector3(0, 0, 90), new Vector3(2, 2, 2));
         (b.Position, b.Angles) = (new Vector3(-3, 0, 2), new Vector3(0, 45, 0));
         child.LocalPosition = new Vector3(1, 0, 0);

@@ -21,18 +21,30 @@ public class ColliderTests : EngineTest
     public void A_point_test_agrees_with_the_shape_wherever_it_asks()
     {
         // A star with many edges at every height, moved, turned and stretched: rows and edges must fit together everywhere.
-        Vector2[] star = [.. Enumerable.Range(0, 40).Select(i => (i % 2 == 0 ? 5 : 2) * new Vector2(MathF.Sin(i * MathF.Tau / 40), MathF.Cos(i * MathF.Tau / 40)))];
+        Vector2[] star =
+        [
+            .. Enumerable
+                .Range(0, 40)
+                .Select(i => (i % 2 == 0 ? 5 : 2) * new Vector2(MathF.Sin(i * MathF.Tau / 40), MathF.Cos(i * MathF.Tau / 40))),
+        ];
         var collider = new GameObject("Star").Add<PolygonCollider2D>();
         collider.Paths = [star];
-        (collider.Transform.Position, collider.Transform.Angles, collider.Transform.LocalScale) = (new(3, -2, 0), new(0, 0, 20), new(2, 1, 1));
+        (collider.Transform.Position, collider.Transform.Angles, collider.Transform.LocalScale) = (
+            new(3, -2, 0),
+            new(0, 0, 20),
+            new(2, 1, 1)
+        );
         for (int i = 0; i < 2000; i++)
         {
             Vector2 local = Chance.InCircle() * 6;
             float angle = MathF.Atan2(local.X, local.Y) / MathF.Tau * 40;
-            if (angle < 0) angle += 40;
-            Vector2 a = star[(int)angle % 40], b = star[((int)angle + 1) % 40];
+            if (angle < 0)
+                angle += 40;
+            Vector2 a = star[(int)angle % 40],
+                b = star[((int)angle + 1) % 40];
             float side = (b.X - a.X) * (local.Y - a.Y) - (b.Y - a.Y) * (local.X - a.X);
-            if (MathF.Abs(side) < 0.001f) continue;
+            if (MathF.Abs(side) < 0.001f)
+                continue;
             Vector3 world = collider.Transform.PointToWorld(new Vector3(local, 0));
             Assert.True(collider.Contains(new Vector2(world.X, world.Y)) == side < 0, $"{local}");
         }
@@ -41,8 +53,10 @@ public class ColliderTests : EngineTest
     [Fact]
     public void A_ray_reports_where_it_starts_and_what_it_meets_nearest_and_front_most_first()
     {
-        Collider2D around = NewBox("Around", new(0, 0, 0), 2), far = NewBox("Far", new(10, 0, 0), 2);
-        Collider2D back = NewBox("Back", new(5, 0, 1), 2), front = NewBox("Front", new(5, 0, 0), 2);
+        Collider2D around = NewBox("Around", new(0, 0, 0), 2),
+            far = NewBox("Far", new(10, 0, 0), 2);
+        Collider2D back = NewBox("Back", new(5, 0, 1), 2),
+            front = NewBox("Front", new(5, 0, 0), 2);
         front.IsTrigger = true;
         NewBox("Off", new(3, 0, 0), 1).Enabled = false;
 
@@ -91,10 +105,14 @@ public class ColliderTests : EngineTest
         NewSquares(10);
         var found = new Collider2D[1];
         Physics2D.Touching(Vector2.Zero, 0.05f, Everything, found);
-        Assert.Equal(0, Allocated.By(() =>
-        {
-            for (int i = 0; i < 1000; i++) Physics2D.Touching(new Vector2(i * 0.01f, 0), 0.05f, Everything, found);
-        }));
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int i = 0; i < 1000; i++)
+                    Physics2D.Touching(new Vector2(i * 0.01f, 0), 0.05f, Everything, found);
+            })
+        );
     }
 
     private static Collider2D NewBox(string name, Vector3 position, float size)

@@ -16,7 +16,8 @@ public class RoutineTests : EngineTest
         {
             yield return null;
             _owner.StopRoutines();
-            if (startsAgain) _owner.StartRoutine(Work("second", false));
+            if (startsAgain)
+                _owner.StartRoutine(Work("second", false));
             _notes.Add(name);
             yield return null;
             _notes.Add("never");
@@ -46,8 +47,10 @@ public class RoutineTests : EngineTest
     {
         IEnumerator Nested(int depth)
         {
-            if (depth > 0) yield return Nested(depth - 1);
-            if (depth > 0) yield return _owner.StartRoutine(Nested(depth - 1));
+            if (depth > 0)
+                yield return Nested(depth - 1);
+            if (depth > 0)
+                yield return _owner.StartRoutine(Nested(depth - 1));
             _notes.Add(depth.ToString());
         }
         Assert.True(_owner.StartRoutine(Nested(3)).IsDone);
@@ -71,8 +74,10 @@ public class RoutineTests : EngineTest
     public void While_time_stands_still_only_frames_and_real_seconds_pass()
     {
         Time.Scale = 0;
-        Routine seconds = _owner.StartRoutine(Waiting(new Wait(0.1f))), step = _owner.StartRoutine(Waiting(Wait.Step));
-        Routine frame = _owner.StartRoutine(Waiting(null)), real = _owner.StartRoutine(Waiting(new Wait(0.1f, realTime: true)));
+        Routine seconds = _owner.StartRoutine(Waiting(new Wait(0.1f))),
+            step = _owner.StartRoutine(Waiting(Wait.Step));
+        Routine frame = _owner.StartRoutine(Waiting(null)),
+            real = _owner.StartRoutine(Waiting(new Wait(0.1f, realTime: true)));
         Frames(10);
         Assert.Equal((false, false, true, true), (seconds.IsDone, step.IsDone, frame.IsDone, real.IsDone));
     }
@@ -93,7 +98,8 @@ public class RoutineTests : EngineTest
     [Fact]
     public void Who_waits_for_a_routine_goes_on_in_the_frame_in_which_it_ends_or_is_stopped()
     {
-        Routine inner = _owner.StartRoutine(Waiting(null, null)), stopped = _owner.StartRoutine(Waiting(new Wait(100)));
+        Routine inner = _owner.StartRoutine(Waiting(null, null)),
+            stopped = _owner.StartRoutine(Waiting(new Wait(100)));
         Routine outer = _owner.StartRoutine(Waiting(inner, stopped));
         Frames(2);
         Assert.True(inner.IsDone && !outer.IsDone);
@@ -126,7 +132,8 @@ public class RoutineTests : EngineTest
             yield return null;
             throw new InvalidOperationException("on purpose");
         }
-        Routine fails = _owner.StartRoutine(Fails()), waits = _owner.StartRoutine(Waiting(fails));
+        Routine fails = _owner.StartRoutine(Fails()),
+            waits = _owner.StartRoutine(Waiting(fails));
         Frames(1);
         Assert.True(fails.IsDone && waits.IsDone);
         Assert.Single(Log.Lines, line => line.Kind == LogKind.Exception);
@@ -154,6 +161,7 @@ public class RoutineTests : EngineTest
 
     private static IEnumerator Waiting(params object?[]? waits)
     {
-        foreach (object? wait in waits ?? [null]) yield return wait;
+        foreach (object? wait in waits ?? [null])
+            yield return wait;
     }
 }

@@ -27,7 +27,8 @@ public class RunTests : EngineTest
         };
         var worker = new Thread(() =>
         {
-            for (int i = 0; i < 3; i++) Log.Info(i.ToString());
+            for (int i = 0; i < 3; i++)
+                Log.Info(i.ToString());
         });
         worker.Start();
         worker.Join();
@@ -61,7 +62,8 @@ public class RunTests : EngineTest
         bool isFirst = true;
         GameRun.RegisterReset(() =>
         {
-            if (isFirst) GameRun.RegisterReset(() => resets++);
+            if (isFirst)
+                GameRun.RegisterReset(() => resets++);
             isFirst = false;
         });
         Run.Dispose();
@@ -72,7 +74,8 @@ public class RunTests : EngineTest
     [Fact]
     public void A_steady_frame_allocates_nothing()
     {
-        for (int i = 0; i < 100; i++) new GameObject("Busy").Add<Busy>();
+        for (int i = 0; i < 100; i++)
+            new GameObject("Busy").Add<Busy>();
         Frames(10);
         Assert.Equal(0, Allocated.By(() => Frames(100)));
     }
@@ -82,12 +85,15 @@ public class RunTests : EngineTest
         private static readonly Wait _long = new(1000);
 
         public override void OnReady() => StartRoutine(Work());
+
         public override void OnUpdate() => Transform.Position += Vector3.UnitX;
+
         public override void OnLate() => _ = Transform.Rotation;
 
         private static System.Collections.IEnumerator Work()
         {
-            while (true) yield return _long;
+            while (true)
+                yield return _long;
         }
     }
 }

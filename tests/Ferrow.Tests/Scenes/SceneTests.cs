@@ -7,12 +7,18 @@ public class SceneTests : ContentTest
     public SceneTests()
     {
         Write("game.json", """{ "scenes": ["First", "Second"] }""");
-        Write("First.scene.json", """{ "objects": [{ "name": "A", "components": [{ "type": "Recorder" }] }, { "name": "B", "components": [{ "type": "Recorder" }] }] }""");
-        Write("Second.scene.json", """
+        Write(
+            "First.scene.json",
+            """{ "objects": [{ "name": "A", "components": [{ "type": "Recorder" }] }, { "name": "B", "components": [{ "type": "Recorder" }] }] }"""
+        );
+        Write(
+            "Second.scene.json",
+            """
             { "objects": [
                 { "name": "C", "components": [{ "type": "Recorder" }, { "type": "Witness" }], "children": [{ "name": "D", "components": [{ "type": "Recorder" }] }] },
                 { "name": "E", "position": [5, 0, 0], "components": [{ "type": "Recorder" }, { "type": "BoxCollider2D" }] }] }
-            """);
+            """
+        );
         Write("Broken.scene.json", """{ "objects": [{ "name": "C", "layer": "Moon" }] }""");
     }
 
@@ -21,17 +27,32 @@ public class SceneTests : ContentTest
     {
         GameRun run = BeginInFirst();
         GameObject a = Scenes.Find("A")!;
-        Scenes.ActiveChanged += (old, _) => _events.Add($"old scene \"{old?.Name}\", its objects {(a.Alive() ? "alive" : "gone")}");
+        Scenes.ActiveChanged += (old, _) =>
+            _events.Add($"old scene \"{old?.Name}\", its objects {(a.Alive() ? "alive" : "gone")}");
         Scenes.Load("Second");
         Assert.Equal((0, null), (Recorder.Calls.Count, Scenes.Find("C")));
         run.Frame(Tick);
         Assert.Equal(
             [
-                "A.Disable", "B.Disable", "A.Destroy", "B.Destroy", "Unloaded First",
-                "C.Wake", "C.Enable", "D.Wake", "D.Enable", "E.Wake", "E.Enable", "Active Second", "Loaded Second",
-                "C.Ready", "D.Ready", "E.Ready",
+                "A.Disable",
+                "B.Disable",
+                "A.Destroy",
+                "B.Destroy",
+                "Unloaded First",
+                "C.Wake",
+                "C.Enable",
+                "D.Wake",
+                "D.Enable",
+                "E.Wake",
+                "E.Enable",
+                "Active Second",
+                "Loaded Second",
+                "C.Ready",
+                "D.Ready",
+                "E.Ready",
             ],
-            Recorder.Calls.TakeWhile(call => !call.EndsWith("Update")));
+            Recorder.Calls.TakeWhile(call => !call.EndsWith("Update"))
+        );
         Assert.Equal(["old scene \"\", its objects gone"], _events);
     }
 
@@ -51,7 +72,10 @@ public class SceneTests : ContentTest
         Scenes.ActiveChanged += (old, now) => _events.Add($"{old?.Name ?? "none"} to {now.Name}");
         run.Frame(Tick);
         Assert.Equal(["none to First"], _events);
-        Assert.Equal((2, "Second", null, "DontDestroyOnLoad", -1), (Scenes.Count, Scenes.NameAt(1), Scenes.NameAt(2), Scenes.Kept.Name, Scenes.Kept.Index));
+        Assert.Equal(
+            (2, "Second", null, "DontDestroyOnLoad", -1),
+            (Scenes.Count, Scenes.NameAt(1), Scenes.NameAt(2), Scenes.Kept.Name, Scenes.Kept.Index)
+        );
 
         run = Begin();
         Scenes.Load("Second");
@@ -88,7 +112,8 @@ public class SceneTests : ContentTest
 
         System.Collections.IEnumerator Count()
         {
-            for (;; frames++) yield return null;
+            for (; ; frames++)
+                yield return null;
         }
     }
 
@@ -116,7 +141,8 @@ public class SceneTests : ContentTest
     public void While_a_scene_closes_its_last_object_can_still_read_the_first()
     {
         GameRun run = BeginInFirst();
-        Recorder first = Scenes.Find("A")!.Get<Recorder>()!, last = Scenes.Find("B")!.Get<Recorder>()!;
+        Recorder first = Scenes.Find("A")!.Get<Recorder>()!,
+            last = Scenes.Find("B")!.Get<Recorder>()!;
         List<bool> found = [];
         last.On["Disable"] = last.On["Destroy"] = () => found.Add(first.Alive() && first.GameObject.Get<Recorder>() == first);
         Scenes.Load("Second");
@@ -129,7 +155,8 @@ public class SceneTests : ContentTest
     public void Scenes_can_be_opened_beside_each_other_and_closed_again()
     {
         GameRun run = BeginInFirst();
-        Scene first = Scenes.Active, second = Scenes.Load("Second", add: true).Scene;
+        Scene first = Scenes.Active,
+            second = Scenes.Load("Second", add: true).Scene;
         run.Frame(Tick);
         Assert.Equal([first, second], Scenes.Open);
         Assert.Equal((first, second), (Scenes.Active, Scenes.Find("C")!.Scene));
@@ -148,7 +175,8 @@ public class SceneTests : ContentTest
     public void A_held_load_blocks_neither_the_game_nor_other_loads_and_can_be_dropped()
     {
         GameRun run = BeginInFirst();
-        SceneLoad held = Scenes.LoadInBackground("Second", hold: true), dropped = Scenes.LoadInBackground("Second", hold: true);
+        SceneLoad held = Scenes.LoadInBackground("Second", hold: true),
+            dropped = Scenes.LoadInBackground("Second", hold: true);
         for (int i = 0; i < 1000 && !(held.IsReady && dropped.IsReady); i++)
         {
             run.Frame(Tick);
@@ -189,7 +217,8 @@ public class SceneTests : ContentTest
         public override void OnWake()
         {
             Seen = $"{Scenes.Active.Name}: {Scenes.Find("E")?.Name} found";
-            if (Physics2D.First(new Vector2(5, 0), Vector2.Zero, 0, Layers.Mask("Default"), out Hit2D hit)) Seen += $", {hit.Collider.Name} touched";
+            if (Physics2D.First(new Vector2(5, 0), Vector2.Zero, 0, Layers.Mask("Default"), out Hit2D hit))
+                Seen += $", {hit.Collider.Name} touched";
         }
     }
 }

@@ -9,8 +9,11 @@ public partial class SkeletonTests : ContentTest
 
     public SkeletonTests()
     {
-        foreach (string picture in (string[])["hub", "open", "shut"]) Write(picture + ".png", Png(20, 10, (_, _) => uint.MaxValue));
-        Write("mill.skeleton.json", """
+        foreach (string picture in (string[])["hub", "open", "shut"])
+            Write(picture + ".png", Png(20, 10, (_, _) => uint.MaxValue));
+        Write(
+            "mill.skeleton.json",
+            """
             { "mix": 0,
               "bones": [ { "name": "hub" }, { "name": "arm", "parent": "hub", "x": 100 } ],
               "slots": [ { "name": "hub", "pictures": [ { "sprite": "hub" } ] }, { "name": "arm", "pictures": [ { "sprite": "open" }, { "sprite": "shut" } ] } ],
@@ -22,15 +25,24 @@ public partial class SkeletonTests : ContentTest
                   "slots": [ { "name": "arm", "keys": [ { "time": 0.5, "picture": "shut" }, { "time": 1, "picture": "", "color": "#FFFFFF80" } ] } ],
                   "order": [ { "time": 0.5, "slots": [ "arm", "hub" ] } ],
                   "events": [ { "time": 1.5, "name": "tock" }, { "time": 0, "name": "tick" } ] } ] }
-            """);
-        Write("mill.timeline.json", """{ "tracks": [ { "type": "SkeletonTrack", "name": "Mill", "clips": [ { "name": "turn", "start": 0, "duration": 3 } ] } ] }""");
-        Write("mill.animator.json", """{ "layers": [ { "states": [ { "name": "Rest" }, { "name": "Far", "behaviours": [ { "type": "Starter" } ] } ] } ] }""");
-        foreach (Match sprite in SpritePaths().Matches(Example)) Write(sprite.Groups[1].Value + ".png", Png(60, 40, (_, _) => uint.MaxValue));
+            """
+        );
+        Write(
+            "mill.timeline.json",
+            """{ "tracks": [ { "type": "SkeletonTrack", "name": "Mill", "clips": [ { "name": "turn", "start": 0, "duration": 3 } ] } ] }"""
+        );
+        Write(
+            "mill.animator.json",
+            """{ "layers": [ { "states": [ { "name": "Rest" }, { "name": "Far", "behaviours": [ { "type": "Starter" } ] } ] } ] }"""
+        );
+        foreach (Match sprite in SpritePaths().Matches(Example))
+            Write(sprite.Groups[1].Value + ".png", Png(60, 40, (_, _) => uint.MaxValue));
         Write("ann.skeleton.json", Example);
         _run = BeginWithCamera();
     }
 
-    private static string Example => JsonBlock().Match(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "FORMAT.md"))).Groups[1].Value;
+    private static string Example =>
+        JsonBlock().Match(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "FORMAT.md"))).Groups[1].Value;
 
     [Fact]
     public void The_example_of_the_formats_description_stands_as_described_and_plays()
@@ -99,7 +111,7 @@ public partial class SkeletonTests : ContentTest
         director.Bind(director.Timeline!.Tracks[0], mill.GameObject);
         director.Play();
         _run.Frame(Tick);
-        _run.Frame(2.25f);                              // three seconds of a round of two: it repeats
+        _run.Frame(2.25f); // three seconds of a round of two: it repeats
         Near(new Vector2(640 + 70.71f, 360 + 70.71f), ArmOf(mill));
         _run.Frame(1);
         _run.Frame(1);
@@ -118,7 +130,8 @@ public partial class SkeletonTests : ContentTest
         mill.Play("up", loop: true)!.Mix = 0.5f;
         for (int i = 0; i < 60; i++)
         {
-            if (i == 15) mill.Play("far", loop: true)!.Mix = 0.5f;
+            if (i == 15)
+                mill.Play("far", loop: true)!.Mix = 0.5f;
             _run.Frame(Tick);
             largest = Math.Max(largest, Vector2.Distance(last, ArmOf(mill)));
             last = ArmOf(mill);
@@ -140,7 +153,7 @@ public partial class SkeletonTests : ContentTest
         Assert.Equal(["tick", "tock", "tick", "tock", "tick"], heard);
         Assert.Equal((4.5f, 0.5f), (turn.Time, turn.ClipTime));
 
-        turn.Time = 1.9f;                               // a jump
+        turn.Time = 1.9f; // a jump
         _run.Frame(Tick);
         mill.Happened += it => mill.Play("up", loop: false);
         _run.Frame(2);
@@ -197,31 +210,47 @@ public partial class SkeletonTests : ContentTest
     [Fact]
     public void A_mesh_bends_between_its_bones()
     {
-        Write("sleeve.skeleton.json", """
+        Write(
+            "sleeve.skeleton.json",
+            """
             { "bones": [ { "name": "upper" }, { "name": "lower", "parent": "upper", "x": 10 } ],
               "slots": [ { "name": "sleeve", "bone": "upper", "pictures": [ { "sprite": "hub", "pivot": [0, 0.5], "mesh": {
                 "points": [ [0, 5], [10, 5], [20, 5], [10, 0] ], "triangles": [ 0, 1, 3, 3, 1, 2 ],
                 "bones": [ { "name": "upper", "weights": [ 0, 1, 0, 0 ] }, { "name": "lower", "weights": [ 0, 1, 3, 0 ] } ] } } ] } ],
               "clips": [ { "name": "bend", "bones": [ { "name": "lower", "keys": [ { "time": 0, "angle": 90, "x": 2 } ] } ] } ] }
-            """);
+            """
+        );
         BeginWithCamera();
         SkeletonAnimation sleeve = NewSkeleton("sleeve");
         sleeve.Play("bend", loop: false);
         GameRun.Current.Frame(Tick);
-        Vector2[] corners = [.. GameRun.Current.Picture.Vertices[^4..].ToArray().Select(vertex => vertex.Position - new Vector2(640, 360))];
+        Vector2[] corners =
+        [
+            .. GameRun.Current.Picture.Vertices[^4..].ToArray().Select(vertex => vertex.Position - new Vector2(640, 360)),
+        ];
         Vector2[] expected = [new(0, 0), new(11, 0), new(12, 10), new(10, -5)];
-        for (int i = 0; i < 4; i++) Near(expected[i], corners[i]);
+        for (int i = 0; i < 4; i++)
+            Near(expected[i], corners[i]);
     }
 
     [Theory]
-    [InlineData("\"bones\": [ { \"name\": \"a\", \"parent\": \"b\" }, { \"name\": \"b\" } ]", "bones: a: no bone before it is called \"b\"")]
+    [InlineData(
+        "\"bones\": [ { \"name\": \"a\", \"parent\": \"b\" }, { \"name\": \"b\" } ]",
+        "bones: a: no bone before it is called \"b\""
+    )]
     [InlineData("\"slots\": [ { \"name\": \"hat\" } ]", "slots: hat: no bone is called \"hat\"")]
-    [InlineData("\"clips\": [ { \"name\": \"nod\", \"bones\": [ { \"name\": \"head\" } ] } ]", "clips: nod: no bone is called \"head\"")]
+    [InlineData(
+        "\"clips\": [ { \"name\": \"nod\", \"bones\": [ { \"name\": \"head\" } ] } ]",
+        "clips: nod: no bone is called \"head\""
+    )]
     public void A_mistake_in_a_file_is_named(string part, string message)
     {
         Write("bad.skeleton.json", $"{{ {part} }}");
         Begin();
-        Assert.Equal("bad.skeleton.json: " + message, Assert.Throws<ContentException>(() => Assets.Find<SkeletonData>("bad")).Message);
+        Assert.Equal(
+            "bad.skeleton.json: " + message,
+            Assert.Throws<ContentException>(() => Assets.Find<SkeletonData>("bad")).Message
+        );
     }
 
     private GameRun BeginWithCamera()

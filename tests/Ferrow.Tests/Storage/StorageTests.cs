@@ -26,7 +26,10 @@ public class StorageTests : IDisposable
         List<string> saves = [];
         Storage.FindAll(saves, "*.save");
         Assert.Equal(["slot 1.save", "slot 2.save"], saves);
-        Assert.Equal(("one again", "zwei ü", null), (Storage.ReadText("slot 1.save"), Storage.ReadText("slot 2.save"), Storage.ReadText("Slot 1.save")));
+        Assert.Equal(
+            ("one again", "zwei ü", null),
+            (Storage.ReadText("slot 1.save"), Storage.ReadText("slot 2.save"), Storage.ReadText("Slot 1.save"))
+        );
         Assert.InRange(DateTime.Now - Storage.LastWritten("slot 1.save"), TimeSpan.FromSeconds(-1), TimeSpan.FromMinutes(1));
         Storage.Delete("slot 1.save");
         Assert.False(Storage.Has("slot 1.save"));
@@ -49,7 +52,7 @@ public class StorageTests : IDisposable
     public void A_failed_write_leaves_the_old_file_readable()
     {
         Storage.WriteText("slot.save", "old");
-        Directory.CreateDirectory(Path.Combine(_folder, "slot.save~"));         // nothing can be written under this name
+        Directory.CreateDirectory(Path.Combine(_folder, "slot.save~")); // nothing can be written under this name
         Assert.ThrowsAny<Exception>(() => Storage.WriteText("slot.save", "new"));
         Assert.Equal("old", Storage.ReadText("slot.save"));
     }
@@ -66,7 +69,10 @@ public class StorageTests : IDisposable
         App.Quit();
         _run.Frame(0.1f);
         _run = new GameRun(new RunOptions { Storage = _folder });
-        Assert.Equal(("1,5 – \"loud\"", -7, false), (Preferences.GetText(key), Preferences.GetInt("volume"), Preferences.Has("gone")));
+        Assert.Equal(
+            ("1,5 – \"loud\"", -7, false),
+            (Preferences.GetText(key), Preferences.GetInt("volume"), Preferences.Has("gone"))
+        );
         Assert.Null(Preferences.GetInt(key));
     }
 
@@ -79,7 +85,8 @@ public class StorageTests : IDisposable
         {
             Preferences.Set("count", frame);
             _run.Frame(0.1f);
-            if (Storage.LastWritten("preferences.json") is var written && written != last) (writes, last) = (writes + 1, written);
+            if (Storage.LastWritten("preferences.json") is var written && written != last)
+                (writes, last) = (writes + 1, written);
             Thread.Sleep(2);
         }
         Assert.InRange(writes, 3, 5);
@@ -91,7 +98,8 @@ public class StorageTests : IDisposable
         string obstacle = Path.Combine(_folder, "preferences.json~");
         Directory.CreateDirectory(obstacle);
         Preferences.Set("volume", 5);
-        for (int frame = 0; frame < 30; frame++) _run.Frame(0.1f);
+        for (int frame = 0; frame < 30; frame++)
+            _run.Frame(0.1f);
         Assert.Single(Log.Lines);
         Directory.Delete(obstacle);
         _run.Dispose();

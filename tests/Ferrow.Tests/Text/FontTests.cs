@@ -11,7 +11,13 @@ public class FontTests : ContentTest
     {
         byte[] changed = [.. _font];
         changed[_font.Length / 2] ^= 1;
-        byte[][] damaged = [[], Encoding.UTF8.GetBytes("This is no font, however long it may be."), _font[..(_font.Length / 2)], changed];
+        byte[][] damaged =
+        [
+            [],
+            Encoding.UTF8.GetBytes("This is no font, however long it may be."),
+            _font[..(_font.Length / 2)],
+            changed,
+        ];
         Assert.All(damaged, data => Assert.Throws<InvalidDataException>(() => Font.FromFile(data)));
         Assert.Empty(Font.FromFile(_font).Fallbacks);
     }

@@ -98,7 +98,8 @@ public class TextTests : EngineTest
         }
         DrawItem item = Paint("I", _style);
         ReadOnlySpan<DrawVertex> corners = _list.Vertices;
-        Vector2 middle = (corners[0].Coordinate + corners[2].Coordinate) / 2 * new Vector2(item.Texture!.Width, item.Texture.Height);
+        Vector2 middle =
+            (corners[0].Coordinate + corners[2].Coordinate) / 2 * new Vector2(item.Texture!.Width, item.Texture.Height);
         Assert.Equal(0xFFFFFFFF, item.Texture.Pixels[(int)middle.Y * item.Texture.Width + (int)middle.X]);
     }
 
@@ -111,7 +112,15 @@ public class TextTests : EngineTest
 
         void PaintAndMeasure()
         {
-            Paint("A <b>steady</b> line of text", _style with { Color = new Color(1, 1, 1, opacity -= 0.1f) }, new Vector2(100, 50), visible: 12);
+            Paint(
+                "A <b>steady</b> line of text",
+                _style with
+                {
+                    Color = new Color(1, 1, 1, opacity -= 0.1f),
+                },
+                new Vector2(100, 50),
+                visible: 12
+            );
             _style.Measure("another line");
         }
     }

@@ -8,7 +8,9 @@ public class DirectorTests : ContentTest
     public DirectorTests()
     {
         Write("lift.clip.json", """{ "parts": [ { "keys": [ { "time": 0, "y": 0 }, { "time": 1, "y": 3 } ] } ] }""");
-        Write("show.timeline.json", """
+        Write(
+            "show.timeline.json",
+            """
             { "tracks": [
                 { "type": "NoteTrack", "name": "Notes", "clips": [
                     { "type": "NoteClip", "name": "a", "start": 0, "duration": 1, "easeOut": 0.5 },
@@ -18,20 +20,63 @@ public class DirectorTests : ContentTest
                 { "type": "MarkerTrack", "name": "Marks", "markers": [
                     { "type": "Mark", "time": 0.52, "title": "second" }, { "type": "Mark", "time": 0, "title": "start" },
                     { "type": "Mark", "time": 0.51, "title": "first" }, { "type": "Mark", "time": 2, "title": "end" } ] } ] }
-            """);
+            """
+        );
         Write("other.timeline.json", """{ "tracks": [ { "type": "AudioTrack", "name": "Lift" }, { "type": "AudioTrack" } ] }""");
-        Write("horn.wav", [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0x80, 0x3E, 0, 0, 2, 0, 16, 0, .. "data"u8, 0, 0x7D, 0, 0, .. new byte[32000]]);
-        Write("horn.timeline.json", """
+        Write(
+            "horn.wav",
+            [
+                .. "RIFF"u8,
+                0,
+                0,
+                0,
+                0,
+                .. "WAVEfmt "u8,
+                16,
+                0,
+                0,
+                0,
+                1,
+                0,
+                1,
+                0,
+                0x40,
+                0x1F,
+                0,
+                0,
+                0x80,
+                0x3E,
+                0,
+                0,
+                2,
+                0,
+                16,
+                0,
+                .. "data"u8,
+                0,
+                0x7D,
+                0,
+                0,
+                .. new byte[32000],
+            ]
+        );
+        Write(
+            "horn.timeline.json",
+            """
             { "tracks": [ { "type": "AudioTrack", "clips": [ { "name": "horn", "start": 0.5, "duration": 1, "easeOut": 0.5 } ] },
                           { "type": "MarkerTrack", "markers": [ { "type": "Mark", "time": 9 } ] } ] }
-            """);
-        Write("stage.template.json", """
+            """
+        );
+        Write(
+            "stage.template.json",
+            """
             { "name": "Stage",
               "components": [
                 { "type": "Director", "timeline": "show", "bindings": { "Lift": "#Lift", "Lamp": "#Lamp", "Notes": "#Lamp" } },
                 { "type": "MarkList" } ],
               "children": [ { "name": "Lift" }, { "name": "Lamp", "components": [ { "type": "AudioListener" } ] } ] }
-            """);
+            """
+        );
         _run = Begin();
         _run.Frame(Tick);
         Notes.Clear();
@@ -93,18 +138,38 @@ public class DirectorTests : ContentTest
         Notes.Clear();
         switch (end)
         {
-            case "stop": director.Stop(); break;
-            case "pause": director.Pause(); break;
-            case "pause, then stop": director.Pause(); director.Stop(); break;
-            case "end": _run.Frame(5); break;
-            case "switch off": director.GameObject.IsActive = false; break;
-            case "destroy": director.GameObject.Destroy(); break;
-            case "another timeline": director.Timeline = null; break;
-            case "stop from a clip": NoteClip.OnNextFrame = director.Stop; break;
-            case "quit": App.Quit(); break;
+            case "stop":
+                director.Stop();
+                break;
+            case "pause":
+                director.Pause();
+                break;
+            case "pause, then stop":
+                director.Pause();
+                director.Stop();
+                break;
+            case "end":
+                _run.Frame(5);
+                break;
+            case "switch off":
+                director.GameObject.IsActive = false;
+                break;
+            case "destroy":
+                director.GameObject.Destroy();
+                break;
+            case "another timeline":
+                director.Timeline = null;
+                break;
+            case "stop from a clip":
+                NoteClip.OnNextFrame = director.Stop;
+                break;
+            case "quit":
+                App.Quit();
+                break;
         }
         _run.Frame(Tick);
-        if (end != "quit") _run.Frame(Tick);
+        if (end != "quit")
+            _run.Frame(Tick);
         Assert.Equal(["a pauses", "b pauses", "released"], Notes);
     }
 
@@ -184,7 +249,8 @@ public class DirectorTests : ContentTest
     public void Another_timeline_keeps_what_the_tracks_were_bound_to_by_their_positions()
     {
         Director director = NewStage();
-        GameObject lift = director.Transform.Find("Lift")!.GameObject, lamp = director.Transform.Find("Lamp")!.GameObject;
+        GameObject lift = director.Transform.Find("Lift")!.GameObject,
+            lamp = director.Transform.Find("Lamp")!.GameObject;
         Assert.Equal(lift, director.GetBinding(director.Timeline!.Tracks[1]));
         director.Timeline = Assets.Find<Timeline>("other");
         Assert.Equal([lamp, lift], director.Timeline!.Tracks.Select(director.GetBinding));
@@ -227,11 +293,13 @@ public class DirectorTests : ContentTest
     }
 
     private static Director NewStage() => Assets.Find<GameObject>("stage")!.Copy().Get<Director>()!;
+
     private static List<string> Marks(Director director) => director.GameObject.Get<MarkList>()!.Titles;
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++) _run.Frame(Tick);
+        for (int i = 0; i < count; i++)
+            _run.Frame(Tick);
     }
 
     public sealed class Mark : TimelineMarker
@@ -264,7 +332,8 @@ public class DirectorTests : ContentTest
         {
             Binding = binding;
             Weights.Clear();
-            foreach (ClipInput input in inputs) Weights.Add(MathF.Round(input.Weight, 3));
+            foreach (ClipInput input in inputs)
+                Weights.Add(MathF.Round(input.Weight, 3));
         }
 
         public override void OnStop() => Notes.Add("released");
@@ -284,6 +353,7 @@ public class DirectorTests : ContentTest
     private sealed class NoteBehaviour(string name) : ClipBehaviour
     {
         public override void OnPlay() => Notes.Add($"{name} plays");
+
         public override void OnPause() => Notes.Add($"{name} pauses");
 
         public override void OnFrame(FerrowObject? binding)

@@ -8,7 +8,7 @@ public abstract class ActionListTest : IDisposable
     protected ActionListTest()
     {
         ActionNote.Notes.Clear();
-        KickStarter.runtimeVariables.globalVars.Clear();    // each test has its own
+        KickStarter.runtimeVariables.globalVars.Clear(); // each test has its own
     }
 
     public void Dispose()
@@ -35,15 +35,18 @@ public abstract class ActionListTest : IDisposable
     protected static ActionListAsset NewAsset(params List<Action> actions) => new() { Name = "Asset", actions = actions };
 
     /// <summary>An action whose outputs lead to these positions.</summary>
-    protected static T To<T>(T action, params int[] targets) where T : Action
+    protected static T To<T>(T action, params int[] targets)
+        where T : Action
     {
         action.endings = [.. targets.Select(target => new ActionEnd(target))];
         return action;
     }
 
-    protected static ActionParallel Parallel(params int[] targets) => To(new ActionParallel { numSockets = targets.Length }, targets);
+    protected static ActionParallel Parallel(params int[] targets) =>
+        To(new ActionParallel { numSockets = targets.Length }, targets);
 
-    protected static IEnumerable<string> Logged(LogKind kind) => Log.Lines.Where(line => line.Kind == kind).Select(line => line.Text);
+    protected static IEnumerable<string> Logged(LogKind kind) =>
+        Log.Lines.Where(line => line.Kind == kind).Select(line => line.Text);
 
     /// <summary>What has been noted since the last call.</summary>
     protected static string TakeNotes()

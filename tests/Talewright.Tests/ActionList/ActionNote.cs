@@ -13,9 +13,7 @@ public class ActionNote : Action
 
     public static List<string> Notes { get; } = [];
 
-    public ActionNote()
-    {
-    }
+    public ActionNote() { }
 
     public ActionNote(string note, int frames = 0) => (this.note, this.frames) = (note, frames);
 
@@ -24,6 +22,7 @@ public class ActionNote : Action
 
     public override int NumSockets => sockets;
     public override bool RunNormallyWhenSkip => runsWhenSkipped;
+
     public override int GetNextOutputIndex() => output;
 
     public override float Run()

@@ -43,12 +43,15 @@ public class AssetTests : ActionListTest
     {
         ActionListAsset asset = NewWithParameters(
             new ActionParameter(0) { parameterType = ParameterType.String, stringValue = "first" },
-            new ActionParameter(2) { parameterType = ParameterType.Integer, intValue = 1 });
+            new ActionParameter(2) { parameterType = ParameterType.Integer, intValue = 1 }
+        );
         RuntimeActionList run = asset.Interact(2, 5)!;
         Assert.Equal("first{PARAM_SEP}5", run.GetParameterData());
 
         asset.Interact(0, 5);
-        Assert.Contains(Logged(LogKind.Warning), text => text.StartsWith("Cannot update Asset's parameter 'Parameter 1' because it's value is not integer-based."));
+        Assert.Contains(Logged(LogKind.Warning), text =>
+            text.StartsWith("Cannot update Asset's parameter 'Parameter 1' because it's value is not integer-based.")
+        );
     }
 
     [Fact]
@@ -88,7 +91,8 @@ public class AssetTests : ActionListTest
     public void Scene_lists_that_run_one_asset_do_not_disturb_each_other()
     {
         ActionListAsset asset = NewAsset(new ActionNote("a", frames: 3), new ActionNote("b"));
-        Cutscene one = NewFrom(asset), two = NewFrom(asset);
+        Cutscene one = NewFrom(asset),
+            two = NewFrom(asset);
         one.Interact();
         Frames(2);
         two.Interact();

@@ -19,7 +19,10 @@ public class ContentTests
         using TestRun run = Begin();
         KickStarter.actionListManager.EndCutscene();
         Assert.False(KickStarter.stateHandler.IsInCutscene());
-        Assert.Equal("3 knocks, 3 knocks, A dog barks, The door opens, Ann steps in after 3 knocks".Split(", ").Order(), Told(run).Split(", ").Order());
+        Assert.Equal(
+            "3 knocks, 3 knocks, A dog barks, The door opens, Ann steps in after 3 knocks".Split(", ").Order(),
+            Told(run).Split(", ").Order()
+        );
         Assert.Equal(3, GlobalVariables.GetIntegerValue(5));
     }
 
@@ -36,7 +39,9 @@ public class ContentTests
 
         KickStarter.actionListManager.KillAllLists();
         assets.LoadData(text + "|Nobody:2:0:0:0::|");
-        Assert.Contains(run.Logged(LogKind.Warning), warning => warning.StartsWith("Could not restore data related to the ActionList asset 'Nobody'"));
+        Assert.Contains(run.Logged(LogKind.Warning), warning =>
+            warning.StartsWith("Could not restore data related to the ActionList asset 'Nobody'")
+        );
         assets.Resume(knock, rerunPausedActions: true);
         Assert.True(assets.IsListRunning(knock));
         run.Until(() => !assets.IsListRunning(knock), atMostSeconds: 1);
@@ -45,11 +50,16 @@ public class ContentTests
 
     private static TestRun Begin()
     {
-        TestRun run = TestRun.Open("Scenes/Stage", _ => KickStarter.variablesManager.vars.Add(new GVar { id = 5, type = VariableType.Integer }));
+        TestRun run = TestRun.Open("Scenes/Stage", _ =>
+            KickStarter.variablesManager.vars.Add(new GVar { id = 5, type = VariableType.Integer })
+        );
         Scenes.Find<Cutscene>()!.Interact();
         return run;
     }
 
     private static string Told(TestRun run) =>
-        string.Join(", ", run.Logged(LogKind.Info).Where(text => text.Contains("(From Action")).Select(text => text[..text.IndexOf('\n')]));
+        string.Join(
+            ", ",
+            run.Logged(LogKind.Info).Where(text => text.Contains("(From Action")).Select(text => text[..text.IndexOf('\n')])
+        );
 }

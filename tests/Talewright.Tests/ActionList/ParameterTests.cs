@@ -13,7 +13,14 @@ public class ParameterTests : ActionListTest
     [Fact]
     public void Setting_a_value_forgets_the_old_one_and_converts_tokens_at_once()
     {
-        KickStarter.runtimeVariables.globalVars.Add(new GVar { id = 1, type = VariableType.Integer, val = 7 });
+        KickStarter.runtimeVariables.globalVars.Add(
+            new GVar
+            {
+                id = 1,
+                type = VariableType.Integer,
+                val = 7,
+            }
+        );
         ActionParameter parameter = new(0);
         parameter.SetValue(new GameObject("Lamp"), 12);
         parameter.SetValue(5.5f);
@@ -47,7 +54,8 @@ public class ParameterTests : ActionListTest
     [Fact]
     public void A_loaded_object_is_the_one_that_actions_get()
     {
-        GameObject designed = new("Designed"), saved = new("Saved");
+        GameObject designed = new("Designed"),
+            saved = new("Saved");
         designed.Add<ConstantID>().constantID = 1;
         saved.Add<ConstantID>().constantID = 2;
         ActionParameter parameter = new(0);
@@ -87,7 +95,10 @@ public class ParameterTests : ActionListTest
         starter.successiveGUIData = [Values(2), Values(3)];
 
         EventManager.Call_OnStartScene();
-        Assert.Equal(["value 1", "value 2", "value 3"], Logged(LogKind.Info).Where(text => text.StartsWith("value")).Select(text => text[..7]));
+        Assert.Equal(
+            ["value 1", "value 2", "value 3"],
+            Logged(LogKind.Info).Where(text => text.StartsWith("value")).Select(text => text[..7])
+        );
 
         static GUIData Values(int value) => new([new ActionParameter(0) { intValue = value }], []);
     }
@@ -96,6 +107,7 @@ public class ParameterTests : ActionListTest
     {
         public GameObject? Found { get; private set; }
 
-        public override void AssignValues(List<ActionParameter>? parameters) => Found = AssignFile(parameters, 0, 0, (GameObject?)null);
+        public override void AssignValues(List<ActionParameter>? parameters) =>
+            Found = AssignFile(parameters, 0, 0, (GameObject?)null);
     }
 }

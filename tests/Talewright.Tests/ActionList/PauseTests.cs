@@ -4,10 +4,14 @@ namespace TLW.Tests;
 
 public class PauseTests : ActionListTest
 {
-    private static Cutscene NewPair() => NewList(
-        Parallel(1, 3),
-        new ActionNote("a", frames: 2), To(new ActionNote("b"), 99),
-        new ActionNote("c", frames: 4), To(new ActionNote("d"), 99));
+    private static Cutscene NewPair() =>
+        NewList(
+            Parallel(1, 3),
+            new ActionNote("a", frames: 2),
+            To(new ActionNote("b"), 99),
+            new ActionNote("c", frames: 4),
+            To(new ActionNote("d"), 99)
+        );
 
     [Theory, InlineData(false, "b d"), InlineData(true, "a c b d")]
     public void A_paused_list_goes_on_in_all_its_branches(bool rerun, string expected)
@@ -54,7 +58,11 @@ public class PauseTests : ActionListTest
             Cutscene list = NewPair();
             list.GameObject.Add<ConstantID>().constantID = 1234;
             list.useParameters = true;
-            list.parameters = [new ActionParameter(0) { parameterType = ParameterType.Float, floatValue = 0.5f }, new ActionParameter(1) { parameterType = ParameterType.String, stringValue = "a:b|c" }];
+            list.parameters =
+            [
+                new ActionParameter(0) { parameterType = ParameterType.Float, floatValue = 0.5f },
+                new ActionParameter(1) { parameterType = ParameterType.String, stringValue = "a:b|c" },
+            ];
             list.conversation = new GameObject("Talk").Add<Conversation>();
             list.conversation.GameObject.Add<ConstantID>().constantID = 77;
             NewList(new ActionNote("running", frames: 100)).Interact();
@@ -110,7 +118,10 @@ public class PauseTests : ActionListTest
         Assert.Equal("Asset:0:0:0:0::5|Asset:0:0:0:0::7", Assets.GetSaveData());
 
         Assets.Resume(asset, rerunPausedActions: false);
-        Assert.Equal(["value 5", "value 7"], Logged(LogKind.Info).Where(text => text.StartsWith("value")).Select(text => text[..7]));
+        Assert.Equal(
+            ["value 5", "value 7"],
+            Logged(LogKind.Info).Where(text => text.StartsWith("value")).Select(text => text[..7])
+        );
         Frames(2);
         Assert.Empty(Assets.ActiveLists);
     }

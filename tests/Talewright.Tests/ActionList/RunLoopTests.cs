@@ -5,7 +5,13 @@ public class RunLoopTests : ActionListTest
     [Fact]
     public void Instant_actions_run_in_one_frame_and_waits_end_in_their_time()
     {
-        Cutscene list = NewList(new ActionNote("a"), new ActionNote("b"), new ActionPause { timeToPause = 0.5f }, new ActionNote("c", frames: 1), new ActionNote("d"));
+        Cutscene list = NewList(
+            new ActionNote("a"),
+            new ActionNote("b"),
+            new ActionPause { timeToPause = 0.5f },
+            new ActionNote("c", frames: 1),
+            new ActionNote("d")
+        );
         list.Interact();
         Assert.Equal("a b", TakeNotes());
         Assert.True(KickStarter.stateHandler.IsInCutscene());
@@ -40,9 +46,13 @@ public class RunLoopTests : ActionListTest
     {
         Cutscene list = NewList(
             Parallel(1, 3),
-            new ActionNote("a", frames: 2), To(new ActionNote("b"), 5),
-            new ActionNote("c", frames: 4), new ActionNote("d"),
-            new ActionWaitMultiple(), new ActionNote("joined"));
+            new ActionNote("a", frames: 2),
+            To(new ActionNote("b"), 5),
+            new ActionNote("c", frames: 4),
+            new ActionNote("d"),
+            new ActionWaitMultiple(),
+            new ActionNote("joined")
+        );
         list.Interact();
         Assert.Equal("a c", TakeNotes());
         Frames(2);
@@ -58,7 +68,11 @@ public class RunLoopTests : ActionListTest
     [Fact]
     public void Switched_off_actions_are_passed_over_and_outputs_beyond_the_list_end_it()
     {
-        Cutscene list = NewList(new ActionNote("a") { isEnabled = false }, new ActionNote("b") { isEnabled = false }, To(new ActionNote("c"), 99));
+        Cutscene list = NewList(
+            new ActionNote("a") { isEnabled = false },
+            new ActionNote("b") { isEnabled = false },
+            To(new ActionNote("c"), 99)
+        );
         list.Interact();
         Assert.Equal("c", TakeNotes());
         Assert.False(Lists.IsListRunning(list));
@@ -106,7 +120,9 @@ public class RunLoopTests : ActionListTest
         Cutscene list = NewList(
             Parallel(1, 2),
             new ActionNote("a") { OnRun = () => throw new InvalidOperationException("No such door") },
-            new ActionNote("b", frames: 1), new ActionNote("c"));
+            new ActionNote("b", frames: 1),
+            new ActionNote("c")
+        );
         list.Interact();
         Frames(2);
         Assert.Equal("a b c", TakeNotes());
@@ -142,7 +158,8 @@ public class RunLoopTests : ActionListTest
         bool isFirst = true;
         ((ActionNote)list.actions[0]).OnRun = () =>
         {
-            if (!isFirst) return;
+            if (!isFirst)
+                return;
             isFirst = false;
             list.Interact();
         };
@@ -186,14 +203,17 @@ public class RunLoopTests : ActionListTest
         list.Skip();
         Assert.False(Lists.IsGameplayBlocked());
         list.Interact();
-        Assert.Contains(Logged(LogKind.Warning), text => text.StartsWith("Cannot run ActionList 'List' because its GameObject is disabled!"));
+        Assert.Contains(Logged(LogKind.Warning), text =>
+            text.StartsWith("Cannot run ActionList 'List' because its GameObject is disabled!")
+        );
         Assert.Equal("a", TakeNotes());
     }
 
     [Fact]
     public void Waiting_lists_allocate_nothing()
     {
-        for (int i = 0; i < 50; i++) NewList(new ActionNote("a", frames: 1000)).Interact();
+        for (int i = 0; i < 50; i++)
+            NewList(new ActionNote("a", frames: 1000)).Interact();
         NewList(new ActionPause { timeToPause = 100 }).Interact();
         Frames(20);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -4,24 +4,39 @@ public class SkipTests : ActionListTest
 {
     private static GVar NewVariable(int value)
     {
-        GVar variable = new() { id = 1, type = VariableType.Integer, val = value };
+        GVar variable = new()
+        {
+            id = 1,
+            type = VariableType.Integer,
+            val = value,
+        };
         KickStarter.runtimeVariables.globalVars.Add(variable);
         return variable;
     }
 
-    private static ActionVarSet Add(int value) => new() { variableID = 1, setVarMethod = SetVarMethod.IncreaseByValue, intValue = value };
+    private static ActionVarSet Add(int value) =>
+        new()
+        {
+            variableID = 1,
+            setVarMethod = SetVarMethod.IncreaseByValue,
+            intValue = value,
+        };
 
     [Fact]
     public void A_skipped_cutscene_leaves_the_game_as_if_it_had_played()
     {
         GVar points = NewVariable(0);
-        points.IntegerValue = 40;    // since the last cutscene
+        points.IntegerValue = 40; // since the last cutscene
         ActionListAsset other = NewAsset(new ActionNote("other", frames: 100), Add(1));
         NewList(
-            new ActionNote("a"), Add(10),
-            new ActionCheckMultiple { numSockets = 1, endings = [new ActionEnd(3)] },
-            new ActionRunActionList { listSource = ListSource.AssetFile, invActionList = other },
-            new ActionNote("wait", frames: 100), Add(100)).Interact();
+                new ActionNote("a"),
+                Add(10),
+                new ActionCheckMultiple { numSockets = 1, endings = [new ActionEnd(3)] },
+                new ActionRunActionList { listSource = ListSource.AssetFile, invActionList = other },
+                new ActionNote("wait", frames: 100),
+                Add(100)
+            )
+            .Interact();
         Frames(3);
         Assert.Equal("a other wait", TakeNotes());
 
@@ -75,7 +90,11 @@ public class SkipTests : ActionListTest
     [Fact]
     public void A_second_skip_does_not_break_off_the_first()
     {
-        Cutscene list = NewList(new ActionNote("a", frames: 100), new ActionNote("b", frames: 3) { runsWhenSkipped = true }, new ActionNote("c"));
+        Cutscene list = NewList(
+            new ActionNote("a", frames: 100),
+            new ActionNote("b", frames: 3) { runsWhenSkipped = true },
+            new ActionNote("c")
+        );
         list.Interact();
         Frames(1);
         Lists.EndCutscene();

@@ -5,19 +5,24 @@ public class ListActionTests : ActionListTest
     [Fact]
     public void A_list_can_run_another_with_values_and_wait_for_it()
     {
-        Cutscene other = NewList("Other", [new ActionNote("other", frames: 2), new ActionComment { commentText = "value [param:4]" }]);
+        Cutscene other = NewList(
+            "Other",
+            [new ActionNote("other", frames: 2), new ActionComment { commentText = "value [param:4]" }]
+        );
         other.useParameters = true;
         other.triggerTime = 0.05f;
         other.parameters = [new ActionParameter(4) { parameterType = ParameterType.Integer }];
         NewList(
-            new ActionRunActionList
-            {
-                actionList = other,
-                willWait = true,
-                runMode = RunMode.SetParametersAndRun,
-                localParameters = [new ActionParameter(4) { intValue = 5 }],
-            },
-            new ActionNote("after")).Interact();
+                new ActionRunActionList
+                {
+                    actionList = other,
+                    willWait = true,
+                    runMode = RunMode.SetParametersAndRun,
+                    localParameters = [new ActionParameter(4) { intValue = 5 }],
+                },
+                new ActionNote("after")
+            )
+            .Interact();
 
         Frames(2);
         Assert.Equal("", TakeNotes());
@@ -49,11 +54,13 @@ public class ListActionTests : ActionListTest
         Cutscene other = NewList("Other", [new ActionNote("a", frames: 3), new ActionNote("b", frames: 100)]);
         other.Interact();
         NewList(
-            new ActionPauseActionList { actionList = other, willWait = true },
-            new ActionNote("paused"),
-            new ActionPauseActionList { actionList = other, pauseResume = PauseResume.Resume },
-            new ActionPause { timeToPause = 0.1f },
-            new ActionStopActionList { actionList = other }).Interact();
+                new ActionPauseActionList { actionList = other, willWait = true },
+                new ActionNote("paused"),
+                new ActionPauseActionList { actionList = other, pauseResume = PauseResume.Resume },
+                new ActionPause { timeToPause = 0.1f },
+                new ActionStopActionList { actionList = other }
+            )
+            .Interact();
         Frames(5);
         Assert.Equal("a paused b", TakeNotes());
         Frames(10);
@@ -93,10 +100,31 @@ public class ListActionTests : ActionListTest
     [InlineData(SetParamMethod.CopiedFromParameter, 9)]
     public void A_list_can_set_its_own_parameters(SetParamMethod method, int expected)
     {
-        KickStarter.runtimeVariables.globalVars.Add(new GVar { id = 1, type = VariableType.Float, floatVal = 7.9f });
-        Cutscene list = NewList(new ActionParamSet { changeOwn = true, parameterID = 0, setParamMethod = method, intValue = 5, globalVariableID = 1, parameterToCopyID = 1 });
+        KickStarter.runtimeVariables.globalVars.Add(
+            new GVar
+            {
+                id = 1,
+                type = VariableType.Float,
+                floatVal = 7.9f,
+            }
+        );
+        Cutscene list = NewList(
+            new ActionParamSet
+            {
+                changeOwn = true,
+                parameterID = 0,
+                setParamMethod = method,
+                intValue = 5,
+                globalVariableID = 1,
+                parameterToCopyID = 1,
+            }
+        );
         list.useParameters = true;
-        list.parameters = [new ActionParameter(0) { parameterType = ParameterType.Integer }, new ActionParameter(1) { parameterType = ParameterType.Integer, intValue = 9 }];
+        list.parameters =
+        [
+            new ActionParameter(0) { parameterType = ParameterType.Integer },
+            new ActionParameter(1) { parameterType = ParameterType.Integer, intValue = 9 },
+        ];
         list.Interact();
         Assert.Equal(expected, list.parameters[0].intValue);
     }

@@ -6,7 +6,8 @@ public class PlayerSwitchTests
     public void Another_player_takes_over_where_he_is()
     {
         using var run = TestRun.OpenWithPlayers(2);
-        Player ann = run.Player, ben = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
+        Player ann = run.Player,
+            ben = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
         ben.Teleport(new Vector3(3, 1, 0));
         Switch(run, ActionPlayerSwitch.CreateNew(1));
         Assert.Equal((ben, new Vector3(3, 1, 0)), (run.Player, run.Player.Transform.Position));
@@ -32,7 +33,9 @@ public class PlayerSwitchTests
         Player ann = run.Player;
         Switch(run, ActionPlayerSwitch.CreateNew(7));
         Assert.Same(ann, run.Player);
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot switch Player - no Player with ID = 7 is defined."));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.StartsWith("Cannot switch Player - no Player with ID = 7 is defined.")
+        );
     }
 
     [Fact]

@@ -4,7 +4,15 @@ public class VariableActionTests : ActionListTest
 {
     private static GVar New(VariableType type, int value = 0)
     {
-        GVar variable = new() { id = 1, label = "Points", type = type, val = value, floatVal = value, popUps = ["a", "b", "c"] };
+        GVar variable = new()
+        {
+            id = 1,
+            label = "Points",
+            type = type,
+            val = value,
+            floatVal = value,
+            popUps = ["a", "b", "c"],
+        };
         KickStarter.runtimeVariables.globalVars.Add(variable);
         return variable;
     }
@@ -21,18 +29,26 @@ public class VariableActionTests : ActionListTest
     public void Variables_are_set_by_their_type(VariableType type, SetVarMethod method, int value, string expected)
     {
         GVar variable = New(type, 2);
-        GVar other = new() { id = 2, type = VariableType.Integer, val = 2 };
-        KickStarter.runtimeVariables.globalVars.Add(other);
-        NewList(new ActionVarSet
+        GVar other = new()
         {
-            variableID = 1,
-            setVarMethod = method,
-            intValue = value,
-            floatValue = value,
-            formula = "[var:2] * 3 + 1",
-            stringValue = "room [var:2]",
-            doLoop = true,
-        }).Interact();
+            id = 2,
+            type = VariableType.Integer,
+            val = 2,
+        };
+        KickStarter.runtimeVariables.globalVars.Add(other);
+        NewList(
+                new ActionVarSet
+                {
+                    variableID = 1,
+                    setVarMethod = method,
+                    intValue = value,
+                    floatValue = value,
+                    formula = "[var:2] * 3 + 1",
+                    stringValue = "room [var:2]",
+                    doLoop = true,
+                }
+            )
+            .Interact();
         Assert.Equal(expected, variable.GetValue());
     }
 
@@ -45,17 +61,32 @@ public class VariableActionTests : ActionListTest
     {
         New(type, 5);
         NewList(
-            new ActionVarCheck { variableID = 1, intCondition = condition, intValue = value, floatValue = value, resultActionFail = ResultAction.Skip, skipActionFail = 2 },
-            To(new ActionNote("yes"), 99),
-            new ActionNote("no")).Interact();
+                new ActionVarCheck
+                {
+                    variableID = 1,
+                    intCondition = condition,
+                    intValue = value,
+                    floatValue = value,
+                    resultActionFail = ResultAction.Skip,
+                    skipActionFail = 2,
+                },
+                To(new ActionNote("yes"), 99),
+                new ActionNote("no")
+            )
+            .Interact();
         Assert.Equal(holds ? "yes" : "no", TakeNotes());
     }
 
     [Fact]
     public void A_question_without_its_variable_ends_the_branch()
     {
-        NewList(new ActionVarCheck { variableID = 8, resultActionFail = ResultAction.Continue }, new ActionNote("after")).Interact();
+        NewList(new ActionVarCheck { variableID = 8, resultActionFail = ResultAction.Continue }, new ActionNote("after"))
+            .Interact();
         Assert.Equal("", TakeNotes());
-        Assert.Contains(Logged(LogKind.Warning), text => text.StartsWith("The 'Variable: Check' Action halted the ActionList because it cannot find the Global Variable with an ID of 8"));
+        Assert.Contains(Logged(LogKind.Warning), text =>
+            text.StartsWith(
+                "The 'Variable: Check' Action halted the ActionList because it cannot find the Global Variable with an ID of 8"
+            )
+        );
     }
 }

@@ -63,7 +63,10 @@ public sealed class FlatCharacterTests : IDisposable
     {
         _ann.idleAnimSprite = "dance";
         _run.Frames(2);
-        Assert.Contains("Cannot play animation dance_U (layer 0) on character Ann's Animator, Picture", string.Join('\n', _run.Logged(LogKind.Warning)));
+        Assert.Contains(
+            "Cannot play animation dance_U (layer 0) on character Ann's Animator, Picture",
+            string.Join('\n', _run.Logged(LogKind.Warning))
+        );
         Assert.Equal("idle_U", Body);
     }
 
@@ -71,16 +74,40 @@ public sealed class FlatCharacterTests : IDisposable
     public void A_list_waits_for_an_animation_and_then_he_stands_again()
     {
         _ann.SetLookDirection(new Vector3(1, 0, 0), true);
-        Cutscene list = Play(new ActionCharAnim { animChar = _ann, clip2D = "wave", includeDirection = true, willWait = true });
+        Cutscene list = Play(
+            new ActionCharAnim
+            {
+                animChar = _ann,
+                clip2D = "wave",
+                includeDirection = true,
+                willWait = true,
+            }
+        );
         _run.Frames(25);
         Assert.Equal(("wave_R", true), (Body, KickStarter.actionListManager.IsListRunning(list)));
         _run.Frames(10);
         Assert.Equal(("idle_R", false), (Body, KickStarter.actionListManager.IsListRunning(list)));
 
         // Once more, with the animation still standing at its end from the last time
-        list = Play(new ActionCharAnim { animChar = _ann, clip2D = "bow", willWait = true, idleAfter = false });
+        list = Play(
+            new ActionCharAnim
+            {
+                animChar = _ann,
+                clip2D = "bow",
+                willWait = true,
+                idleAfter = false,
+            }
+        );
         _run.Frames(40);
-        list = Play(new ActionCharAnim { animChar = _ann, clip2D = "bow", willWait = true, idleAfter = false });
+        list = Play(
+            new ActionCharAnim
+            {
+                animChar = _ann,
+                clip2D = "bow",
+                willWait = true,
+                idleAfter = false,
+            }
+        );
         _run.Frames(20);
         Assert.True(KickStarter.actionListManager.IsListRunning(list));
     }
@@ -91,10 +118,27 @@ public sealed class FlatCharacterTests : IDisposable
     [InlineData("another animation takes over")]
     public void No_list_waits_for_an_animation_that_never_ends(string because)
     {
-        Cutscene list = Play(new ActionCharAnim { animChar = _ann, clip2D = "bow", willWait = true });
-        if (because == "he is told to walk on") _ann.MoveToPoint(new Vector3(3, 0, 0));
-        else if (because == "he is hidden") _ann.spriteChild!.GameObject.IsActive = false;
-        else Play(new ActionCharAnim { animChar = _ann, clip2D = "wave_D", idleAfter = false });
+        Cutscene list = Play(
+            new ActionCharAnim
+            {
+                animChar = _ann,
+                clip2D = "bow",
+                willWait = true,
+            }
+        );
+        if (because == "he is told to walk on")
+            _ann.MoveToPoint(new Vector3(3, 0, 0));
+        else if (because == "he is hidden")
+            _ann.spriteChild!.GameObject.IsActive = false;
+        else
+            Play(
+                new ActionCharAnim
+                {
+                    animChar = _ann,
+                    clip2D = "wave_D",
+                    idleAfter = false,
+                }
+            );
         _run.Frames(5);
         Assert.False(KickStarter.actionListManager.IsListRunning(list));
     }
@@ -102,7 +146,17 @@ public sealed class FlatCharacterTests : IDisposable
     [Fact]
     public void A_standard_animation_can_be_exchanged_with_its_speed_and_is_saved()
     {
-        Play(new ActionCharAnim { animChar = _ann, method = AnimMethodChar.SetStandard, standard = AnimStandard.Walk, clip2D = "run", changeSpeed = true, newSpeed = 5 });
+        Play(
+            new ActionCharAnim
+            {
+                animChar = _ann,
+                method = AnimMethodChar.SetStandard,
+                standard = AnimStandard.Walk,
+                clip2D = "run",
+                changeSpeed = true,
+                newSpeed = 5,
+            }
+        );
         _ann.charState = CharState.Move;
         _run.Frames(2);
         Assert.Equal(("run_U", 5), (Body, _ann.walkSpeedScale));
@@ -120,11 +174,29 @@ public sealed class FlatCharacterTests : IDisposable
         _run.Frames(2);
         Assert.Equal(0.5f, ben.Transform.LocalScale.X);
 
-        Play(new ActionCharRender { _char = ben, renderLock_scale = RenderLock.Set, scale = 150, renderLock_direction = RenderLock.Set, direction = CharDirection.UpLeft });
+        Play(
+            new ActionCharRender
+            {
+                _char = ben,
+                renderLock_scale = RenderLock.Set,
+                scale = 150,
+                renderLock_direction = RenderLock.Set,
+                direction = CharDirection.UpLeft,
+            }
+        );
         _run.Frames(2);
         Assert.Equal((1.5f, "idle_UL"), (ben.Transform.LocalScale.X, ben.GetAnimator()!.Current().Name));
 
-        Play(new ActionCharRender { _char = ben, renderLock_scale = RenderLock.Release, renderLock_direction = RenderLock.Release, setNewDirections = true, spriteDirectionData = new(true, false) });
+        Play(
+            new ActionCharRender
+            {
+                _char = ben,
+                renderLock_scale = RenderLock.Release,
+                renderLock_direction = RenderLock.Release,
+                setNewDirections = true,
+                spriteDirectionData = new(true, false),
+            }
+        );
         ben.SetRotation(135);
         _run.Frames(2);
         Assert.Equal((0.5f, "idle_R"), (ben.Transform.LocalScale.X, ben.GetAnimator()!.Current().Name));

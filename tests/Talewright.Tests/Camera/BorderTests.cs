@@ -9,7 +9,15 @@ public class BorderTests
     [InlineData(AspectRatioEnforcement.Range, 4 / 3f, 2, 0, 0, 1280, 720)]
     [InlineData(AspectRatioEnforcement.Range, 1, 1.5f, 100, 0, 1080, 720)]
     [InlineData(AspectRatioEnforcement.Range, 2, 2.5f, 0, 40, 1280, 640)]
-    public void The_picture_keeps_its_shape_between_bars(AspectRatioEnforcement enforcement, float wanted, float max, float x, float y, float width, float height)
+    public void The_picture_keeps_its_shape_between_bars(
+        AspectRatioEnforcement enforcement,
+        float wanted,
+        float max,
+        float x,
+        float y,
+        float width,
+        float height
+    )
     {
         using var run = TestRun.Open("Yard", settings =>
         {
@@ -48,12 +56,23 @@ public class BorderTests
     [InlineData(CameraSplitOrientation.Horizontal, false, 0, 0, 1, 0.49f, 0, 0.51f, 1, 0.49f)]
     [InlineData(CameraSplitOrientation.Vertical, true, 0, 0, 0.49f, 1, 0.51f, 0, 0.49f, 1)]
     [InlineData(CameraSplitOrientation.Vertical, false, 0.51f, 0, 0.49f, 1, 0, 0, 0.49f, 1)]
-    public void Two_cameras_share_the_screen(CameraSplitOrientation orientation, bool isTopLeft,
-        float x, float y, float width, float height, float otherX, float otherY, float otherWidth, float otherHeight)
+    public void Two_cameras_share_the_screen(
+        CameraSplitOrientation orientation,
+        bool isTopLeft,
+        float x,
+        float y,
+        float width,
+        float height,
+        float otherX,
+        float otherY,
+        float otherWidth,
+        float otherHeight
+    )
     {
         using var run = TestRun.Open("Yard");
         Views.Main.fadeTexture = new Texture(1, 1);
-        _Camera main = Views.Add<_Camera>(default), other = Views.Add<_Camera>(default);
+        _Camera main = Views.Add<_Camera>(default),
+            other = Views.Add<_Camera>(default);
         Views.Main.SetSplitScreen(main, other, orientation, isTopLeft, 0.49f, 0.49f);
         run.Frames();
 
@@ -75,7 +94,8 @@ public class BorderTests
     public void A_box_shows_another_view_over_the_picture()
     {
         using var run = TestRun.Open("Yard");
-        _Camera room = Views.Add<_Camera>(default), keyhole = Views.Add<_Camera>(default);
+        _Camera room = Views.Add<_Camera>(default),
+            keyhole = Views.Add<_Camera>(default);
         Views.Main.SetBoxOverlay(room, keyhole, new Rect(0.5f, 0.5f, 0.3f, 0.3f));
         AssertSame(new Rect(0.35f, 0.35f, 0.3f, 0.3f), Views.Main.Camera.Viewport);
         Assert.Equal(new Rect(0, 0, 1, 1), room.Camera.Viewport);
@@ -91,14 +111,20 @@ public class BorderTests
         float area = 0;
         foreach (DrawItem item in GameRun.Current.Picture.Items)
         {
-            if (item.Texture == texture) area += item.Area.Width * item.Area.Height;
+            if (item.Texture == texture)
+                area += item.Area.Width * item.Area.Height;
         }
         return area;
     }
 
     private static void AssertSame(Rect expected, Rect actual)
     {
-        Vector4 difference = new(expected.X - actual.X, expected.Y - actual.Y, expected.Width - actual.Width, expected.Height - actual.Height);
+        Vector4 difference = new(
+            expected.X - actual.X,
+            expected.Y - actual.Y,
+            expected.Width - actual.Width,
+            expected.Height - actual.Height
+        );
         Assert.True(difference.Length() < 0.001f, $"{actual} is not {expected}");
     }
 }

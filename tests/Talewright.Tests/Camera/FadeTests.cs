@@ -5,19 +5,26 @@ public class FadeTests
     private readonly Texture _black = new(1, 1);
 
     [Theory]
-    [InlineData(FadeType.fadeOut, false, 1, 1)]     // goes on from the half, and so takes half the time
+    [InlineData(FadeType.fadeOut, false, 1, 1)] // goes on from the half, and so takes half the time
     [InlineData(FadeType.fadeOut, true, 2, 1)]
     [InlineData(FadeType.fadeIn, false, 1, 0)]
     [InlineData(FadeType.fadeIn, true, 2, 0)]
-    public void A_fade_takes_as_long_as_is_left_unless_it_is_to_be_complete(FadeType fadeType, bool isComplete, float seconds, float alpha)
+    public void A_fade_takes_as_long_as_is_left_unless_it_is_to_be_complete(
+        FadeType fadeType,
+        bool isComplete,
+        float seconds,
+        float alpha
+    )
     {
         using var run = Open();
         Views.Main.FadeOut(2);
         run.Frames(60);
         Assert.Equal(0.5f, Views.Main.GetFadeAlpha(), 0.01f);
 
-        if (fadeType == FadeType.fadeIn) Views.Main.FadeIn(2, isComplete);
-        else Views.Main.FadeOut(2, isComplete);
+        if (fadeType == FadeType.fadeIn)
+            Views.Main.FadeIn(2, isComplete);
+        else
+            Views.Main.FadeOut(2, isComplete);
         run.Seconds(seconds - 0.1f);
         Assert.True(Views.Main.isFading());
         run.Seconds(0.2f);
@@ -30,7 +37,12 @@ public class FadeTests
     [InlineData(CameraFadePauseBehaviour.Hold, true, true, 0.25f)]
     [InlineData(CameraFadePauseBehaviour.Hide, false, true, 0.25f)]
     [InlineData(CameraFadePauseBehaviour.Continue, true, true, 0.75f)]
-    public void A_pause_does_to_a_fade_what_its_author_chose(CameraFadePauseBehaviour behaviour, bool showsInPause, bool showsAfterwards, float alphaAfterwards)
+    public void A_pause_does_to_a_fade_what_its_author_chose(
+        CameraFadePauseBehaviour behaviour,
+        bool showsInPause,
+        bool showsAfterwards,
+        float alphaAfterwards
+    )
     {
         using var run = Open();
         Views.Main.FadeOut(2, true, behaviour);
@@ -118,7 +130,8 @@ public class FadeTests
         {
             foreach (DrawItem item in GameRun.Current.Picture.Items)
             {
-                if (item.Source == null && item.Texture != null && item.Area == new Rect(0, 0, 1280, 720)) return item.Texture;
+                if (item.Source == null && item.Texture != null && item.Area == new Rect(0, 0, 1280, 720))
+                    return item.Texture;
             }
             return null;
         }

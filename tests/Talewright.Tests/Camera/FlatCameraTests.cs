@@ -8,10 +8,10 @@ public class FlatCameraTests
         using var run = TestRun.Open("Yard");
         Transform hero = new GameObject("Hero").Transform;
         Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
-        {
-            FollowWithin(camera, Views.AddBackground(new Vector2(5, 0), new Vector2(40, 10)));
-            camera.target = hero;
-        }));
+            {
+                FollowWithin(camera, Views.AddBackground(new Vector2(5, 0), new Vector2(40, 10)));
+                camera.target = hero;
+            }));
         run.Frames(2);
 
         hero.Position = new Vector3(3, 2, 0);
@@ -33,10 +33,10 @@ public class FlatCameraTests
         Transform hero = new GameObject("Hero").Transform;
         hero.Position = new Vector3(100, 0, 0);
         Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
-        {
-            FollowWithin(camera, Views.AddBackground(Vector2.Zero, new Vector2(40, 10)));
-            camera.target = hero;
-        }));
+            {
+                FollowWithin(camera, Views.AddBackground(Vector2.Zero, new Vector2(40, 10)));
+                camera.target = hero;
+            }));
         run.Frames(2);
         float before = Views.Main.Transform.Position.X;
 
@@ -54,11 +54,16 @@ public class FlatCameraTests
         SpriteRenderer background = Views.AddBackground(Vector2.Zero, new Vector2(40, 10));
         Transform hero = new GameObject("Hero").Transform;
         hero.Position = new Vector3(100, 0, 0);
-        GameCamera2D[] cameras = [.. Enumerable.Range(0, 2).Select(_ => Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
-        {
-            FollowWithin(camera, background);
-            camera.target = hero;
-        }))];
+        GameCamera2D[] cameras =
+        [
+            .. Enumerable
+                .Range(0, 2)
+                .Select(_ => Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
+                    {
+                        FollowWithin(camera, background);
+                        camera.target = hero;
+                    })),
+        ];
         float RightEdge(Camera camera) => camera.ViewportToWorld(Vector3.One).X;
 
         Views.Main.SetSplitScreen(cameras[0], cameras[1], CameraSplitOrientation.Vertical, true, 0.7f, 0.3f);
@@ -86,7 +91,10 @@ public class FlatCameraTests
         run.Frames(2);
         Assert.Equal(3, Views.Main.Transform.Position.X, 0.001f);
         Assert.Equal(size, Views.Main.Camera.OrthographicSize, 0.001f);
-        Assert.Equal(!zooms, run.Logged(LogKind.Warning).Any(line => line.StartsWith("Cannot properly set Horizontal constraint for GameCamera2D")));
+        Assert.Equal(
+            !zooms,
+            run.Logged(LogKind.Warning).Any(line => line.StartsWith("Cannot properly set Horizontal constraint for GameCamera2D"))
+        );
     }
 
     [Fact]
@@ -95,12 +103,12 @@ public class FlatCameraTests
         using var run = TestRun.Open("Yard");
         Transform hero = new GameObject("Hero").Transform;
         Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
-        {
-            camera.target = hero;
-            camera.lockHorizontal = false;
-            camera.dampSpeed = 0;
-            camera.freedom = new Vector2(2, 0);
-        }));
+            {
+                camera.target = hero;
+                camera.lockHorizontal = false;
+                camera.dampSpeed = 0;
+                camera.freedom = new Vector2(2, 0);
+            }));
         hero.Position = new Vector3(1.9f, 0, 0);
         run.Frames();
         Assert.Equal(0, Views.Main.Transform.Position.X);
@@ -116,12 +124,12 @@ public class FlatCameraTests
         Transform hero = new GameObject("Hero").Transform;
         hero.Position = new Vector3(3, -1, 2);
         Show(Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
-        {
-            camera.Camera.IsOrthographic = false;
-            camera.target = hero;
-            camera.lockHorizontal = camera.lockVertical = false;
-            camera.dampSpeed = 0;
-        }));
+            {
+                camera.Camera.IsOrthographic = false;
+                camera.target = hero;
+                camera.lockHorizontal = camera.lockVertical = false;
+                camera.dampSpeed = 0;
+            }));
         run.Frames(2);
         Vector3 pixel = Views.Main.Camera.WorldToScreen(hero.Position);
         Assert.Equal(640, pixel.X, 2f);
@@ -140,11 +148,11 @@ public class FlatCameraTests
         Transform hero = new GameObject("Hero").Transform;
         hero.Position = new Vector3(3, 1, -2);
         Show(Views.Add<GameCamera2D>(new Vector3(0, 10, 0), camera =>
-        {
-            camera.Transform.Angles = new Vector3(90, 0, 0);
-            camera.target = hero;
-            camera.lockHorizontal = camera.lockVertical = false;
-        }));
+            {
+                camera.Transform.Angles = new Vector3(90, 0, 0);
+                camera.target = hero;
+                camera.lockHorizontal = camera.lockVertical = false;
+            }));
         run.Frames(10);
         Assert.Equal(0, Vector3.Distance(new Vector3(3, 10, -2), Views.Main.Transform.Position), 0.001f);
     }
@@ -157,7 +165,8 @@ public class FlatCameraTests
         using var run = TestRun.Open("Yard");
         GameCamera2D camera = Views.Add<GameCamera2D>(new Vector3(2, 0, -10), camera =>
         {
-            if (hasBackground) FollowWithin(camera, Views.AddBackground(Vector2.Zero, new Vector2(40, 10)));
+            if (hasBackground)
+                FollowWithin(camera, Views.AddBackground(Vector2.Zero, new Vector2(40, 10)));
         });
         Show(camera);
         run.Frames(10);
@@ -175,12 +184,12 @@ public class FlatCameraTests
         using var run = TestRun.Open("Yard");
         run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
         Show(Views.Add<GameCamera2D>(new Vector3(20, 0, -10), camera =>
-        {
-            camera.followCursor = true;
-            camera.lockHorizontal = false;
-            camera.limitHorizontal = true;
-            camera.constrainHorizontal = new Vector2(-0.1f, 1);
-        }));
+            {
+                camera.followCursor = true;
+                camera.lockHorizontal = false;
+                camera.limitHorizontal = true;
+                camera.constrainHorizontal = new Vector2(-0.1f, 1);
+            }));
         Input.Mouse.MoveTo(new Vector2(960, 360));
         run.Seconds(0.1f);
         Assert.InRange(Views.Main.Transform.Position.X, 20.01f, 20.1f);
@@ -203,12 +212,12 @@ public class FlatCameraTests
         using var run = TestRun.Open("Yard");
         run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
         Show(Views.Add<GameCamera2DDrag>(new Vector3(2, 0, -10), camera =>
-        {
-            camera.xLock = GameCamera2DDrag.RotationLock.Limited;
-            camera.yLock = GameCamera2DDrag.RotationLock.Locked;
-            camera.xSpeed = 10000;
-            camera.backgroundConstraint = Views.AddBackground(Vector2.Zero, new Vector2(40, 10));
-        }));
+            {
+                camera.xLock = GameCamera2DDrag.RotationLock.Limited;
+                camera.yLock = GameCamera2DDrag.RotationLock.Locked;
+                camera.xSpeed = 10000;
+                camera.backgroundConstraint = Views.AddBackground(Vector2.Zero, new Vector2(40, 10));
+            }));
 
         Input.Mouse.MoveTo(new Vector2(1200, 360));
         Input.Mouse.Press(0);

@@ -2,7 +2,8 @@ namespace TLW.Tests;
 
 public class MainCameraTests
 {
-    private static readonly Vector3 _left = new(-6, 0, -10), _right = new(6, 0, -10);
+    private static readonly Vector3 _left = new(-6, 0, -10),
+        _right = new(6, 0, -10);
 
     [Theory]
     [InlineData(MoveMethod.Linear, -3)]
@@ -11,7 +12,8 @@ public class MainCameraTests
     public void The_view_passes_over_to_another_camera_in_its_time(MoveMethod moveMethod, float afterQuarter)
     {
         using var run = TestRun.Open("Yard");
-        _Camera left = Views.Add<_Camera>(_left), right = Views.Add<_Camera>(_right, camera => camera.Camera.OrthographicSize = 3);
+        _Camera left = Views.Add<_Camera>(_left),
+            right = Views.Add<_Camera>(_right, camera => camera.Camera.OrthographicSize = 3);
         Views.Main.SetGameCamera(left);
         Assert.Equal(_left, Views.Main.Transform.Position);
 
@@ -30,7 +32,8 @@ public class MainCameraTests
     public void A_change_of_mind_on_the_way_begins_where_the_view_is()
     {
         using var run = TestRun.Open("Yard");
-        _Camera left = Views.Add<_Camera>(_left), right = Views.Add<_Camera>(_right);
+        _Camera left = Views.Add<_Camera>(_left),
+            right = Views.Add<_Camera>(_right);
         Views.Main.SetGameCamera(left);
         Views.Main.SetGameCamera(right, 1);
         run.Frames(30);
@@ -49,7 +52,8 @@ public class MainCameraTests
     public void The_old_view_goes_on_moving_only_when_it_retains_its_speed(bool retainPreviousSpeed, float afterHalf)
     {
         using var run = TestRun.Open("Yard");
-        _Camera moving = Views.Add<_Camera>(_left), right = Views.Add<_Camera>(_right);
+        _Camera moving = Views.Add<_Camera>(_left),
+            right = Views.Add<_Camera>(_right);
         Views.Main.SetGameCamera(moving);
         Views.Main.SetGameCamera(right, 1, retainPreviousSpeed: retainPreviousSpeed);
         moving.Transform.Position += new Vector3(4, 0, 0);
@@ -63,14 +67,18 @@ public class MainCameraTests
     public void A_shake_grows_weaker_and_leaves_the_view_where_it_was(bool hasGameCamera)
     {
         using var run = TestRun.Open("Yard");
-        if (hasGameCamera) Views.Main.SetGameCamera(Views.Add<_Camera>(_right));
+        if (hasGameCamera)
+            Views.Main.SetGameCamera(Views.Add<_Camera>(_right));
         Vector3 place = Views.Main.Transform.Position;
-        float early = 0, late = 0;
+        float early = 0,
+            late = 0;
 
         Views.Main.Shake(4, 2);
-        for (int i = 0; i < 30; i++, run.Frames()) early = Math.Max(early, Vector3.Distance(place, Views.Main.Transform.Position));
+        for (int i = 0; i < 30; i++, run.Frames())
+            early = Math.Max(early, Vector3.Distance(place, Views.Main.Transform.Position));
         run.Frames(60);
-        for (int i = 0; i < 30; i++, run.Frames()) late = Math.Max(late, Vector3.Distance(place, Views.Main.Transform.Position));
+        for (int i = 0; i < 30; i++, run.Frames())
+            late = Math.Max(late, Vector3.Distance(place, Views.Main.Transform.Position));
         Assert.InRange(early, 1, 2);
         Assert.InRange(late, 0.01f, 0.5f);
 
@@ -95,7 +103,9 @@ public class MainCameraTests
     {
         using var run = TestRun.Open("Yard");
         run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);
-        _Camera first = Views.Add<_Camera>(_left), second = Views.Add<_Camera>(_right), closeUp = Views.Add<_Camera>(default);
+        _Camera first = Views.Add<_Camera>(_left),
+            second = Views.Add<_Camera>(_right),
+            closeUp = Views.Add<_Camera>(default);
         Views.Main.SetGameCamera(first);
         Views.Main.SetGameCamera(second);
         Assert.Equal(first, Views.Main.GetLastGameplayCamera());
@@ -113,11 +123,11 @@ public class MainCameraTests
         using var run = TestRun.Open("Yard");
         Transform hero = new GameObject("Hero").Transform;
         Views.Main.SetGameCamera(Views.Add<GameCamera2D>(_left, camera =>
-        {
-            camera.target = hero;
-            camera.lockHorizontal = false;
-            camera.followCursor = true;
-        }));
+            {
+                camera.target = hero;
+                camera.lockHorizontal = false;
+                camera.followCursor = true;
+            }));
         Views.Main.Shake(1, 100);
         run.Frames(100);
 

@@ -6,7 +6,8 @@ public class SavedViewTests
     public void A_record_brings_back_the_view_and_the_camera_before()
     {
         using var run = TestRun.Open("Yard");
-        _Camera first = AddNumbered(1, -6), second = AddNumbered(2, 6);
+        _Camera first = AddNumbered(1, -6),
+            second = AddNumbered(2, 6);
         Views.Main.SetGameCamera(first);
         Views.Main.SetGameCamera(second);
         (Views.Main.lastNavCamera, Views.Main.lastNavCamera2) = (second, first);
@@ -29,7 +30,8 @@ public class SavedViewTests
     public void A_way_to_the_recorded_camera_goes_on_unless_the_view_is_to_snap(bool snapCamera, bool goesOn)
     {
         using var run = TestRun.Open("Yard");
-        _Camera first = AddNumbered(1, -6), second = AddNumbered(2, 6);
+        _Camera first = AddNumbered(1, -6),
+            second = AddNumbered(2, 6);
         Views.Main.SetGameCamera(first);
         Views.Main.SetGameCamera(second, 1);
         run.Frames(30);
@@ -44,7 +46,8 @@ public class SavedViewTests
     public void A_split_screen_comes_back_unless_its_other_camera_is_gone()
     {
         using var run = TestRun.Open("Yard");
-        _Camera main = AddNumbered(1, -6), other = AddNumbered(2, 6);
+        _Camera main = AddNumbered(1, -6),
+            other = AddNumbered(2, 6);
         Views.Main.SetSplitScreen(main, other, CameraSplitOrientation.Vertical, true, 0.5f, 0.5f);
         PlayerData record = Views.Main.SaveData(new PlayerData());
         Views.Main.RemoveSplitScreen();

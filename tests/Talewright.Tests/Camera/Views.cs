@@ -6,7 +6,8 @@ internal static class Views
     public static MainCamera Main => KickStarter.mainCamera!;
 
     /// <summary>A game camera that wakes when its author's settings are made, as one from a scene file does.</summary>
-    public static T Add<T>(Vector3 position, Action<T>? set = null) where T : _Camera, new()
+    public static T Add<T>(Vector3 position, Action<T>? set = null)
+        where T : _Camera, new()
     {
         GameObject holder = new(typeof(T).Name) { IsActive = false };
         holder.Transform.Position = position;

@@ -4,10 +4,10 @@ namespace TLW.Tests;
 internal static class Characters
 {
     public static TestRun OpenFlatScene(Action<SettingsManager>? set = null) => TestRun.Open("Yard", settings =>
-    {
-        settings.movingTurning = MovingTurning.Ferrow2D;
-        set?.Invoke(settings);
-    });
+        {
+            settings.movingTurning = MovingTurning.Ferrow2D;
+            set?.Invoke(settings);
+        });
 
     /// <summary>Somebody at the middle of the scene, who faces away from the viewer.</summary>
     public static NPC AddCharacter(this TestRun _) => new GameObject("Ann").Add<NPC>();

@@ -6,7 +6,8 @@ public class FollowTests
     public void A_follower_runs_when_he_is_far_behind_walks_when_near_and_stops_and_looks()
     {
         using var run = Characters.OpenFlatScene();
-        NPC ann = run.AddCharacter(), ben = run.AddCharacter();
+        NPC ann = run.AddCharacter(),
+            ben = run.AddCharacter();
         ann.Transform.Position = new Vector3(8, 0, 0);
         ben.FollowAssign(ann, false, 0.5f, 2, 6, faceWhenIdle: true, followRandomDirection: false);
         run.Until(() => ben.isRunning, atMostSeconds: 1);
@@ -26,7 +27,8 @@ public class FollowTests
     {
         using var run = Characters.OpenFlatScene();
         NPC ben = run.AddCharacter();
-        Player ann = new GameObject("Ann").Add<Player>(), cat = new GameObject("Cat").Add<Player>();
+        Player ann = new GameObject("Ann").Add<Player>(),
+            cat = new GameObject("Cat").Add<Player>();
         KickStarter.player = ann;
         ben.FollowAssign(null, true, 0.5f, 2, 6, false, false);
         KickStarter.player = cat;
@@ -38,10 +40,17 @@ public class FollowTests
     [InlineData(true, 0, 1, 1, "frequency was zero")]
     [InlineData(true, 1, 0, 1, "distance was zero")]
     [InlineData(true, 1, 1, 0, "max distance was zero")]
-    public void Following_needs_to_know_whom_when_and_how_far(bool hasTarget, float frequency, float distance, float distanceMax, string problem)
+    public void Following_needs_to_know_whom_when_and_how_far(
+        bool hasTarget,
+        float frequency,
+        float distance,
+        float distanceMax,
+        string problem
+    )
     {
         using var run = Characters.OpenFlatScene();
-        NPC ann = run.AddCharacter(), ben = run.AddCharacter();
+        NPC ann = run.AddCharacter(),
+            ben = run.AddCharacter();
         ben.FollowAssign(ann, false, 1, 1, 1, false, false);
         ben.FollowAssign(hasTarget ? ann : null, false, frequency, distance, distanceMax, false, false);
         Assert.Null(ben.GetFollowTarget());
@@ -49,8 +58,8 @@ public class FollowTests
     }
 
     [Theory]
-    [InlineData(-0.4f, 0, 1, 0)]        // away from the player
-    [InlineData(0, 0, 1, 0)]            // who stands on him
+    [InlineData(-0.4f, 0, 1, 0)] // away from the player
+    [InlineData(0, 0, 1, 0)] // who stands on him
     public void He_steps_out_of_the_players_way(float playerX, float playerY, float x, float y)
     {
         using var run = Characters.OpenFlatScene();
@@ -85,7 +94,10 @@ public class FollowTests
     public void Who_found_no_room_steps_aside_once_he_stands_where_there_is_some()
     {
         using var run = Characters.OpenFlatScene();
-        (KickStarter.sceneSettings.navigationMethod, KickStarter.sceneSettings.customNavigationClass) = (TLW_NavigationMethod.Custom, nameof(Cell));
+        (KickStarter.sceneSettings.navigationMethod, KickStarter.sceneSettings.customNavigationClass) = (
+            TLW_NavigationMethod.Custom,
+            nameof(Cell)
+        );
         KickStarter.navigationManager.ResetEngine();
         KickStarter.player = new GameObject("Player").Add<Player>();
         NPC ben = run.AddCharacter();

@@ -17,7 +17,8 @@ public class HeadTests
 
         ann.SetHeadTurnTarget(lamp.Transform, Vector3.Zero, false);
         run.Frames(10);
-        if (turn != 0) Assert.InRange(head.Angles.X / turn, 0.05f, 0.95f);
+        if (turn != 0)
+            Assert.InRange(head.Angles.X / turn, 0.05f, 0.95f);
         run.Until(() => !ann.IsMovingHead(), atMostSeconds: 3);
         run.Frames();
         Assert.Equal(turn, head.Angles.X, 0.02f);
@@ -31,7 +32,8 @@ public class HeadTests
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
-        Transform lamp = new GameObject("Lamp").Transform, door = new GameObject("Door").Transform;
+        Transform lamp = new GameObject("Lamp").Transform,
+            door = new GameObject("Door").Transform;
         List<string> heard = [];
         EventManager.OnSetHeadTurnTarget += (_, target, _, _) => heard.Add(target.Name);
         EventManager.OnClearHeadTurnTarget += (_, _) => heard.Add("ahead");
@@ -51,7 +53,8 @@ public class HeadTests
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
-        GameObject lamp = new("Lamp"), door = new("Door");
+        GameObject lamp = new("Lamp"),
+            door = new("Door");
         ann.SetHeadTurnTarget(lamp.Transform, Vector3.Zero, false);
         lamp.DestroyNow();
         ann.SetHeadTurnTarget(door.Transform, Vector3.Zero, false, HeadFacing.Hotspot);

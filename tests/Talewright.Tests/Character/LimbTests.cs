@@ -12,7 +12,8 @@ public sealed class LimbTests : IDisposable
     [Fact]
     public void A_hand_reaches_for_a_thing_goes_over_to_another_and_lets_go()
     {
-        Transform cup = NewThing(1), jug = NewThing(3);
+        Transform cup = NewThing(1),
+            jug = NewThing(3);
         Curve inTwoSeconds = new() { Keys = { new(0, 0, 0.5f, 0.5f), new(2, 1, 0.5f, 0.5f) } };
         _hand.AddTarget(cup, inTwoSeconds, false);
         Move(1);

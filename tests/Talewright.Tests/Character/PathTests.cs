@@ -74,14 +74,17 @@ public class PathTests
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
-        Vector3 second = new(1, 2, 0), third = new(3, 2, 0);
+        Vector3 second = new(1, 2, 0),
+            third = new(3, 2, 0);
         EventManager.OnCharacterReachNode += (_, _, _) =>
         {
-            if (ann.Transform.Position.Y < 1) ann.MoveToPoint(second);
+            if (ann.Transform.Position.Y < 1)
+                ann.MoveToPoint(second);
         };
         EventManager.OnCharacterEndPath += (_, _) =>
         {
-            if (ann.Transform.Position.X < 2) ann.MoveToPoint(third);
+            if (ann.Transform.Position.X < 2)
+                ann.MoveToPoint(third);
         };
 
         ann.MoveAlongPoints([new Vector3(1, 0, 0), new Vector3(9, 0, 0)], false);
@@ -127,7 +130,9 @@ public class PathTests
         Vector3 place = ann.Transform.Position;
         run.Seconds(1);
         Assert.Equal(place, ann.Transform.Position);
-        Assert.Contains(run.Logged(LogKind.Warning), text => text.StartsWith("Invalid node target - cannot update pathfinding on Ann"));
+        Assert.Contains(run.Logged(LogKind.Warning), text =>
+            text.StartsWith("Invalid node target - cannot update pathfinding on Ann")
+        );
     }
 
     private static (NPC Ann, Cutscene Command) SendPastCommand(TestRun run, float pause)

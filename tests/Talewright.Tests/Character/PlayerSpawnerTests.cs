@@ -6,7 +6,8 @@ public class PlayerSpawnerTests
     public void A_player_who_stands_in_the_scene_is_played_there_and_known_again()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movementMethod = MovementMethod.None);
-        Player ann = AddAnn(), ben = AddAnn();
+        Player ann = AddAnn(),
+            ben = AddAnn();
         Run(KickStarter.playerSpawner.PreparePlayer());
         Assert.Same(ann, run.Player);
         Assert.True(ann.IsLocalPlayer());
@@ -43,7 +44,8 @@ public class PlayerSpawnerTests
     public void Through_a_door_go_the_player_and_who_follows_him_and_the_others_stay_where_they_are()
     {
         using var run = TestRun.OpenWithPlayers(3);
-        Player ben = InScene(1)!, cat = InScene(2)!;
+        Player ben = InScene(1)!,
+            cat = InScene(2)!;
         ben.Teleport(new Vector3(3, 1, 0));
         cat.FollowAssign(null, true, 0.5f, 1, 3, false, false, followAcrossScenes: true);
         GoTo(run, "Garden");
@@ -98,11 +100,15 @@ public class PlayerSpawnerTests
     {
         using var run = TestRun.Open("Scenes/Market");
         Assert.Null(KickStarter.player);
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("No Player found - this can be assigned in the Settings Manager."));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.StartsWith("No Player found - this can be assigned in the Settings Manager.")
+        );
 
         KickStarter.settingsManager.savePlayerReferencesWithAddressables = true;
         Player? spawned = AddAnn();
-        KickStarter.playerSpawner.SpawnPlayer(new PlayerPrefab { playerAssetReference = "Characters/Nobody" }, player => spawned = player);
+        KickStarter.playerSpawner.SpawnPlayer(new PlayerPrefab { playerAssetReference = "Characters/Nobody" }, player =>
+            spawned = player
+        );
         run.Await(() => spawned == null);
     }
 
@@ -118,7 +124,8 @@ public class PlayerSpawnerTests
 
     private static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
 
-    private static void Run(System.Collections.IEnumerator steps) => Assert.True(KickStarter.playerSpawner.StartRoutine(steps).IsDone);
+    private static void Run(System.Collections.IEnumerator steps) =>
+        Assert.True(KickStarter.playerSpawner.StartRoutine(steps).IsDone);
 
     private static Player? InScene(int id) => KickStarter.settingsManager.GetPlayerPrefab(id)!.GetSceneInstance();
 

@@ -6,7 +6,8 @@ public class SavedCharacterTests
     public void A_player_is_restored_to_the_last_detail()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
-        Player ann = AddAnn(), other = AddAnn();
+        Player ann = AddAnn(),
+            other = AddAnn();
         Change(ann);
         (ann.upMovementLocked, ann.runningLocked, ann.ignoreGravity) = (true, PlayerMoveLock.AlwaysWalk, true);
         PlayerData saved = ann.SaveData(new PlayerData());
@@ -26,7 +27,8 @@ public class SavedCharacterTests
     public void So_is_everybody_else()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
-        Player ann = AddAnn(), other = AddAnn();
+        Player ann = AddAnn(),
+            other = AddAnn();
         Change(ann);
         NPCData saved = ann.SaveData(new NPCData());
         other.SetRotation(saved.RotY);
@@ -40,7 +42,8 @@ public class SavedCharacterTests
         using var run = TestRun.Open("Scenes/Market");
         PlayerPrefab entry = new(Assets.Find<GameObject>("Characters/Ann")!.Get<Player>()!);
         Player ann = AddAnn();
-        PlayerData fresh = ann.SaveData(new PlayerData()), expected = entry.GetDefaultPlayerData();
+        PlayerData fresh = ann.SaveData(new PlayerData()),
+            expected = entry.GetDefaultPlayerData();
         Assert.Equal(("idle", "Ann", 2f), (expected.playerIdleAnim, expected.playerSpeechLabel, expected.playerWalkSpeed));
 
         fresh.playerSpriteDirection = expected.playerSpriteDirection; // follows from where he faces
@@ -57,11 +60,25 @@ public class SavedCharacterTests
         ann.SetHeadTurnTarget(bird, default, true);
 
         // Records are used again and again: what they knew before must not come back.
-        PlayerData saved = ann.SaveData(new PlayerData { followTargetID = 5, followFrequency = 1, headTargetID = 6 });
+        PlayerData saved = ann.SaveData(
+            new PlayerData
+            {
+                followTargetID = 5,
+                followFrequency = 1,
+                headTargetID = 6,
+            }
+        );
         Assert.Equal((0, 0f, 0), (saved.followTargetID, saved.followFrequency, saved.headTargetID));
-        Assert.Equal(2, run.Logged(LogKind.Warning).Count(line =>
-            line.StartsWith("Want to save follow data for Ann but Ann has no ID!")
-            || line.StartsWith("The Player's head-turning target Transform, Bird, was not saved because it has no Constant ID")));
+        Assert.Equal(
+            2,
+            run.Logged(LogKind.Warning)
+                .Count(line =>
+                    line.StartsWith("Want to save follow data for Ann but Ann has no ID!")
+                    || line.StartsWith(
+                        "The Player's head-turning target Transform, Bird, was not saved because it has no Constant ID"
+                    )
+                )
+        );
     }
 
     private static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
@@ -84,7 +101,8 @@ public class SavedCharacterTests
         ann.MoveToPoint(new Vector3(2, 1, 0), run: false, usePathfinding: true);
     }
 
-    private static T Numbered<T>(int number) where T : Component, new()
+    private static T Numbered<T>(int number)
+        where T : Component, new()
     {
         GameObject it = new(typeof(T).Name);
         it.Add<ConstantID>().constantID = number;

@@ -19,8 +19,10 @@ public sealed class SpeakingTests : IDisposable
         for (int i = 0; i < 24; i++)
         {
             _run.Frames();
-            if (shapes.Count == 0 || shapes[^1] != _ann.GetLipSyncFrame()) shapes.Add(_ann.GetLipSyncFrame());
-            if (i == 10) Assert.Equal(0.75f, _ann.GetLipSyncNormalised());
+            if (shapes.Count == 0 || shapes[^1] != _ann.GetLipSyncFrame())
+                shapes.Add(_ann.GetLipSyncFrame());
+            if (i == 10)
+                Assert.Equal(0.75f, _ann.GetLipSyncNormalised());
         }
         Assert.Equal([0, 3, 1], shapes);
 

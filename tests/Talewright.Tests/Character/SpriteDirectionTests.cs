@@ -16,7 +16,10 @@ public class SpriteDirectionTests
             {
                 int shown = Array.IndexOf(_suffixes, data.GetDirectionalSuffix(facing));
                 int nearest = Enumerable.Range(0, 8).Where(i => (set >> i & 1) == 1).Min(i => Distance(_angles[i], facing));
-                Assert.True((set >> shown & 1) == 1 && Distance(_angles[shown], facing) == nearest, $"{data.SaveData()} at {facing}");
+                Assert.True(
+                    (set >> shown & 1) == 1 && Distance(_angles[shown], facing) == nearest,
+                    $"{data.SaveData()} at {facing}"
+                );
             }
         }
     }

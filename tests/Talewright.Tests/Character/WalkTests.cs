@@ -14,7 +14,8 @@ public class WalkTests
         ann.MoveToPoint(new Vector3(4, 0, 0), runs);
 
         Vector3 place = default;
-        float speed = 0, fastest = 0;
+        float speed = 0,
+            fastest = 0;
         while (ann.charState != CharState.Idle || speed == 0)
         {
             run.Frames();
@@ -45,7 +46,8 @@ public class WalkTests
     public void Up_the_picture_the_same_way_takes_longer()
     {
         using var run = OpenFlatScene(settings => settings.verticalReductionFactor = 0.5f);
-        NPC across = run.AddCharacter(), up = run.AddCharacter();
+        NPC across = run.AddCharacter(),
+            up = run.AddCharacter();
         across.MoveToPoint(new Vector3(9, 0, 0));
         up.MoveToPoint(new Vector3(0, 9, 0));
         run.Seconds(2);
@@ -118,7 +120,8 @@ public class WalkTests
         using var run = OpenFlatScene();
         GameObject gameObject = Assets.Find<GameObject>("Walker")!.Copy();
         SpriteRenderer picture = gameObject.Get<SpriteRenderer>(Scope.Children)!;
-        Sprite left = new(new Texture(8, 8), new Rect(0, 0, 8, 8)) { Name = "left" }, right = new(left.Texture, left.Area) { Name = "right" };
+        Sprite left = new(new Texture(8, 8), new Rect(0, 0, 8, 8)) { Name = "left" },
+            right = new(left.Texture, left.Area) { Name = "right" };
         picture.Sprite = left;
         NPC ann = gameObject.Get<NPC>()!;
         ann.antiGlideMode = true;

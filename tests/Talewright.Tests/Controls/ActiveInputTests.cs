@@ -9,7 +9,14 @@ public class ActiveInputTests : ActionListTest
     [InlineData(-0.5f, 0.6f, "")]
     public void An_axis_counts_beyond_its_threshold(float threshold, float value, string noted)
     {
-        Add(new ActiveInput(1) { inputName = "Horizontal", inputType = SimulateInputType.Axis, axisThreshold = threshold });
+        Add(
+            new ActiveInput(1)
+            {
+                inputName = "Horizontal",
+                inputType = SimulateInputType.Axis,
+                axisThreshold = threshold,
+            }
+        );
         Input.Gamepad.Set("leftStick/x", value);
         Frames(1);
         Assert.Equal(noted, TakeNotes());

@@ -2,7 +2,9 @@ namespace TLW.Tests;
 
 public class CursorTests
 {
-    private readonly Texture _pointer = new(8, 8), _walk = new(8, 8), _wait = new(8, 8);
+    private readonly Texture _pointer = new(8, 8),
+        _walk = new(8, 8),
+        _wait = new(8, 8);
 
     [Fact]
     public void The_cursor_shows_what_a_click_will_do()
@@ -45,19 +47,20 @@ public class CursorTests
     }
 
     private TestRun OpenMarket() => TestRun.Open("Scenes/Market", settings =>
-    {
-        settings.movingTurning = MovingTurning.Ferrow2D;
-        CursorManager cursors = KickStarter.cursorManager;
-        (cursors.allowMainCursor, cursors.allowWalkCursor, cursors.onlyWalkWhenOverNavMesh) = (true, true, true);
-        (cursors.pointerIcon.texture, cursors.walkIcon.texture, cursors.waitIcon.texture) = (_pointer, _walk, _wait);
-    });
+        {
+            settings.movingTurning = MovingTurning.Ferrow2D;
+            CursorManager cursors = KickStarter.cursorManager;
+            (cursors.allowMainCursor, cursors.allowWalkCursor, cursors.onlyWalkWhenOverNavMesh) = (true, true, true);
+            (cursors.pointerIcon.texture, cursors.walkIcon.texture, cursors.waitIcon.texture) = (_pointer, _walk, _wait);
+        });
 
     private static DrawItem Drawn(Texture texture) => Find(texture) ?? throw new InvalidOperationException("It is not drawn.");
 
     private static DrawItem? Find(Texture texture)
     {
         foreach (DrawItem item in GameRun.Current.Picture.Items)
-            if (item.Texture == texture) return item;
+            if (item.Texture == texture)
+                return item;
         return null;
     }
 

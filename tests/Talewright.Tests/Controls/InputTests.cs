@@ -45,7 +45,13 @@ public class InputTests
     [InlineData(LimitDirectMovement.FourDirections, -0.5f, 0.8f, 0, 0.8f)]
     [InlineData(LimitDirectMovement.EightDirections, -0.5f, 0.8f, -0.5f, 0.5f)]
     [InlineData(LimitDirectMovement.EightDirections, -0.1f, 0.8f, 0, 0.8f)]
-    public void A_stick_steers_in_the_directions_that_the_game_knows(LimitDirectMovement limit, float x, float y, float expectedX, float expectedY)
+    public void A_stick_steers_in_the_directions_that_the_game_knows(
+        LimitDirectMovement limit,
+        float x,
+        float y,
+        float expectedX,
+        float expectedY
+    )
     {
         using var run = TestRun.Open("Yard", settings =>
         {

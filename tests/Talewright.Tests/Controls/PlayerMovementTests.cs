@@ -4,8 +4,8 @@ public class PlayerMovementTests
 {
     [Theory]
     [InlineData(3, -1, 3, -1)]
-    [InlineData(9, 0, 6, 0)]        // beside the ground
-    [InlineData(0.2f, 0, 0, 0)]     // where he stands
+    [InlineData(9, 0, 6, 0)] // beside the ground
+    [InlineData(0.2f, 0, 0, 0)] // where he stands
     public void A_click_sends_the_player_as_near_as_he_can_go(float x, float y, float endX, float endY)
     {
         using var run = OpenMarket();
@@ -45,7 +45,9 @@ public class PlayerMovementTests
     [InlineData(-1, 1, DirectTurnMode.Independent)]
     public void A_stick_leads_him_as_the_picture_shows_it_and_not_off_the_ground(float x, float y, DirectTurnMode turnMode)
     {
-        using var run = OpenMarket(settings => (settings.movementMethod, settings.directTurnMode) = (MovementMethod.Direct, turnMode));
+        using var run = OpenMarket(settings =>
+            (settings.movementMethod, settings.directTurnMode) = (MovementMethod.Direct, turnMode)
+        );
         run.Player.autoStickToNavMesh = true;
         Steer(new Vector2(x, y));
         run.Seconds(6);
@@ -75,7 +77,11 @@ public class PlayerMovementTests
     public void He_goes_to_the_cursor_while_the_button_is_held(float pathfindUpdateFrequency)
     {
         using var run = OpenMarket(settings =>
-            (settings.movementMethod, settings.pathfindUpdateFrequency) = (MovementMethod.StraightToCursor, pathfindUpdateFrequency));
+            (settings.movementMethod, settings.pathfindUpdateFrequency) = (
+                MovementMethod.StraightToCursor,
+                pathfindUpdateFrequency
+            )
+        );
         TestRun.PointAt(new Vector2(4, 0));
         Input.Mouse.Press(0);
         run.Seconds(0.7f);

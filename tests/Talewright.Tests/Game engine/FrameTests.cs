@@ -6,7 +6,8 @@ public class FrameTests
     public void A_steady_frame_allocates_nothing()
     {
         using var run = TestRun.Open("Yard");
-        for (int i = 0; i < 10; i++) new GameObject("Bystander").Add<Bystander>();
+        for (int i = 0; i < 10; i++)
+            new GameObject("Bystander").Add<Bystander>();
         run.Frames(100);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -33,8 +34,14 @@ public class FrameTests
     [Fact]
     public void A_cutscene_keeps_the_player_out_until_he_skips_it()
     {
-        using var run = TestRun.Open("Yard", _ =>
-            KickStarter.variablesManager.vars.Add(new GVar { id = 101, type = VariableType.Integer, val = 30 }));
+        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.Add(
+                new GVar
+                {
+                    id = 101,
+                    type = VariableType.Integer,
+                    val = 30,
+                }
+            ));
         Assets.Find<ActionListAsset>("Lists/Cutscene")!.Interact();
         run.Seconds(1);
         Assert.Equal(GameState.Cutscene, KickStarter.stateHandler.gameState);

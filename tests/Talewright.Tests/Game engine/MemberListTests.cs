@@ -6,7 +6,10 @@ public class MemberListTests
     public void Members_may_join_leave_and_fail_while_the_others_get_their_turns()
     {
         using var run = TestRun.Open("Yard");
-        Bystander first = Add("First"), leaving = Add("Leaving"), failing = Add("Failing"), last = Add("Last");
+        Bystander first = Add("First"),
+            leaving = Add("Leaving"),
+            failing = Add("Failing"),
+            last = Add("Last");
         Bystander? newcomer = null;
         first.OnTurn = () =>
         {
@@ -34,7 +37,8 @@ public class MemberListTests
     {
         using var run = TestRun.Open("Yard");
         MemberList<Marker> members = new();
-        Marker gone = new GameObject("Gone").Add<Marker>(), there = new GameObject("There").Add<Marker>();
+        Marker gone = new GameObject("Gone").Add<Marker>(),
+            there = new GameObject("There").Add<Marker>();
         members.Add(gone);
         members.Add(there);
         gone.GameObject.DestroyNow();

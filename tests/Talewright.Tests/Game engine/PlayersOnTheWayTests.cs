@@ -68,14 +68,15 @@ public class PlayersOnTheWayTests
         Assert.Equal(LoadingGame.No, KickStarter.saveSystem.loadingGame);
     }
 
-    private static PlayerPrefab AnnAs(int id) => new()
-    {
-        ID = id,
-        isDefault = id == 0,
-        playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
-        chooseSceneBy = ChooseSceneBy.Name,
-        startingSceneName = "Yard",
-    };
+    private static PlayerPrefab AnnAs(int id) =>
+        new()
+        {
+            ID = id,
+            isDefault = id == 0,
+            playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>(),
+            chooseSceneBy = ChooseSceneBy.Name,
+            startingSceneName = "Yard",
+        };
 
     private static void SwitchTo(TestRun run, int playerID, string scene)
     {

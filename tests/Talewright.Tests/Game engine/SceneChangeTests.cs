@@ -19,7 +19,11 @@ public class SceneChangeTests
         });
         List<string> told = [];
         EventManager.OnBeforeChangeScene += next => told.Add($"leaving for {next}");
-        EventManager.OnDelayChangeScene += (next, goOn) => { told.Add($"delayed on the way to {next.Filename}"); goOn(); };
+        EventManager.OnDelayChangeScene += (next, goOn) =>
+        {
+            told.Add($"delayed on the way to {next.Filename}");
+            goOn();
+        };
         EventManager.OnStartScene += () => told.Add($"started in {SceneChanger.CurrentSceneName}");
 
         Assert.True(SceneChanger.ChangeScene("Hall", true));
@@ -27,7 +31,12 @@ public class SceneChangeTests
         Arrive(run, "Hall");
 
         // The loading scene of these tests has nobody who could tell.
-        Assert.Equal(useLoadingScreen ? ["leaving for Hall", "started in Hall"] : ["leaving for Hall", "delayed on the way to Hall", "started in Hall"], told);
+        Assert.Equal(
+            useLoadingScreen
+                ? ["leaving for Hall", "started in Hall"]
+                : ["leaving for Hall", "delayed on the way to Hall", "started in Hall"],
+            told
+        );
         Assert.Equal((0, "Yard"), (SceneChanger.GetPreviousSceneIndex(), SceneChanger.GetPreviousSceneName()));
         Assert.Contains(run.Logged(LogKind.Info), line => line.StartsWith("Welcome to the hall"));
     }
@@ -67,7 +76,9 @@ public class SceneChangeTests
         run.Until(() => SceneChanger.CurrentSceneName == "Curtain", atMostSeconds: 1);
 
         Assert.False(SceneChanger.ChangeScene("Cellar", true));
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot switch scene while another scene-loading operation is underway."));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.StartsWith("Cannot switch scene while another scene-loading operation is underway.")
+        );
 
         // The delay counts twice: before the scene is loaded, and before it opens.
         run.Seconds(1.9f);
@@ -79,7 +90,9 @@ public class SceneChangeTests
     [Fact]
     public void A_loaded_scene_can_be_held_back_until_it_is_called()
     {
-        using var run = TestRun.Open("Yard", settings => (settings.useAsyncLoading, settings.manualSceneActivation) = (true, true));
+        using var run = TestRun.Open("Yard", settings =>
+            (settings.useAsyncLoading, settings.manualSceneActivation) = (true, true)
+        );
         string? held = null;
         System.Action? goOn = null;
         EventManager.OnDelayChangeScene += (_, callback) => goOn = callback;
@@ -116,7 +129,9 @@ public class SceneChangeTests
         SceneChanger.PreloadScene("Yard");
         run.Await(() => ready.Count == 2);
         SceneChanger.ChangeScene("Cellar", true);
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Opening scene Cellar, but have preloaded scene Yard.  Preloaded data will be scrapped."));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.StartsWith("Opening scene Cellar, but have preloaded scene Yard.  Preloaded data will be scrapped.")
+        );
         Arrive(run, "Cellar");
     }
 

@@ -9,16 +9,28 @@ public class SceneSettingsTests
     [InlineData(CameraPerspective.TwoD, MovingTurning.WorldSpace, false, false, false)]
     [InlineData(CameraPerspective.TwoPointFiveD, MovingTurning.Ferrow2D, false, false, false)]
     public void The_game_or_the_scene_says_how_characters_move(
-        CameraPerspective perspective, MovingTurning turning, bool inScreenSpace, bool isFerrow2D, bool isTopDown)
+        CameraPerspective perspective,
+        MovingTurning turning,
+        bool inScreenSpace,
+        bool isFerrow2D,
+        bool isTopDown
+    )
     {
-        using var run = TestRun.Open("Yard", settings => (settings.cameraPerspective, settings.movingTurning) = (perspective, turning));
+        using var run = TestRun.Open("Yard", settings =>
+            (settings.cameraPerspective, settings.movingTurning) = (perspective, turning)
+        );
         Assert.Equal((inScreenSpace, isFerrow2D, isTopDown), Now());
 
         SceneSettings scene = KickStarter.sceneSettings;
-        (scene.overrideCameraPerspective, scene.cameraPerspective, scene.movingTurning) = (true, CameraPerspective.TwoD, MovingTurning.TopDown);
+        (scene.overrideCameraPerspective, scene.cameraPerspective, scene.movingTurning) = (
+            true,
+            CameraPerspective.TwoD,
+            MovingTurning.TopDown
+        );
         Assert.Equal((false, false, true), Now());
 
-        static (bool, bool, bool) Now() => (SceneSettings.ActInScreenSpace(), SceneSettings.IsFerrow2D(), SceneSettings.IsTopDown());
+        static (bool, bool, bool) Now() =>
+            (SceneSettings.ActInScreenSpace(), SceneSettings.IsFerrow2D(), SceneSettings.IsTopDown());
     }
 
     [Theory]
@@ -39,7 +51,9 @@ public class SceneSettingsTests
         SceneSettings scene = KickStarter.sceneSettings;
         AudioClip click = Assets.Find<AudioClip>("Sounds/Step")!;
         scene.PlayDefaultSound(click, false);
-        Assert.Contains(run.Logged(LogKind.Info), line => line.StartsWith("Cannot play audio 'Step' since no Default Sound is defined"));
+        Assert.Contains(run.Logged(LogKind.Info), line =>
+            line.StartsWith("Cannot play audio 'Step' since no Default Sound is defined")
+        );
 
         GameObject speaker = new("Speaker");
         AudioSource source = speaker.Add<AudioSource>();

@@ -48,7 +48,9 @@ public class StartTests
         Resource.References.menuManager = null;
         run.Frames(2);
 
-        Assert.Contains(run.Logged(LogKind.Error), line => line.StartsWith("Unassigned TLW Manager(s): Speech, Menu - all Managers must be assigned"));
+        Assert.Contains(run.Logged(LogKind.Error), line =>
+            line.StartsWith("Unassigned TLW Manager(s): Speech, Menu - all Managers must be assigned")
+        );
         Assert.False(KickStarter.kickStarter.HasInitialisedTLW);
     }
 
@@ -62,7 +64,9 @@ public class StartTests
             settings.loadingSceneName = "Yard";
         });
         Assert.False(KickStarter.kickStarter.HasInitialisedTLW);
-        Assert.Contains(run.Logged(LogKind.Info), line => line.StartsWith("Bypassing regular TLW startup because the current scene is the 'Loading' scene."));
+        Assert.Contains(run.Logged(LogKind.Info), line =>
+            line.StartsWith("Bypassing regular TLW startup because the current scene is the 'Loading' scene.")
+        );
     }
 
     [Fact]

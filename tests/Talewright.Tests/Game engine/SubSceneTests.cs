@@ -30,7 +30,9 @@ public class SubSceneTests
     {
         using var run = TestRun.Open("Yard");
         Assert.False(SceneChanger.RemoveScene("Yard"));
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot remove scene Yard, as it is the only one open!"));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.StartsWith("Cannot remove scene Yard, as it is the only one open!")
+        );
 
         SceneChanger.AddSubScene("Hall");
         run.Frames(3);
@@ -48,7 +50,12 @@ public class SubSceneTests
     [Theory]
     [InlineData(ChooseSceneBy.Number, "1|2", "Hall|Curtain", "x:1|2")]
     [InlineData(ChooseSceneBy.Name, "Cellar|Hall", "2|3", "old:Cellar|Hall")]
-    public void The_open_scenes_are_opened_again_from_a_players_record(ChooseSceneBy chooseSceneBy, string saved, string ignored, string older)
+    public void The_open_scenes_are_opened_again_from_a_players_record(
+        ChooseSceneBy chooseSceneBy,
+        string saved,
+        string ignored,
+        string older
+    )
     {
         using var run = TestRun.Open("Yard", settings => settings.referenceScenesInSave = chooseSceneBy);
         SceneChanger.AddSubScene("Cellar");
@@ -61,7 +68,8 @@ public class SubSceneTests
         run.Frames(3);
         Assert.Equal(["Yard"], Scenes.Open.Select(scene => scene.Name));
 
-        (playerData.openSubScenes, playerData.openSubSceneNames) = chooseSceneBy == ChooseSceneBy.Number ? (older, ignored) : (ignored, older);
+        (playerData.openSubScenes, playerData.openSubSceneNames) =
+            chooseSceneBy == ChooseSceneBy.Number ? (older, ignored) : (ignored, older);
         SceneChanger.LoadPlayerData(playerData);
         run.Frames(3);
         Assert.Equal(["Cellar", "Hall"], SceneChanger.SubScenes.Select(subScene => subScene.SceneName));

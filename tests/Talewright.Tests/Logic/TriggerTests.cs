@@ -2,7 +2,9 @@ namespace TLW.Tests;
 
 public class TriggerTests : ActionListTest
 {
-    private const int OnEnter = 0, Continuous = 1, OnExit = 2;
+    private const int OnEnter = 0,
+        Continuous = 1,
+        OnExit = 2;
 
     [Theory]
     [InlineData(TriggerDetectionMethod.TransformPosition, OnEnter, "in", "")]
@@ -10,7 +12,12 @@ public class TriggerTests : ActionListTest
     [InlineData(TriggerDetectionMethod.TransformPosition, OnExit, "", "in")]
     [InlineData(TriggerDetectionMethod.RigidbodyCollision, OnEnter, "in", "")]
     [InlineData(TriggerDetectionMethod.RigidbodyCollision, OnExit, "", "in")]
-    public void A_trigger_runs_its_list_for_who_comes_stays_or_goes(TriggerDetectionMethod method, int type, string whileInside, string afterwards)
+    public void A_trigger_runs_its_list_for_who_comes_stays_or_goes(
+        TriggerDetectionMethod method,
+        int type,
+        string whileInside,
+        string afterwards
+    )
     {
         GameObject visitor = new("Visitor");
         visitor.Transform.Position = new Vector3(5, 0, 0);
@@ -40,7 +47,10 @@ public class TriggerTests : ActionListTest
         {
             (trigger.detectionMethod, trigger.triggerType) = (TriggerDetectionMethod.TransformPosition, Continuous);
             (trigger.triggerReacts, trigger.obsToDetect) = (TriggerReacts.OnlyDuringCutscenes, [visitor]);
-            (trigger.useParameters, trigger.parameters) = (true, [new ActionParameter(0) { parameterType = ParameterType.GameObject }]);
+            (trigger.useParameters, trigger.parameters) = (
+                true,
+                [new ActionParameter(0) { parameterType = ParameterType.GameObject }]
+            );
         });
         Frames(2);
         Assert.Equal("", TakeNotes());

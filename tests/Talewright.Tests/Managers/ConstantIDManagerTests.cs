@@ -5,7 +5,8 @@ public class ConstantIDManagerTests
     private static ConstantID NewObject(string name, int number, Scene? scene = null)
     {
         GameObject it = new(name);
-        if (scene != null) it.MoveTo(scene);
+        if (scene != null)
+            it.MoveTo(scene);
         ConstantID constantID = it.Add<ConstantID>();
         constantID.constantID = number;
         return constantID;
@@ -15,7 +16,8 @@ public class ConstantIDManagerTests
     public void The_first_of_several_objects_is_found_until_it_goes()
     {
         using var run = TestRun.Open("Yard");
-        ConstantID first = NewObject("First", 7), second = NewObject("Second", 7);
+        ConstantID first = NewObject("First", 7),
+            second = NewObject("Second", 7);
         second.GameObject.Add<Hotspot>();
         Assert.Same(first, ConstantID.GetComponent(7));
         Assert.Same(second.GameObject, ConstantID.GetComponent<Hotspot>(7)!.GameObject);
@@ -34,7 +36,8 @@ public class ConstantIDManagerTests
         Scene shed = Scenes.Load("Scenes/Shed", add: true).Scene;
         run.Frames(2);
         KickStarter.sceneChanger.SubScenes.Add(new GameObject("SubScene").Add<SubScene>());
-        ConstantID inside = NewObject("Inside", 7, shed), outside = NewObject("Outside", 7);
+        ConstantID inside = NewObject("Inside", 7, shed),
+            outside = NewObject("Outside", 7);
         ConstantIDManager manager = KickStarter.stateHandler.ConstantIDManager;
 
         Assert.Same(outside, manager.GetConstantID(7, prioritisePersistentOrMainScene: true));
@@ -59,7 +62,8 @@ public class ConstantIDManagerTests
         ann.MoveTo(Scenes.Kept);
         new GameObject("Hat", ann.Transform).Add<RememberNote>();
 
-        HashSet<RememberNote> Kept() => KickStarter.stateHandler.ConstantIDManager.GetPersistentButNotPlayerComponents<RememberNote>();
+        HashSet<RememberNote> Kept() =>
+            KickStarter.stateHandler.ConstantIDManager.GetPersistentButNotPlayerComponents<RememberNote>();
         Assert.Equal([lamp, hidden], Kept());
         menu.DestroyNow();
         Assert.Equal([lamp], Kept());

@@ -59,8 +59,14 @@ public class EventManagerTests
         EventManager.OnInventorySelect += _ => heard.Add("select");
         EventManager.OnInventorySelect_Alt += (_, _) => heard.Add("select in collection");
         EventManager.OnInventoryDeselect += _ => heard.Add("deselect");
-        EventManager.OnInventoryDeselect_Alt += (collection, _) => heard.Add(collection is null ? "deselect in none" : "deselect in collection");
-        InvInstance item = new() { itemID = 1, count = 1, invItem = new InvItem() };
+        EventManager.OnInventoryDeselect_Alt += (collection, _) =>
+            heard.Add(collection is null ? "deselect in none" : "deselect in collection");
+        InvInstance item = new()
+        {
+            itemID = 1,
+            count = 1,
+            invItem = new InvItem(),
+        };
         EventManager.Call_OnChangeInventory(null, item, InventoryEventType.Select);
         EventManager.Call_OnChangeInventory(null, item, InventoryEventType.Deselect);
         Assert.Equal(["select", "deselect", "deselect in none"], heard);
@@ -101,7 +107,9 @@ public class EventManagerTests
     private sealed class Reaction : EventBase
     {
         public bool IsRegistered { get; private set; }
+
         public override void Register() => IsRegistered = true;
+
         public override void Unregister() => IsRegistered = false;
     }
 }

@@ -7,7 +7,13 @@ public class SettingsTests
     [InlineData(InputMethod.TouchScreen, MovementMethod.Direct, false, SeeInteractions.ClickOnHotspot, false)]
     [InlineData(InputMethod.TouchScreen, MovementMethod.Direct, true, SeeInteractions.CursorOverHotspot, true)]
     [InlineData(InputMethod.TouchScreen, MovementMethod.FirstPerson, true, SeeInteractions.ClickOnHotspot, false)]
-    public void Touches_without_a_cursor_hover_over_nothing(InputMethod input, MovementMethod movement, bool offsetTouchCursor, SeeInteractions seen, bool canUseCursor)
+    public void Touches_without_a_cursor_hover_over_nothing(
+        InputMethod input,
+        MovementMethod movement,
+        bool offsetTouchCursor,
+        SeeInteractions seen,
+        bool canUseCursor
+    )
     {
         SettingsManager settings = new()
         {
@@ -21,13 +27,48 @@ public class SettingsTests
     }
 
     [Theory]
-    [InlineData(TLW_InteractionMethod.ContextSensitive, SelectInteractions.ClickingMenu, InventoryInteractions.Multiple, true, true)]
-    [InlineData(TLW_InteractionMethod.ChooseInteractionThenHotspot, SelectInteractions.ClickingMenu, InventoryInteractions.Single, true, false)]
-    [InlineData(TLW_InteractionMethod.ChooseHotspotThenInteraction, SelectInteractions.ClickingMenu, InventoryInteractions.Multiple, true, true)]
-    [InlineData(TLW_InteractionMethod.ChooseHotspotThenInteraction, SelectInteractions.CyclingMenuAndClickingHotspot, InventoryInteractions.Multiple, true, false)]
-    [InlineData(TLW_InteractionMethod.ChooseHotspotThenInteraction, SelectInteractions.CyclingCursorAndClickingHotspot, InventoryInteractions.Single, false, false)]
+    [InlineData(
+        TLW_InteractionMethod.ContextSensitive,
+        SelectInteractions.ClickingMenu,
+        InventoryInteractions.Multiple,
+        true,
+        true
+    )]
+    [InlineData(
+        TLW_InteractionMethod.ChooseInteractionThenHotspot,
+        SelectInteractions.ClickingMenu,
+        InventoryInteractions.Single,
+        true,
+        false
+    )]
+    [InlineData(
+        TLW_InteractionMethod.ChooseHotspotThenInteraction,
+        SelectInteractions.ClickingMenu,
+        InventoryInteractions.Multiple,
+        true,
+        true
+    )]
+    [InlineData(
+        TLW_InteractionMethod.ChooseHotspotThenInteraction,
+        SelectInteractions.CyclingMenuAndClickingHotspot,
+        InventoryInteractions.Multiple,
+        true,
+        false
+    )]
+    [InlineData(
+        TLW_InteractionMethod.ChooseHotspotThenInteraction,
+        SelectInteractions.CyclingCursorAndClickingHotspot,
+        InventoryInteractions.Single,
+        false,
+        false
+    )]
     public void Items_that_take_part_in_the_cycle_of_interactions_are_neither_selected_nor_dragged(
-        TLW_InteractionMethod method, SelectInteractions select, InventoryInteractions interactions, bool canSelect, bool canDrag)
+        TLW_InteractionMethod method,
+        SelectInteractions select,
+        InventoryInteractions interactions,
+        bool canSelect,
+        bool canDrag
+    )
     {
         SettingsManager settings = new()
         {

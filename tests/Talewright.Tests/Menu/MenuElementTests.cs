@@ -5,7 +5,9 @@ public class MenuElementTests
     private sealed class Element : MenuElement
     {
         public UiButton? Widget;
+
         public void Link(Canvas canvas) => LinkUIElement(canvas, ref Widget);
+
         public void Show(UISelectableHideStyle style) => UpdateUISelectable(Widget, style);
     }
 
@@ -18,7 +20,12 @@ public class MenuElementTests
         button.Add<ConstantID>().constantID = 12;
         UiButton widget = button.Add<UiButton>();
 
-        Element element = new() { title = "Quit", linkedUiID = 12, parentMenu = new Menu { menuSource = MenuSource.FerrowUiPrefab } };
+        Element element = new()
+        {
+            title = "Quit",
+            linkedUiID = 12,
+            parentMenu = new Menu { menuSource = MenuSource.FerrowUiPrefab },
+        };
         element.Link(canvas);
         Assert.Same(widget, element.Widget);
 
@@ -37,9 +44,19 @@ public class MenuElementTests
         using var run = TestRun.Open("Yard");
         Canvas canvas = new GameObject("Canvas").Add<Canvas>();
         UiButton old = new GameObject("Old").Add<UiButton>();
-        Element element = new() { title = "Quit", linkedUiID = 12, Widget = old, parentMenu = new Menu { menuSource = source } };
+        Element element = new()
+        {
+            title = "Quit",
+            linkedUiID = 12,
+            Widget = old,
+            parentMenu = new Menu { menuSource = source },
+        };
         element.Link(canvas);
         Assert.Equal(keepsOldLink, element.Widget == old);
-        Assert.Equal(!keepsOldLink, run.Logged(LogKind.Warning).Any(line => line.StartsWith("Cannot find UiButton for menu element Quit in Canvas Canvas")));
+        Assert.Equal(
+            !keepsOldLink,
+            run.Logged(LogKind.Warning)
+                .Any(line => line.StartsWith("Cannot find UiButton for menu element Quit in Canvas Canvas"))
+        );
     }
 }

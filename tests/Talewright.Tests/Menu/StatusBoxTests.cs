@@ -12,8 +12,12 @@ public class StatusBoxTests
         run.Frames(2);
 
         List<string?> shown = [];
-        foreach (DrawItem item in GameRun.Current.Picture.Items) shown.Add(item.Text);
-        foreach (string line in (string[])["TLW status", "Current game state: Cutscene", "ActionList Assets running:", "Cutscene", "Gameplay is blocked"])
+        foreach (DrawItem item in GameRun.Current.Picture.Items)
+            shown.Add(item.Text);
+        foreach (
+            string line in (string[])
+                ["TLW status", "Current game state: Cutscene", "ActionList Assets running:", "Cutscene", "Gameplay is blocked"]
+        )
             Assert.Equal(isShown, shown.Contains(line));
     }
 }

@@ -8,7 +8,10 @@ public class MarkerTests
     {
         using var run = TestRun.Open("Yard");
         Marker marker = new GameObject().Add<Marker>();
-        foreach ((float turn, Vector3 direction) in ((float, Vector3)[])[(0, Vector3.UnitZ), (-90, Vector3.UnitX), (90, -Vector3.UnitX), (180, -Vector3.UnitZ)])
+        foreach (
+            (float turn, Vector3 direction) in ((float, Vector3)[])
+                [(0, Vector3.UnitZ), (-90, Vector3.UnitX), (90, -Vector3.UnitX), (180, -Vector3.UnitZ)]
+        )
         {
             marker.Transform.Angles = new Vector3(0, 0, turn);
             Assert.True(Vector3.Distance(direction, marker.ForwardDirection) < 0.001f, $"{turn}: {marker.ForwardDirection}");

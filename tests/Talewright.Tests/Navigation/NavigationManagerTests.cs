@@ -15,7 +15,9 @@ public class NavigationManagerTests
         KickStarter.sceneSettings.customNavigationClass = "";
         navigation.ResetEngine();
         Assert.IsType<CastleWayFinder>(navigation.navigationEngine);
-        Assert.Contains(run.Logged(LogKind.Warning), text => text.StartsWith("Could not initialise navigation - a custom script must be assigned"));
+        Assert.Contains(run.Logged(LogKind.Warning), text =>
+            text.StartsWith("Could not initialise navigation - a custom script must be assigned")
+        );
 
         KickStarter.sceneSettings.customNavigationClass = "Nonsense";
         navigation.ResetEngine();
@@ -28,7 +30,10 @@ public class NavigationManagerTests
         using var run = TestRun.Open("Scenes/Garden");
         NavigationMesh lawn = KickStarter.sceneSettings.navMesh!;
         GameObject lake = new("Frozen lake");
-        lake.Add<PolygonCollider2D>().Paths = [[new(20, 0), new(20, 5), new(25, 5), new(25, 0)]];
+        lake.Add<PolygonCollider2D>().Paths =
+        [
+            [new(20, 0), new(20, 5), new(25, 5), new(25, 0)],
+        ];
         NavigationMesh ice = lake.Add<NavigationMesh>();
         KickStarter.sceneSettings.OnInitGameEngine();
         Assert.Equal((true, false), (IsWalkable(3, 2), IsWalkable(22, 2)));

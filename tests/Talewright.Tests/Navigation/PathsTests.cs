@@ -10,10 +10,13 @@ public class PathsTests
     public void Nodes_are_walked_in_the_order_of_the_paths_type(TLW_PathType type, string order)
     {
         Paths path = new() { pathType = type, nodes = [default, Vector3.UnitX, Vector3.UnitY] };
-        int previous = 0, current = order[0] - '0';
+        int previous = 0,
+            current = order[0] - '0';
         List<string> walked = [];
-        for (; current != -1 && walked.Count < 7; (current, previous) = (path.GetNextNode(current, previous, false), current)) walked.Add($"{current}");
-        if (current == -1) walked.Add("end");
+        for (; current != -1 && walked.Count < 7; (current, previous) = (path.GetNextNode(current, previous, false), current))
+            walked.Add($"{current}");
+        if (current == -1)
+            walked.Add("end");
         Assert.Equal(order, string.Join(" ", walked));
     }
 

@@ -16,11 +16,41 @@ public class PlayerStartTests
         [
             ("from anywhere", new PlayerStart(), false, false),
             ("from the yard", new PlayerStart { previousScene = 0 }, true, false),
-            ("from the cellar, by name", new PlayerStart { chooseSceneBy = ChooseSceneBy.Name, previousSceneName = "Cellar" }, false, true),
-            ("from nowhere we know", new PlayerStart { chooseSceneBy = ChooseSceneBy.Name, previousSceneName = "Attic" }, false, false),
-            ("from the yard, for the second player", new PlayerStart { previousScene = 0, limitByPlayer = true, playerIDs = [1] }, false, false),
-            ("from the cellar, for whom nobody plays", new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.InactivePlayersOnly }, false, true),
-            ("from the cellar, for whom somebody plays", new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.ActivePlayerOnly }, false, false),
+            (
+                "from the cellar, by name",
+                new PlayerStart { chooseSceneBy = ChooseSceneBy.Name, previousSceneName = "Cellar" },
+                false,
+                true
+            ),
+            (
+                "from nowhere we know",
+                new PlayerStart { chooseSceneBy = ChooseSceneBy.Name, previousSceneName = "Attic" },
+                false,
+                false
+            ),
+            (
+                "from the yard, for the second player",
+                new PlayerStart
+                {
+                    previousScene = 0,
+                    limitByPlayer = true,
+                    playerIDs = [1],
+                },
+                false,
+                false
+            ),
+            (
+                "from the cellar, for whom nobody plays",
+                new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.InactivePlayersOnly },
+                false,
+                true
+            ),
+            (
+                "from the cellar, for whom somebody plays",
+                new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.ActivePlayerOnly },
+                false,
+                false
+            ),
         ];
         foreach ((string start, PlayerStart it, bool active, bool other) in cases)
         {

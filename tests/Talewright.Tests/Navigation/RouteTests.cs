@@ -30,7 +30,8 @@ public class RouteTests
     {
         using var run = TestRun.Open("Scenes/Garden");
         NPC ann = Stand("Ann", new(-2, -2));
-        Vector2 from = new(-4, -2), to = new(4, -2);
+        Vector2 from = new(-4, -2),
+            to = new(4, -2);
 
         Assert.Equal("(-2, -1.6) (4, -2)", Route(from, to));
         Assert.Equal("(4, -2)", Route(from, to, ann));
@@ -61,13 +62,16 @@ public class RouteTests
         using var run = TestRun.Open("Scenes/Garden");
         NavigationMesh lawn = KickStarter.sceneSettings.navMesh!;
         PolygonCollider2D bench = Scenes.Find("Bench")!.Get<PolygonCollider2D>()!;
-        Vector2 from = new(-4.5f, 0), to = new(-1.5f, 0);
+        Vector2 from = new(-4.5f, 0),
+            to = new(-1.5f, 0);
         Assert.Equal("(-1.5, 0)", Route(from, to));
 
         lawn.AddHole(bench);
         lawn.AddHole(bench);
         Assert.Equal("(-3.5, 2) (-2.5, 2) (-1.5, 0)", Route(from, to));
-        Assert.Single(run.Logged(LogKind.Warning), text => text.StartsWith("Changes to Lawn's holes will not be saved because it has no RememberNavMesh2D script"));
+        Assert.Single(run.Logged(LogKind.Warning), text =>
+            text.StartsWith("Changes to Lawn's holes will not be saved because it has no RememberNavMesh2D script")
+        );
 
         bench.Transform.Position -= Vector3.UnitY;
         Assert.Equal("(-3.5, 1) (-2.5, 1) (-1.5, 0)", Route(from, to));
@@ -80,8 +84,12 @@ public class RouteTests
     public void A_way_through_several_places_names_none_twice()
     {
         using var run = TestRun.Open("Scenes/Garden");
-        Vector3 pier = new(1, 1, 0), gate = new(3, 0.5f, 0);
-        Vector3[] way = KickStarter.navigationManager.navigationEngine.GetPointsArray(new Vector3(-3, 0.5f, 0), [pier, pier, gate]);
+        Vector3 pier = new(1, 1, 0),
+            gate = new(3, 0.5f, 0);
+        Vector3[] way = KickStarter.navigationManager.navigationEngine.GetPointsArray(
+            new Vector3(-3, 0.5f, 0),
+            [pier, pier, gate]
+        );
         Assert.Equal([new Vector3(-1, 1, 0), pier, gate], way);
     }
 
@@ -89,9 +97,14 @@ public class RouteTests
     public void Where_no_ground_has_been_drawn_people_walk_straight_on()
     {
         using var run = TestRun.Open("Scenes/Garden");
-        KickStarter.sceneSettings.navMesh!.PolygonCollider2Ds[0].Paths = [[]];
+        KickStarter.sceneSettings.navMesh!.PolygonCollider2Ds[0].Paths =
+        [
+            [],
+        ];
         Assert.Equal("(4, 2)", Route(new(-4, -2), new(4, 2)));
-        Assert.Contains(run.Logged(LogKind.Warning), text => text.StartsWith("Pathfinding error - cannot build spanning tree from (-4.00, -2.00) to (4.00, 2.00)"));
+        Assert.Contains(run.Logged(LogKind.Warning), text =>
+            text.StartsWith("Pathfinding error - cannot build spanning tree from (-4.00, -2.00) to (4.00, 2.00)")
+        );
     }
 
     /// <summary>Felt out step by step, in a place too rough for anybody to say what the routes should be.</summary>
@@ -103,28 +116,43 @@ public class RouteTests
         PolygonCollider2D ground = lawn.PolygonCollider2Ds[0];
         ground.Paths = [Star(default, 9, 60), Star(new(-4, 1), 1.5f, 9), Star(new(0, -1.5f), 2, 11), Star(new(4, 1), 1.5f, 7)];
         List<Vector2> people = [new(-2, 1), new(-1.8f, 1.3f), new(2, 1.5f), new(1.5f, 2), new(3, -2)];
-        foreach (Vector2 place in people) Stand("Somebody", place);
+        foreach (Vector2 place in people)
+            Stand("Somebody", place);
 
         int routes = 0;
         while (routes < 200)
         {
-            Vector2 from = Chance.InCircle() * 8, to = Chance.InCircle() * 8;
-            if (!IsFree(from) || !IsFree(to)) continue;
+            Vector2 from = Chance.InCircle() * 8,
+                to = Chance.InCircle() * 8;
+            if (!IsFree(from) || !IsFree(to))
+                continue;
             routes++;
-            foreach (Vector3 place in KickStarter.navigationManager.navigationEngine.GetPointsArray(new Vector3(from, 0), new Vector3(to, 0)))
+            foreach (
+                Vector3 place in KickStarter.navigationManager.navigationEngine.GetPointsArray(
+                    new Vector3(from, 0),
+                    new Vector3(to, 0)
+                )
+            )
             {
                 Vector2 next = new(place.X, place.Y);
                 for (float share = 0; share <= 1; share += 0.01f)
                 {
                     Vector2 step = Vector2.Lerp(from, next, share);
-                    Assert.True(Vector2.Distance(ground.Closest(step), step) < 0.03f, $"{step} is off the ground on the way to {to}");
-                    Assert.True(people.TrueForAll(person => Vector2.Distance(person, step) > 0.25f), $"{step} is in somebody on the way to {to}");
+                    Assert.True(
+                        Vector2.Distance(ground.Closest(step), step) < 0.03f,
+                        $"{step} is off the ground on the way to {to}"
+                    );
+                    Assert.True(
+                        people.TrueForAll(person => Vector2.Distance(person, step) > 0.25f),
+                        $"{step} is in somebody on the way to {to}"
+                    );
                 }
                 from = next;
             }
         }
 
-        bool IsFree(Vector2 place) => ground.Contains(place) && people.TrueForAll(person => Vector2.Distance(person, place) > 0.45f);
+        bool IsFree(Vector2 place) =>
+            ground.Contains(place) && people.TrueForAll(person => Vector2.Distance(person, place) > 0.45f);
     }
 
     private static Vector2[] Star(Vector2 center, float radius, int corners)
@@ -148,7 +176,14 @@ public class RouteTests
 
     private static string Route(Vector2 from, Vector2 to, TLW.Char? walker = null)
     {
-        Vector3[] places = KickStarter.navigationManager.navigationEngine.GetPointsArray(new Vector3(from, 0), new Vector3(to, 0), walker);
-        return string.Join(" ", places.Select(place => string.Create(CultureInfo.InvariantCulture, $"({place.X:0.##}, {place.Y:0.##})")));
+        Vector3[] places = KickStarter.navigationManager.navigationEngine.GetPointsArray(
+            new Vector3(from, 0),
+            new Vector3(to, 0),
+            walker
+        );
+        return string.Join(
+            " ",
+            places.Select(place => string.Create(CultureInfo.InvariantCulture, $"({place.X:0.##}, {place.Y:0.##})"))
+        );
     }
 }

@@ -8,7 +8,16 @@ public class SortingMapTests
     {
         using var run = TestRun.Open("Yard");
         SortingMap map = MakeMap();
-        (float Y, float Linear, float Curved)[] cases = [(-9, 100, 100), (-2, 100, 100), (0.5f, 90, 75), (3, 80, 50), (5.5f, 60, 25), (8, 40, 1), (20, 40, 1)];
+        (float Y, float Linear, float Curved)[] cases =
+        [
+            (-9, 100, 100),
+            (-2, 100, 100),
+            (0.5f, 90, 75),
+            (3, 80, 50),
+            (5.5f, 60, 25),
+            (8, 40, 1),
+            (20, 40, 1),
+        ];
         foreach ((float y, float linear, float curved) in cases)
         {
             map.sortingMapScaleType = SortingMapScaleType.Linear;
@@ -48,7 +57,8 @@ public class SortingMapTests
     {
         using var run = TestRun.Open("Yard");
         KickStarter.sceneSettings.SetSortingMap(MakeMap());
-        FollowSortingMap ann = MakeFollower(0), bob = MakeFollower(-1);
+        FollowSortingMap ann = MakeFollower(0),
+            bob = MakeFollower(-1);
         run.Frames(3);
         Assert.Equal((0.001f, 0), (ann.Transform.Position.Z, bob.Transform.Position.Z));
 
@@ -66,7 +76,21 @@ public class SortingMapTests
         SortingMap map = new GameObject("Map").Add<SortingMap>();
         map.Transform.Position = new Vector3(0, -2, 0);
         map.Transform.Angles = new Vector3(-90, 0, 0);
-        map.sortingAreas = [new SortingArea { z = 5, order = 20, scale = 80 }, new SortingArea { z = 10, order = 10, scale = 40 }];
+        map.sortingAreas =
+        [
+            new SortingArea
+            {
+                z = 5,
+                order = 20,
+                scale = 80,
+            },
+            new SortingArea
+            {
+                z = 10,
+                order = 10,
+                scale = 40,
+            },
+        ];
         map.scalingAnimationCurve = new Curve();
         map.scalingAnimationCurve.Keys.AddRange([new CurveKey(0, 1, -1, -1), new CurveKey(1, 0, -1, -1)]);
         return map;

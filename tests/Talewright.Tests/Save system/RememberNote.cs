@@ -6,5 +6,7 @@ public sealed class RememberNote : Remember
     public string text = "";
 
     public override string SaveData() => text != "secret" ? text : throw new InvalidOperationException("Nobody may know.");
-    public override void LoadData(string stringData) => text = stringData != "illegible" ? stringData : throw new InvalidOperationException("Nobody can read that.");
+
+    public override void LoadData(string stringData) =>
+        text = stringData != "illegible" ? stringData : throw new InvalidOperationException("Nobody can read that.");
 }

@@ -7,7 +7,8 @@ public class SerializerTests
     {
         using var run = TestRun.Open("Yard");
         MainData record = new() { cursorIsOff = true, timersData = "4:1:7:0.25" };
-        string named = Serializer.SerializeObject(record, addMethodName: true), plain = Serializer.SaveScriptData(record);
+        string named = Serializer.SerializeObject(record, addMethodName: true),
+            plain = Serializer.SaveScriptData(record);
         Assert.Equal("Json" + plain, named);
         foreach (string text in (string[])[named, plain])
         {
@@ -22,7 +23,14 @@ public class SerializerTests
         using var run = TestRun.Open("Yard");
         MainData record = new() { customTokenData = "1:<?xml version" };
         FileFormatHandler_Xml xml = new();
-        foreach (string text in (string[])[Serializer.SerializeObject(record, true, xml), Serializer.SerializeObject(record, false, xml), Serializer.SerializeObject(record, true)])
+        foreach (
+            string text in (string[])
+                [
+                    Serializer.SerializeObject(record, true, xml),
+                    Serializer.SerializeObject(record, false, xml),
+                    Serializer.SerializeObject(record, true),
+                ]
+        )
             Assert.Equal("1:<?xml version", Serializer.DeserializeObject<MainData>(text)?.customTokenData);
     }
 

@@ -12,7 +12,15 @@ public class SpeechLineTests
     {
         using var run = TestRun.Open("Yard", settings => settings.playerSwitching = PlayerSwitching.Allow);
         SpeechManager manager = KickStarter.speechManager;
-        manager.lines = [new SpeechLine { lineID = 7, owner = owner, isPlayer = isPlayer }];
+        manager.lines =
+        [
+            new SpeechLine
+            {
+                lineID = 7,
+                owner = owner,
+                isPlayer = isPlayer,
+            },
+        ];
         manager.placeAudioInSubfolders = true;
         manager.usePlayerRealName = manager.separateSharedPlayerAudio = usesRealNames;
         Assert.Equal(expected, manager.GetAutoAssetPathAndName(7, NewSpeaker("Ben"), "", forLipsync: false));

@@ -38,7 +38,15 @@ public class AssetLoaderTests
         });
         List<GVar> globals = KickStarter.runtimeVariables.globalVars;
         GameObject lantern = Assets.Find<GameObject>("SaveableData/Prefabs/Lantern")!;
-        globals.Add(new GVar { id = 1, label = "Held", type = VariableType.GameObject, gameObjectVal = lantern });
+        globals.Add(
+            new GVar
+            {
+                id = 1,
+                label = "Held",
+                type = VariableType.GameObject,
+                gameObjectVal = lantern,
+            }
+        );
         string text = SaveSystem.CreateVariablesData(globals, isOptionsData: false, VariableLocation.Global);
         Assert.Equal("1:Lantern", text);
 
@@ -52,7 +60,14 @@ public class AssetLoaderTests
     {
         using var run = TestRun.Open("Yard");
         GameObject lantern = new("Lantern");
-        GVar held = new() { id = 1, label = "Held", type = VariableType.GameObject, gameObjectVal = lantern, gameObjectSaveReferences = GameObjectParameterReferences.ReferencePrefab };
+        GVar held = new()
+        {
+            id = 1,
+            label = "Held",
+            type = VariableType.GameObject,
+            gameObjectVal = lantern,
+            gameObjectSaveReferences = GameObjectParameterReferences.ReferencePrefab,
+        };
         SaveSystem.UnloadVariablesData("1:Torch", updateExistingVars: true, [held]);
         Assert.Same(lantern, held.gameObjectVal);
         Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Could not find a template called Torch"));

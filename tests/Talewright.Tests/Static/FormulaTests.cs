@@ -9,7 +9,8 @@ public class FormulaTests
     [InlineData("7%3", 1)]
     [InlineData("-3+1", -2)]
     [InlineData("abc", double.NaN)]
-    public void Formulas_are_worked_out(string formula, double expected) => Assert.Equal(expected, TaleGame.CalculateFormula(formula));
+    public void Formulas_are_worked_out(string formula, double expected) =>
+        Assert.Equal(expected, TaleGame.CalculateFormula(formula));
 
     [Theory]
     [InlineData(MoveMethod.Linear, 1.5f, 1.5f)]
@@ -25,13 +26,17 @@ public class FormulaTests
     {
         Curve curve = new();
         curve.Keys.AddRange([new(2, 10, 0, 5), new(4, 20, 5, 0)]);
-        Assert.Equal([10, 15, 20], new[] { 0, 0.5f, 1 }.Select(time => TaleGame.Interpolate(time, MoveMethod.CustomCurve, curve)));
+        Assert.Equal(
+            [10, 15, 20],
+            new[] { 0, 0.5f, 1 }.Select(time => TaleGame.Interpolate(time, MoveMethod.CustomCurve, curve))
+        );
     }
 
     [Fact]
     public void Turning_beyond_the_end_goes_on_the_short_way()
     {
-        Quaternion from = Maths.Rotation(new(0, 350, 0)), to = Maths.Rotation(new(0, 10, 0));
+        Quaternion from = Maths.Rotation(new(0, 350, 0)),
+            to = Maths.Rotation(new(0, 10, 0));
         Assert.Equal(20, Maths.Angles(TaleGame.Lerp(from, to, 1.5f)).Y, 3);
         Assert.Equal(0, Maths.Angle(TaleGame.Lerp(from, to, 0.5f), Quaternion.Identity), 3);
     }

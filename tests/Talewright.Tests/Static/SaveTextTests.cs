@@ -15,7 +15,8 @@ public class SaveTextTests
         try
         {
             Assert.Equal("-1.5,0,16777216", SaveText.Of(new Vector3(-1.5f, 0, 16777216)));
-            foreach (float value in (float[])[0.1f, -2.5f, 16777217f, 1e-20f, float.MaxValue]) Assert.Equal(value, SaveText.Float(SaveText.Of(value)));
+            foreach (float value in (float[])[0.1f, -2.5f, 16777217f, 1e-20f, float.MaxValue])
+                Assert.Equal(value, SaveText.Float(SaveText.Of(value)));
             Assert.Equal(-12, SaveText.Int(SaveText.Of(-12)));
         }
         finally
@@ -48,5 +49,6 @@ public class SaveTextTests
     [InlineData(new[] { 1, 0 }, 0, 2)]
     [InlineData(new[] { 1, 2 }, 0, 0)]
     [InlineData(new[] { 2, 1, 1 }, 1, 3)]
-    public void A_new_record_never_takes_the_ID_of_another(int[] used, int lowest, int expected) => Assert.Equal(expected, NewID.For(used, lowest));
+    public void A_new_record_never_takes_the_ID_of_another(int[] used, int lowest, int expected) =>
+        Assert.Equal(expected, NewID.For(used, lowest));
 }

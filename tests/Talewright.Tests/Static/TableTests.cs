@@ -6,7 +6,10 @@ public class TableTests
     public void Commas_and_quotes_inside_fields_survive_a_csv_file()
     {
         string[] row = ["plain", "b,c", "say \"hi\"", ""];
-        string text = CSVReader.CreateCSVGrid([["ID", "A", "B", "C"], row]);
+        string text = CSVReader.CreateCSVGrid([
+            ["ID", "A", "B", "C"],
+            row,
+        ]);
 
         Assert.Equal("ID,A,B,C\nplain,\"b,c\",\"say \"\"hi\"\"\",\n", text);
         Assert.Equal("b,c", row[1]);
@@ -26,10 +29,17 @@ public class TableTests
     [Fact]
     public void A_long_sheet_is_cut_into_sheets_with_the_header_on_each_and_reads_back_as_one_table()
     {
-        List<string[]> rows = [["ID", "Text"], .. Enumerable.Range(1, 249).Select(i => (string[])[$"{i}", $"<b>Bread & butter {i}</b>"])];
+        List<string[]> rows =
+        [
+            ["ID", "Text"],
+            .. Enumerable.Range(1, 249).Select(i => (string[])[$"{i}", $"<b>Bread & butter {i}</b>"]),
+        ];
         string text = SMLReader.CreateXMLGrid(rows, maxRows: 100);
 
-        Assert.Equal(["100", "100", "52"], text.Split("ExpandedRowCount=\"").Skip(1).Select(sheet => sheet[..sheet.IndexOf('"')]));
+        Assert.Equal(
+            ["100", "100", "52"],
+            text.Split("ExpandedRowCount=\"").Skip(1).Select(sheet => sheet[..sheet.IndexOf('"')])
+        );
         string[,] grid = SMLReader.SplitXMLGrid(text)!;
         Assert.Equal((2, 250), (grid.GetLength(0), grid.GetLength(1)));
         Assert.Equal(("ID", "249", "<b>Bread & butter 249</b>"), (grid[0, 0], grid[0, 249], grid[1, 249]));
@@ -37,7 +47,9 @@ public class TableTests
 
     [Theory]
     [InlineData("<Workbook><Worksheet>")]
-    [InlineData("<Workbook><Worksheet><ss:Table><Row><Cell><Data>ID</Data></Cell><Cell><Data>Text</Data></Cell></Row><Row><Cell><Data>1</Data></Cell></Row></ss:Table></Worksheet></Workbook>")]
+    [InlineData(
+        "<Workbook><Worksheet><ss:Table><Row><Cell><Data>ID</Data></Cell><Cell><Data>Text</Data></Cell></Row><Row><Cell><Data>1</Data></Cell></Row></ss:Table></Worksheet></Workbook>"
+    )]
     public void A_broken_workbook_is_reported_and_reads_as_none(string text)
     {
         using var run = TestRun.Open("Yard");

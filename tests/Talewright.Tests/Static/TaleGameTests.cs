@@ -26,7 +26,9 @@ public class TaleGameTests
     [InlineData("Use", "", 0, "Use")]
     public void Texts_are_joined_in_the_reading_order_of_the_language(string first, string second, int language, string expected)
     {
-        using var run = TestRun.Open("Yard", _ => KickStarter.speechManager.Languages = [new Language(), new Language { isRightToLeft = true }]);
+        using var run = TestRun.Open("Yard", _ =>
+            KickStarter.speechManager.Languages = [new Language(), new Language { isRightToLeft = true }]
+        );
         Assert.Equal(expected, TaleGame.CombineLanguageString(first, second, language));
     }
 
@@ -38,7 +40,9 @@ public class TaleGameTests
     {
         using var run = TestRun.Open("Yard");
         Vector3 look = TaleGame.GetCharLookVector(direction);
-        Assert.Equal((x, 0, z), (look.X, look.Y, look.Z), (a, b) => Vector3.Distance(new(a.Item1, a.Item2, a.Item3), new(b.Item1, b.Item2, b.Item3)) < 0.01f);
+        Assert.Equal((x, 0, z), (look.X, look.Y, look.Z), (a, b) =>
+            Vector3.Distance(new(a.Item1, a.Item2, a.Item3), new(b.Item1, b.Item2, b.Item3)) < 0.01f
+        );
     }
 
     [Fact]

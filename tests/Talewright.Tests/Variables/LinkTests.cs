@@ -5,11 +5,15 @@ public class LinkTests
     [Fact]
     public void Variables_linked_to_the_options_keep_their_values_when_the_game_begins_again()
     {
-        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars =
-        [
-            new() { id = 1, type = VariableType.Integer, link = VarLink.OptionsData },
-            new() { id = 2, type = VariableType.Integer },
-        ]);
+        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars = [
+                new()
+                {
+                    id = 1,
+                    type = VariableType.Integer,
+                    link = VarLink.OptionsData,
+                },
+                new() { id = 2, type = VariableType.Integer },
+            ]);
         GlobalVariables.SetIntegerValue(1, 7);
         GlobalVariables.SetIntegerValue(2, 7);
         KickStarter.stateHandler.Initialise(rebuildMenus: false);
@@ -19,8 +23,14 @@ public class LinkTests
     [Fact]
     public void A_script_supplies_a_variables_value_and_takes_it()
     {
-        using var run = TestRun.Open("Yard", _ =>
-            KickStarter.variablesManager.vars = [new() { id = 1, type = VariableType.Integer, link = VarLink.CustomScript }]);
+        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars = [
+                new()
+                {
+                    id = 1,
+                    type = VariableType.Integer,
+                    link = VarLink.CustomScript,
+                },
+            ]);
         VariableLinkingExample script = new GameObject("Script").Add<VariableLinkingExample>();
         script.variableIDToSyncWith = 1;
 
@@ -64,7 +74,12 @@ public class LinkTests
     private static (AnimatorParameter Oil, GVar Variable, Variables Holder) NewLamp(TestRun run, VarLink link)
     {
         GameObject lamp = new("Lamp") { IsActive = false };
-        GVar variable = new() { label = "Oil", type = VariableType.Integer, link = link };
+        GVar variable = new()
+        {
+            label = "Oil",
+            type = VariableType.Integer,
+            link = link,
+        };
         Variables holder = lamp.Add<Variables>();
         holder.vars.Add(variable);
         Animator animator = lamp.Add<Animator>();

@@ -12,7 +12,8 @@ public class TimerTests
         }
     }
 
-    private static TestRun Open(params Timer[] timers) => TestRun.Open("Yard", _ => KickStarter.variablesManager.timers.AddRange(timers));
+    private static TestRun Open(params Timer[] timers) =>
+        TestRun.Open("Yard", _ => KickStarter.variablesManager.timers.AddRange(timers));
 
     [Theory]
     [InlineData(4, false, "4 8 10 10 10")]
@@ -46,7 +47,8 @@ public class TimerTests
     [Fact]
     public void A_loaded_game_goes_on_in_the_middle_of_an_interval()
     {
-        Timer running = new() { id = 4 }, stopped = new() { id = 5 };
+        Timer running = new() { id = 4 },
+            stopped = new() { id = 5 };
         using TestRun run = Open(running, stopped);
         running.Start();
         stopped.Start();
@@ -83,12 +85,14 @@ public class TimerTests
     [Fact]
     public void A_script_that_fails_at_a_step_holds_up_nobody()
     {
-        Timer first = new(), second = new();
+        Timer first = new(),
+            second = new();
         using TestRun run = Open(first, second);
         run.GoesOnAfterExceptions = true;
         EventManager.OnTimerUpdate += timer =>
         {
-            if (timer == first) throw new InvalidOperationException("No time");
+            if (timer == first)
+                throw new InvalidOperationException("No time");
         };
         first.Start();
         second.Start();

@@ -2,14 +2,38 @@ namespace TLW.Tests;
 
 public class TokenTests
 {
-    private static TestRun Open() => TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.AddRange(
-    [
-        new() { id = 3, type = VariableType.Integer, val = 12 },
-        new() { id = 4, type = VariableType.String, textVal = "coins" },
-        new() { id = 5, type = VariableType.String, textVal = "[var:3] [var:4]" },
-        new() { id = 6, type = VariableType.String, textVal = "[var:6]" },
-        new() { id = 7, type = VariableType.String, textVal = "<[var:7][var:7]>" },
-    ]));
+    private static TestRun Open() => TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.AddRange([
+                new()
+                {
+                    id = 3,
+                    type = VariableType.Integer,
+                    val = 12,
+                },
+                new()
+                {
+                    id = 4,
+                    type = VariableType.String,
+                    textVal = "coins",
+                },
+                new()
+                {
+                    id = 5,
+                    type = VariableType.String,
+                    textVal = "[var:3] [var:4]",
+                },
+                new()
+                {
+                    id = 6,
+                    type = VariableType.String,
+                    textVal = "[var:6]",
+                },
+                new()
+                {
+                    id = 7,
+                    type = VariableType.String,
+                    textVal = "<[var:7][var:7]>",
+                },
+            ]));
 
     [Theory]
     [InlineData("Score: [var:3], again [var:3]", "Score: 12, again 12")]
@@ -36,8 +60,20 @@ public class TokenTests
         using TestRun run = Open();
         List<ActionParameter> parameters =
         [
-            new() { ID = 1, label = "Prize", parameterType = ParameterType.GlobalVariable, intValue = 4 },
-            new() { ID = 2, label = "Price", parameterType = ParameterType.Integer, intValue = 30 },
+            new()
+            {
+                ID = 1,
+                label = "Prize",
+                parameterType = ParameterType.GlobalVariable,
+                intValue = 4,
+            },
+            new()
+            {
+                ID = 2,
+                label = "Price",
+                parameterType = ParameterType.Integer,
+                intValue = 30,
+            },
         ];
         Assert.Equal("coins for 30", TaleGame.ConvertTokens("[paramval:1] for [param:2]", 0, null, parameters));
     }
@@ -49,7 +85,16 @@ public class TokenTests
         GameObject chest = new("Chest");
         chest.Add<ConstantID>().constantID = 8;
         run.Frames();
-        chest.Add<Variables>().vars.Add(new GVar { id = 2, type = VariableType.Integer, val = 4 });
+        chest
+            .Add<Variables>()
+            .vars.Add(
+                new GVar
+                {
+                    id = 2,
+                    type = VariableType.Integer,
+                    val = 4,
+                }
+            );
         Assert.Equal("4 left", TaleGame.ConvertTokens("[compvar:8:2] left"));
     }
 

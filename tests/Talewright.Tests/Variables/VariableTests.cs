@@ -28,9 +28,21 @@ public class VariableTests
     [InlineData(-4, 0, "tin")]
     public void A_pop_up_stays_within_its_labels(int set, int expected, string label)
     {
-        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.popUpLabelData.Add(new PopUpLabelData { id = 1, labels = ["tin", "silver", "gold"] }));
-        GVar own = new() { type = VariableType.PopUp, popUps = ["tin", "silver", "gold"], IntegerValue = set };
-        GVar shared = new() { type = VariableType.PopUp, popUpID = 1, IntegerValue = set };
+        using var run = TestRun.Open("Yard", _ =>
+            KickStarter.variablesManager.popUpLabelData.Add(new PopUpLabelData { id = 1, labels = ["tin", "silver", "gold"] })
+        );
+        GVar own = new()
+        {
+            type = VariableType.PopUp,
+            popUps = ["tin", "silver", "gold"],
+            IntegerValue = set,
+        };
+        GVar shared = new()
+        {
+            type = VariableType.PopUp,
+            popUpID = 1,
+            IntegerValue = set,
+        };
         GVar empty = new() { type = VariableType.PopUp, IntegerValue = set };
         Assert.Equal((expected, label), (own.val, own.GetValue()));
         Assert.Equal((expected, label), (shared.val, shared.GetValue()));
@@ -45,10 +57,21 @@ public class VariableTests
     [InlineData(VariableType.Float, VariableType.String, "0.5", "0.5")]
     [InlineData(VariableType.String, VariableType.Float, "2.25", "2.25")]
     [InlineData(VariableType.Boolean, VariableType.Integer, "1", "True")]
-    public void A_value_is_taken_over_as_far_as_the_type_can_hold_it(VariableType to, VariableType from, string value, string expected)
+    public void A_value_is_taken_over_as_far_as_the_type_can_hold_it(
+        VariableType to,
+        VariableType from,
+        string value,
+        string expected
+    )
     {
         using var run = TestRun.Open("Yard");
-        GVar source = new() { type = from, textVal = value, floatVal = SaveText.Float(value), val = SaveText.Int(value) };
+        GVar source = new()
+        {
+            type = from,
+            textVal = value,
+            floatVal = SaveText.Float(value),
+            val = SaveText.Int(value),
+        };
         GVar target = new() { type = to };
         target.CopyFromVariable(source, VariableLocation.Local);
         Assert.Equal(expected, target.GetValue());
@@ -57,7 +80,12 @@ public class VariableTests
     [Fact]
     public void Play_never_changes_the_authors_definitions()
     {
-        GVar definition = new() { id = 3, type = VariableType.Integer, val = 5 };
+        GVar definition = new()
+        {
+            id = 3,
+            type = VariableType.Integer,
+            val = 5,
+        };
         using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.Add(definition));
         GlobalVariables.SetIntegerValue(3, 8);
         Assert.Equal((8, 5), (GlobalVariables.GetIntegerValue(3), definition.val));
@@ -84,11 +112,38 @@ public class VariableTests
             using var run = TestRun.Open("Yard");
             List<GVar> variables =
             [
-                new() { id = 0, type = VariableType.Integer, val = 5 },
-                new() { id = 1, type = VariableType.String, textVal = "a|b:c", textValLineID = 12 },
-                new() { id = 2, type = VariableType.Vector3, vector3Val = new(1, 2.5f, -3) },
-                new() { id = 3, type = VariableType.Float, floatVal = 0.5f },
-                new() { id = 4, type = VariableType.Boolean, val = 1, link = VarLink.OptionsData },
+                new()
+                {
+                    id = 0,
+                    type = VariableType.Integer,
+                    val = 5,
+                },
+                new()
+                {
+                    id = 1,
+                    type = VariableType.String,
+                    textVal = "a|b:c",
+                    textValLineID = 12,
+                },
+                new()
+                {
+                    id = 2,
+                    type = VariableType.Vector3,
+                    vector3Val = new(1, 2.5f, -3),
+                },
+                new()
+                {
+                    id = 3,
+                    type = VariableType.Float,
+                    floatVal = 0.5f,
+                },
+                new()
+                {
+                    id = 4,
+                    type = VariableType.Boolean,
+                    val = 1,
+                    link = VarLink.OptionsData,
+                },
             ];
             string text = SaveSystem.CreateVariablesData(variables, isOptionsData: false, VariableLocation.Global);
             Assert.Equal("0:5|1:a*PIPE*b*COLON*c:12|2:1,2.5,-3|3:0.5", text);
@@ -111,11 +166,31 @@ public class VariableTests
         using var run = TestRun.Open("Yard");
         GameObject door = new("Door:1");
         door.Add<ConstantID>().constantID = 77;
-        List<GVar> variables = [new() { id = 1, label = "Door", type = VariableType.GameObject, gameObjectVal = door }, new() { id = 2, label = "Gate", type = VariableType.GameObject, gameObjectVal = new GameObject("Gate") }];
+        List<GVar> variables =
+        [
+            new()
+            {
+                id = 1,
+                label = "Door",
+                type = VariableType.GameObject,
+                gameObjectVal = door,
+            },
+            new()
+            {
+                id = 2,
+                label = "Gate",
+                type = VariableType.GameObject,
+                gameObjectVal = new GameObject("Gate"),
+            },
+        ];
 
         string text = SaveSystem.CreateVariablesData(variables, false, VariableLocation.Local);
         Assert.Equal("1:77|2:", text);
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot save the value of Local GameObject variable Gate, because the assigned object, 'Gate', has no Constant ID value."));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.StartsWith(
+                "Cannot save the value of Local GameObject variable Gate, because the assigned object, 'Gate', has no Constant ID value."
+            )
+        );
 
         variables[0].GameObjectValue = null;
         SaveSystem.UnloadVariablesData(text, true, variables);
@@ -125,10 +200,18 @@ public class VariableTests
     [Fact]
     public void Reading_a_variable_allocates_nothing()
     {
-        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.Add(new GVar { id = 3, type = VariableType.Integer, val = 1 }));
+        using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.Add(
+                new GVar
+                {
+                    id = 3,
+                    type = VariableType.Integer,
+                    val = 1,
+                }
+            ));
         int sum = GlobalVariables.GetIntegerValue(3);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) sum += GlobalVariables.GetIntegerValue(3);
+        for (int i = 0; i < 1000; i++)
+            sum += GlobalVariables.GetIntegerValue(3);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(1001, sum);
     }
@@ -137,7 +220,8 @@ public class VariableTests
     public void A_line_that_is_spoken_again_moves_to_the_end_of_the_log()
     {
         using var run = TestRun.Open("Yard");
-        foreach (int line in (int[])[7, -1, 9, 7, -1]) KickStarter.runtimeVariables.AddToSpeechLog(new SpeechLog("", "", line, ""));
+        foreach (int line in (int[])[7, -1, 9, 7, -1])
+            KickStarter.runtimeVariables.AddToSpeechLog(new SpeechLog("", "", line, ""));
         Assert.Equal([-1, 9, 7, -1], KickStarter.runtimeVariables.GetSpeechLog().Select(line => line.lineID));
     }
 }

@@ -22,7 +22,10 @@ public class IKCommand
     public float ActualWeight { get; private set; }
 
     /// <summary>The same by the time alone. What takes no time is there at once, and gone at once.</summary>
-    public float ProportionAlong => _transitionDuration > 0 ? _transitionTime / _transitionDuration : IsActive ? 1 : 0;
+    public float ProportionAlong =>
+        _transitionDuration > 0 ? _transitionTime / _transitionDuration
+        : IsActive ? 1
+        : 0;
 
     public Vector3 Position => _targetTransform.Position;
     public Quaternion Rotation => _targetTransform.Rotation;
@@ -52,14 +55,19 @@ public class IKCommand
     public string GetSaveData()
     {
         int id = _targetTransform.OrNull()?.GameObject.Get<ConstantID>()?.constantID ?? 0;
-        if (id == 0) TLWDebug.LogWarning($"Cannot save IK target {_targetTransform.Name} because it has no Constant ID component.", _targetTransform);
+        if (id == 0)
+            TLWDebug.LogWarning(
+                $"Cannot save IK target {_targetTransform.Name} because it has no Constant ID component.",
+                _targetTransform
+            );
         return $"{SaveText.Of(id)}:{CurveToString(_transitionCurve)}";
     }
 
     /// <summary>A saved hand is where it reached for at once; none when that no longer exists.</summary>
     public static IKCommand? LoadData(string data)
     {
-        if (data.Split(':') is not [var number, var keys] || !SaveText.TryInt(number, out int id) || id == 0) return null;
+        if (data.Split(':') is not [var number, var keys] || !SaveText.TryInt(number, out int id) || id == 0)
+            return null;
         if (ConstantID.GetComponent(id) is not { } target)
         {
             TLWDebug.LogWarning($"Could not find IK target with Constant ID = {id}");
@@ -78,7 +86,11 @@ public class IKCommand
         Curve curve = new();
         foreach (string key in text.Split('#'))
         {
-            if (key.Split(',') is [var time, var value] && SaveText.TryFloat(time, out float t) && SaveText.TryFloat(value, out float v))
+            if (
+                key.Split(',') is [var time, var value]
+                && SaveText.TryFloat(time, out float t)
+                && SaveText.TryFloat(value, out float v)
+            )
             {
                 curve.Keys.Add(new CurveKey(t, v));
             }
@@ -88,7 +100,8 @@ public class IKCommand
 
     private float Evaluate(float proportion)
     {
-        float from = _transitionCurve.Keys[0].Time, to = _transitionCurve.Keys[^1].Time;
+        float from = _transitionCurve.Keys[0].Time,
+            to = _transitionCurve.Keys[^1].Time;
         return _transitionCurve.At(from + (to - from) * proportion);
     }
 }

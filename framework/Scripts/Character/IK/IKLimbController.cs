@@ -9,29 +9,37 @@ public class IKLimbController
     private readonly List<IKCommand> _commands = []; // at most two: the one that goes and the one that comes
 
     /// <summary>None while the hand is left to its animation.</summary>
-    public LimbGoal? Goal => _commands.Count switch
-    {
-        0 => null,
-        1 => new LimbGoal(_commands[0].Position, _commands[0].Rotation, _commands[0].ActualWeight),
-        _ => Blend(_commands[0], _commands[1]),
-    };
+    public LimbGoal? Goal =>
+        _commands.Count switch
+        {
+            0 => null,
+            1 => new LimbGoal(_commands[0].Position, _commands[0].Rotation, _commands[0].ActualWeight),
+            _ => Blend(_commands[0], _commands[1]),
+        };
 
     public void Update()
     {
-        foreach (IKCommand command in _commands) command.Update(Time.Delta);
+        foreach (IKCommand command in _commands)
+            command.Update(Time.Delta);
         for (int i = _commands.Count - 1; i >= 0; i--)
-            if (_commands[i].IsReadyToDestroy) _commands.RemoveAt(i);
+            if (_commands[i].IsReadyToDestroy)
+                _commands.RemoveAt(i);
     }
 
     public void AddTarget(Transform? targetTransform, Curve? transitionCurve, bool isInstant)
     {
-        if (!targetTransform.Alive() || transitionCurve == null) return;
-        if (_commands.Count > 1) _commands.RemoveAt(0);
+        if (!targetTransform.Alive() || transitionCurve == null)
+            return;
+        if (_commands.Count > 1)
+            _commands.RemoveAt(0);
         if (_commands is [var last])
         {
-            if (last.IsActive && last.HasTarget(targetTransform) && !last.IsInTransition) return;
-            if (isInstant || last.IsInTransition) _commands.Clear();
-            else last.Deactivate(transitionCurve);
+            if (last.IsActive && last.HasTarget(targetTransform) && !last.IsInTransition)
+                return;
+            if (isInstant || last.IsInTransition)
+                _commands.Clear();
+            else
+                last.Deactivate(transitionCurve);
         }
         _commands.Add(new IKCommand(targetTransform, transitionCurve, isInstant));
     }
@@ -39,8 +47,10 @@ public class IKLimbController
     /// <summary>Lets go.</summary>
     public void Clear(bool isInstant)
     {
-        if (isInstant) _commands.Clear();
-        foreach (IKCommand command in _commands) command.Deactivate();
+        if (isInstant)
+            _commands.Clear();
+        foreach (IKCommand command in _commands)
+            command.Deactivate();
     }
 
     public IKCommand? GetLastActiveCommand() => _commands is [.., { IsActive: true } last] ? last : null;
@@ -50,11 +60,14 @@ public class IKLimbController
     public void LoadData(string? data)
     {
         _commands.Clear();
-        if (!string.IsNullOrEmpty(data) && IKCommand.LoadData(data) is { } command) _commands.Add(command);
+        if (!string.IsNullOrEmpty(data) && IKCommand.LoadData(data) is { } command)
+            _commands.Add(command);
     }
 
-    private static LimbGoal Blend(IKCommand from, IKCommand to) => new(
-        Vector3.Lerp(from.Position, to.Position, to.ProportionAlong),
-        Maths.Lerp(from.Rotation, to.Rotation, to.ProportionAlong),
-        MathF.Min(from.ActualWeight + to.ActualWeight, 1));
+    private static LimbGoal Blend(IKCommand from, IKCommand to) =>
+        new(
+            Vector3.Lerp(from.Position, to.Position, to.ProportionAlong),
+            Maths.Lerp(from.Rotation, to.Rotation, to.ProportionAlong),
+            MathF.Min(from.ActualWeight + to.ActualWeight, 1)
+        );
 }
