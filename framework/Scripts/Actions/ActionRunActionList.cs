@@ -158,3 +158,11 @@ public class ActionRunActionList : Action
             : KickStarter.actionListAssetManager.IsListRunning(_asset);
     }
 }
+
+/// <summary>Whether an action fills the parameters of another list, runs that list, or does both.</summary>
+public enum RunMode
+{
+    RunOnly,
+    SetParametersAndRun,
+    SetParametersOnly,
+}

@@ -153,3 +153,12 @@ public class ActionVarCheck : ActionCheck
             && Serializer.GetConstantID(other, reportMissing: false) == number;
     }
 }
+
+/// <summary>What a variable is compared with.</summary>
+public enum GetVarMethod
+{
+    EnteredValue,
+    GlobalVariable,
+    LocalVariable,
+    ComponentVariable,
+}

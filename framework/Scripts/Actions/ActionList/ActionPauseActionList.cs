@@ -123,3 +123,10 @@ public class ActionPauseActionList : Action
         return 0;
     }
 }
+
+/// <summary>What an action does to another list.</summary>
+public enum PauseResume
+{
+    Pause,
+    Resume,
+}

@@ -147,3 +147,10 @@ public class ActionCharPathFind : Action
         character.Teleport(character.GetSmartPosition(goal.Position));
     }
 }
+
+/// <summary>What becomes of a walk that takes too long.</summary>
+public enum OnReachTimeLimit
+{
+    TeleportToDestination,
+    StopMoving,
+}

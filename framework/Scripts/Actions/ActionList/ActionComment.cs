@@ -37,3 +37,12 @@ public class ActionComment : Action
         return 0;
     }
 }
+
+/// <summary>Whether an action's comment is logged, and how much weight it has there.</summary>
+public enum TLWLogType
+{
+    No,
+    AsInfo,
+    AsWarning,
+    AsError,
+}

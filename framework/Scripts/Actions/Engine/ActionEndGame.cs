@@ -66,3 +66,13 @@ public class ActionEndGame : Action
         }
     }
 }
+
+/// <summary>How a game ends.</summary>
+public enum TLW_EndGameType
+{
+    QuitGame,
+    LoadAutosave,
+    ResetScene,
+    RestartGame,
+    ResetData,
+}

@@ -303,3 +303,14 @@ public class ActionParamSet : Action
         }
     }
 }
+
+/// <summary>Where a parameter's new value comes from.</summary>
+public enum SetParamMethod
+{
+    EnteredHere,
+    CopiedFromGlobalVariable,
+    Random,
+    CopiedFromParameter,
+    CopiedFromAnimator,
+    CopiedFromComponentVariable,
+}

@@ -205,3 +205,34 @@ public class ActionVarSet : Action, ITranslatable
     private string ConvertTokens(string text, List<ActionParameter>? parameters) =>
         TaleGame.ConvertTokens(text, Options.GetLanguage(), SceneVariables, parameters);
 }
+
+/// <summary>How a number is set.</summary>
+public enum SetVarMethod
+{
+    SetValue,
+    IncreaseByValue,
+    SetAsRandom,
+    Formula,
+}
+
+/// <summary>Where a new number or flag comes from.</summary>
+public enum SetVarMethodIntBool
+{
+    EnteredHere,
+    SetAsMotivoParameter,
+}
+
+/// <summary>Where a new text comes from.</summary>
+public enum SetVarMethodString
+{
+    EnteredHere,
+    SetAsMenuElementText,
+    CombinedWithOtherString,
+}
+
+/// <summary>How a vector is set.</summary>
+public enum SetVarMethodVector
+{
+    SetValue,
+    IncreaseByValue,
+}

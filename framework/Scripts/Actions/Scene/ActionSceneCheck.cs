@@ -69,3 +69,10 @@ public class ActionSceneCheck : ActionCheck
         return (0, "");
     }
 }
+
+/// <summary>Which scene is asked for.</summary>
+public enum SceneToCheck
+{
+    Current,
+    Previous,
+}

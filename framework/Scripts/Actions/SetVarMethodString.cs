@@ -1,9 +1,0 @@
-namespace TLW;
-
-/// <summary>Where a new text comes from.</summary>
-public enum SetVarMethodString
-{
-    EnteredHere,
-    SetAsMenuElementText,
-    CombinedWithOtherString,
-}

@@ -1,8 +1,0 @@
-namespace TLW;
-
-/// <summary>How a vector is set.</summary>
-public enum SetVarMethodVector
-{
-    SetValue,
-    IncreaseByValue,
-}
