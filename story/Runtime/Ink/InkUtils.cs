@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+using Ink;
+using TLW;
+
+namespace Corvel;
+
+/// <summary>The conventions by which the code and the story name sections, game entities and cursor icons to each other.</summary>
+public static class InkUtils
+{
+    private const string GatewayPath = $"{nameof(KnownInkKnot.Shared)}.tunnel_gateway";
+
+    /// <summary>Moves the story to a section. The gateway's first step opens the tunnel that the section returns through.</summary>
+    public static void ChooseInkPath(Story story, InkPath inkPath)
+    {
+        ReturnToGateway(story);
+        story.Continue();
+        story.GoTo(inkPath.StitchPath, resetCallStack: false, inkPath.Args);
+    }
+
+    /// <summary>Leaves whatever is being played, with its tunnels and open choices. Variables keep their values.</summary>
+    public static void ReturnToGateway(Story story) => story.GoTo(GatewayPath);
+
+    public static string ConstructStitchPath(string knotName, string stitchName) => $"{knotName}.{stitchName}";
+
+    public static string ConstructStitchPath(KnownSystemStitch stitch) => $"{KnownInkKnot.System}.{stitch}";
+
+    public static string ConstructStitchPath(KnownTitleScreenStitch stitch) => $"{KnownInkKnot.TitleScreen}.{stitch}";
+
+    public static string ConstructStitchPath(KnownGlobalStitch stitch) => stitch.ToString();
+
+    /// <summary>"Old Rope" becomes "_Old_Rope".</summary>
+    public static string GameNameToInkListItemName(string gameName) => "_" + NotBlank(gameName).Replace(' ', '_');
+
+    /// <summary>"_Old_Rope" becomes "Old Rope".</summary>
+    public static string InkListItemNameToGameName(string inkVarName) => NotBlank(inkVarName)[1..].Replace('_', ' ');
+
+    /// <summary>The story calls a cursor icon by the first word of its label.</summary>
+    public static string GetCursorIconInkName(string cursorIconLabel) => NotBlank(cursorIconLabel).Split(' ', 2)[0];
+
+    public static string GetCursorIconInkName(CursorIcon cursorIcon) => GetCursorIconInkName(cursorIcon.label);
+
+    /// <summary>Whether a design-time check meets an inline expression, whose value exists only while the story runs.</summary>
+    public static bool IsRuntimeValue(string? value) => !App.IsPlaying && value is ['{', .., '}'];
+
+    public static string FormatInkLineError(string message, string fileName, int lineNr) => $"({fileName}:{lineNr}): {message}";
+
+    public static string FormatInkLineError(string message, InkProcessingInfo processingInfo) =>
+        $"{FormatInkLineError(message, processingInfo.FileName, processingInfo.LineNr)}\n\"{processingInfo.Line}\"";
+
+    private static string NotBlank(string? text, [CallerArgumentExpression(nameof(text))] string parameter = "") =>
+        string.IsNullOrWhiteSpace(text) ? throw new ArgumentNullException(parameter) : text;
+}
