@@ -88,8 +88,9 @@ internal sealed class WindowLoop : Game
         {
             _firstException ??= Describe(exception);
         }
-        if (!_hasShownPicture && Failure is null && _firstException is not null)
-            ShowFailure(_firstException);
+        string? reason = App.Failure ?? (_hasShownPicture ? null : _firstException);
+        if (Failure is null && reason is not null)
+            ShowFailure(reason);
         _hasShownPicture = true;
         if (_run.HasEnded)
             Exit();

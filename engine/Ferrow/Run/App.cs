@@ -29,8 +29,14 @@ public static class App
     /// <summary>The most frames a second; -1 and 0 leave it to the display.</summary>
     public static int FrameRate { get; set; } = -1;
 
+    /// <summary>The reason given to <see cref="Fail"/>, if any.</summary>
+    public static string? Failure { get; private set; }
+
     /// <summary>Ends the run after the present frame.</summary>
     public static void Quit() => GameRun.Current.Quit();
+
+    /// <summary>Gives up on a game that cannot go on: the window replaces it with a page that shows the reason.</summary>
+    public static void Fail(string reason) => Failure ??= reason;
 
     /// <summary>Opens a web address in the player's browser.</summary>
     public static void OpenLink(string address)
@@ -54,5 +60,13 @@ public static class App
     /// <summary>From any thread: runs the action on the main one, at the beginning of the next frame.</summary>
     public static void Post(Action action) => GameRun.Current.Post(action);
 
-    private static void Reset() => (IsPlaying, IsEditor, IsFocused, RunsInBackground, FrameRate) = (true, false, true, false, -1);
+    private static void Reset()
+    {
+        IsPlaying = true;
+        IsEditor = false;
+        IsFocused = true;
+        RunsInBackground = false;
+        FrameRate = -1;
+        Failure = null;
+    }
 }

@@ -45,7 +45,7 @@ public partial class ActionList : Component
     /// <summary>While the trigger time passes, there is no record of the run yet.</summary>
     internal bool IsAboutToStart => _delayedStart is { IsDone: false };
 
-    internal virtual ActiveListRegistry? Registry => KickStarter.actionListManager;
+    internal virtual ActiveListRegistry? Registry => KickStarter.Optional.actionListManager;
     private protected virtual string RegistryName => nameof(ActionListManager);
 
     /// <summary>The asset that this is a run of.</summary>

@@ -8,7 +8,7 @@ public class RuntimeActionList : ActionList
     /// <summary>Set while a scene change holds up a run that outlives it.</summary>
     internal bool IsChangingScene { get; set; }
 
-    internal override ActiveListRegistry? Registry => KickStarter.actionListAssetManager;
+    internal override ActiveListRegistry? Registry => KickStarter.Optional.actionListAssetManager;
     private protected override string RegistryName => nameof(ActionListAssetManager);
     private protected override ActionListAsset? Asset => assetSource;
     private protected override bool IsHeld => IsChangingScene;

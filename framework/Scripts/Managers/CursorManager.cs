@@ -75,8 +75,7 @@ public class CursorManager : DataAsset
     /// <summary>Whether the player can choose an icon that a hotspot has no use for.</summary>
     public bool AllowUnhandledIcons()
     {
-        SettingsManager settings = KickStarter.settingsManager;
-        if (!settings.Alive())
+        if (KickStarter.Optional.settingsManager is not { } settings)
             return false;
         return settings.interactionMethod switch
         {

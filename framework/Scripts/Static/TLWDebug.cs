@@ -26,8 +26,7 @@ public static class TLWDebug
     /// <summary>Whether messages of this weight are shown. Before there are settings, all are.</summary>
     public static bool CanDisplay(DebugLogType debugLogType)
     {
-        SettingsManager settings = KickStarter.settingsManager;
-        if (!settings.Alive())
+        if (KickStarter.Optional.settingsManager is not { } settings)
             return true;
         return settings.showDebugLogs switch
         {

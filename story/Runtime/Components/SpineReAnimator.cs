@@ -47,6 +47,8 @@ public class SpineReAnimator : Component
             MapTimelines(_animations);
     }
 
+    public bool HasAnimation(string name) => _animations?.ContainsKey(name) ?? false;
+
     /// <summary>How an animation will be played; none, with an error, when there is no such animation.</summary>
     public SpineAnimationInfo? GetAnimationInfo(string stateName)
     {

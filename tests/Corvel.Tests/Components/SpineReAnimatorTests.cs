@@ -52,7 +52,7 @@ public sealed class SpineReAnimatorTests : IDisposable
     [Fact]
     public void Two_skeletons_with_one_animation_are_reported_and_the_first_plays_it()
     {
-        Assert.Contains(Log.Lines, line =>
+        Assert.Contains(Ferrow.Log.Lines, line =>
             line is { Kind: LogKind.Error, Text: "Spine animation \"bow\" is already registered on game object \"Ann\"" }
         );
         Assert.Equal(2, _reAnimator.PlayAnimation("bow"));

@@ -1,0 +1,82 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace Corvel;
+
+/// <summary>
+/// The story layer's JSON conventions: members keep their exact names and order, enumerations are numbers, nulls are left out
+/// when writing and ignored when reading, and unknown members are ignored.
+/// </summary>
+public static class JsonUtils
+{
+    private static readonly JsonSerializerOptions Compact = new()
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        IncludeFields = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    };
+
+    private static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true };
+
+    private static readonly JsonDocumentOptions HandWritten = new()
+    {
+        AllowTrailingCommas = true,
+        AllowDuplicateProperties = false,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
+
+    public enum Usage
+    {
+        GameSettings,
+        GameMetadata,
+        GameSettingsBackup,
+        FileHandlerLoadScriptData,
+        FileHandlerAllRoomData,
+        ExtendedSaveState,
+        ExtendedOptionsState,
+        FileHandlerObject,
+        InkComment,
+    }
+
+    public static JsonSerializerOptions GetSettings(Usage usage) =>
+        usage is Usage.GameSettings or Usage.GameSettingsBackup ? Indented : Compact;
+
+    public static string Serialize(object value, Usage usage) => JsonSerializer.Serialize(value, GetSettings(usage));
+
+    /// <exception cref="JsonException">The text is no <typeparamref name="T"/>; the message names the record and the place.</exception>
+    public static T Deserialize<T>(string json, Usage usage)
+    {
+        try
+        {
+            JsonNode? tree = JsonNode.Parse(json, documentOptions: HandWritten);
+            RemoveNullMembers(tree);
+            return tree.Deserialize<T>(GetSettings(usage)) ?? throw new JsonException("The text holds no value.");
+        }
+        catch (JsonException exception)
+        {
+            throw new JsonException($"Cannot read {typeof(T).Name}: {exception.Message}", exception);
+        }
+    }
+
+    private static void RemoveNullMembers(JsonNode? node)
+    {
+        if (node is JsonArray array)
+        {
+            foreach (JsonNode? element in array)
+                RemoveNullMembers(element);
+        }
+        else if (node is JsonObject members)
+        {
+            foreach ((string name, JsonNode? value) in members.ToArray())
+            {
+                if (value is null)
+                    members.Remove(name);
+                else
+                    RemoveNullMembers(value);
+            }
+        }
+    }
+}
