@@ -1,4 +1,100 @@
+using System.Collections;
+
 namespace TLW;
 
-/// <summary>An inventory item that lies in a scene. Not built yet.</summary>
-public class SceneItem : Component { }
+/// <summary>
+/// Links a scene object to the inventory item it stands for. When the object is picked up, the state of its
+/// <see cref="Remember"/> components is stored in the item, so that it comes back when the item is dropped.
+/// </summary>
+public class SceneItem : Component
+{
+    private static readonly FileFormatHandler_Json _json = new();
+
+    public InvInstance? LinkedInvInstance { get; private set; }
+    public InvItem? LinkedInvItem => InvInstance.IsValid(LinkedInvInstance) ? LinkedInvInstance.invItem : null;
+
+    public override void OnDisable()
+    {
+        bool isInPlay =
+            App.IsPlaying && KickStarter.Optional.saveSystem != null && KickStarter.Optional.sceneChanger?.IsLoading() == false;
+        if (isInPlay && InvInstance.IsValid(LinkedInvInstance))
+            SaveRememberDataToLinkedInstance();
+    }
+
+    /// <summary>Gives a spawned object a constant ID of its own, unless its template has one.</summary>
+    public void OnSpawn()
+    {
+        if (GameObject.Get<ConstantID>() is not { retainInPrefab: false, constantID: 0 })
+            return;
+
+        int newID = ConstantID.FindUnusedID();
+        List<ConstantID> identities = [];
+        GameObject.GetAll(identities);
+        foreach (ConstantID identity in identities)
+            identity.constantID = newID;
+        TLWDebug.Log($"Spawned new instance of {Name}, given new ID: {newID}", this);
+    }
+
+    /// <summary>Links the stack. Applying its remembered state can take several frames; the callback runs afterwards.</summary>
+    public void AssignLinkedInvInstance(InvInstance? invInstance, bool applyRememberData = true, System.Action? callback = null)
+    {
+        bool isValid = InvInstance.IsValid(invInstance);
+        if (isValid)
+            LinkedInvInstance = invInstance;
+
+        if (applyRememberData && isValid && invInstance!.sceneItemRememberData.Length > 0)
+            StartRoutine(Restore(invInstance.sceneItemRememberData, callback));
+        else if (applyRememberData || isValid)
+            callback?.Invoke();
+    }
+
+    public void SaveRememberDataToLinkedInstance()
+    {
+        if (!InvInstance.IsValid(LinkedInvInstance))
+        {
+            TLWDebug.LogWarning($"Scene Item {Name} is not linked to a valid InvInstance", this);
+            return;
+        }
+
+        AllRememberData all = new();
+        foreach (Remember remember in GetRemembersToRecord())
+        {
+            if (remember.constantID != 0)
+                all.allScriptData.Add(new ScriptData { objectID = remember.constantID, data = remember.SaveData() });
+        }
+
+        // Save-text escapes do not nest: a "*COLON*" inside a record would become ":" when the inventory text is read.
+        LinkedInvInstance.sceneItemRememberData =
+            all.allScriptData.Count == 0 ? "" : _json.SerializeObject(all).Replace("*", @"\u002A");
+    }
+
+    public List<Remember> GetRemembersToRecord()
+    {
+        List<Remember> remembers = [];
+        GameObject.GetAll(remembers);
+        remembers.RemoveAll(static remember => remember is RememberSceneItem);
+        return remembers;
+    }
+
+    private IEnumerator Restore(string text, System.Action? callback)
+    {
+        List<Remember> remembers = GetRemembersToRecord();
+        var loads =
+            from record in _json.DeserializeObject<AllRememberData>(text)?.allScriptData ?? []
+            where !string.IsNullOrEmpty(record.data)
+            from remember in remembers
+            where remember.IsActiveAndEnabled && remember.constantID == record.objectID
+            orderby remember.LoadOrder
+            select (remember, record.data);
+
+        foreach ((Remember remember, string data) in loads)
+            yield return remember.LoadDataCo(data);
+        AssetLoader.UnloadAssets();
+        callback?.Invoke();
+    }
+
+    private sealed class AllRememberData
+    {
+        public List<ScriptData> allScriptData = [];
+    }
+}

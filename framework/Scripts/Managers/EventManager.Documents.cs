@@ -1,10 +1,10 @@
 namespace TLW;
 
-/// <summary>Documents that the player finds and reads, and the objectives that he follows.</summary>
+/// <summary>Events of documents and objectives.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_HandleDocument(DocumentInstance documentInstance);
-    public delegate void Delegate_HandleObjective(Objective objective, ObjectiveState state);
+    public delegate void Delegate_HandleObjective(Objective objective, ObjectiveState? state);
 
     public static event Delegate_HandleDocument? OnDocumentOpen;
     public static event Delegate_HandleDocument? OnDocumentClose;
@@ -20,8 +20,8 @@ public partial class EventManager
         (isAdded ? OnDocumentAdd : OnDocumentRemove)?.Invoke(documentInstance);
 
     public static void Call_OnObjectiveUpdate(ObjectiveInstance objectiveInstance) =>
-        OnObjectiveUpdate?.Invoke(objectiveInstance.linkedObjective, objectiveInstance.CurrentState);
+        OnObjectiveUpdate?.Invoke(objectiveInstance.linkedObjective!, objectiveInstance.CurrentState);
 
     public static void Call_OnObjectiveSelect(ObjectiveInstance objectiveInstance) =>
-        OnObjectiveSelect?.Invoke(objectiveInstance.linkedObjective, objectiveInstance.CurrentState);
+        OnObjectiveSelect?.Invoke(objectiveInstance.linkedObjective!, objectiveInstance.CurrentState);
 }

@@ -7,7 +7,7 @@ public class InventoryManager : DataAsset
     public List<InvBin> bins = [];
     public List<InvVar> invVars = [];
 
-    // What runs when the player's idea has not been thought of
+    // Fallback lists for uses that no item or hotspot defines
     public ActionListAsset? unhandledCombine;
     public ActionListAsset? unhandledHotspot;
     public ActionListAsset? unhandledGive;
@@ -52,7 +52,7 @@ public class InventoryManager : DataAsset
 
     public Document[] GetDocumentsInCategory(int categoryID) => [.. documents.Where(document => document.binID == categoryID)];
 
-    /// <summary>Whether each playable character has this objective for himself.</summary>
+    /// <summary>Whether each playable character has its own progress in this objective.</summary>
     public bool ObjectiveIsPerPlayer(int objectiveID)
     {
         if (KickStarter.settingsManager.playerSwitching == PlayerSwitching.DoNotAllow)

@@ -5,4 +5,5 @@ public class JournalPage
 {
     public int lineID = -1;
     public string text = "";
+    public Texture? texture;
 }

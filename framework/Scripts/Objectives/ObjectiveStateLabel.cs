@@ -1,8 +1,14 @@
 namespace TLW;
 
 /// <summary>The shared word for objectives in one kind of state.</summary>
-public class ObjectiveStateLabel
+public class ObjectiveStateLabel : ITranslatable
 {
     public string label = "";
     public int lineID = -1;
+
+    public string GetTranslatableString(int index) => label;
+
+    public int GetTranslationID(int index) => lineID;
+
+    public TLW_TextType GetTranslationType(int index) => TLW_TextType.Objective;
 }

@@ -18,6 +18,8 @@ public class MainData
     public string timersData = "";
     public string activeAssetLists = "";
     public string globalObjectivesData = "";
+    public int selectedInventoryID = -1;
+    public bool isGivingItem;
     public int previousSceneIndex;
     public string previousSceneName = "";
 }

@@ -43,7 +43,7 @@ public class PlayerSwitchTests
     {
         const string Coins = "4:3:_:#:#:";
         using var run = TestRun.OpenWithPlayers(2);
-        KickStarter.inventoryManager.items.Add(new InvItem { id = 4 });
+        KickStarter.inventoryManager.items.Add(new InvItem { id = 4, canCarryMultiple = true });
         KickStarter.runtimeInventory.AssignPlayerInventory(InvCollection.LoadData($"{Coins}|5:1:_:#:#:|x"));
 
         Switch(run, ActionPlayerSwitch.CreateNew(1));

@@ -61,12 +61,7 @@ public class EventManagerTests
         EventManager.OnInventoryDeselect += _ => heard.Add("deselect");
         EventManager.OnInventoryDeselect_Alt += (collection, _) =>
             heard.Add(collection is null ? "deselect in none" : "deselect in collection");
-        InvInstance item = new()
-        {
-            itemID = 1,
-            count = 1,
-            invItem = new InvItem(),
-        };
+        InvInstance item = new(new InvItem { id = 1 });
         EventManager.Call_OnChangeInventory(null, item, InventoryEventType.Select);
         EventManager.Call_OnChangeInventory(null, item, InventoryEventType.Deselect);
         Assert.Equal(["select", "deselect", "deselect in none"], heard);

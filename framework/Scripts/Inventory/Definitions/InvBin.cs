@@ -9,6 +9,15 @@ public class InvBin
     public bool forObjectives;
     public bool forDocuments;
 
+    public InvBin() { }
+
+    /// <summary>A new category for a list whose categories have the given IDs.</summary>
+    public InvBin(int[] idArray)
+    {
+        id = NewID.For(idArray);
+        label = $"Category {id + 1}";
+    }
+
     public bool forItems
     {
         get => !notForItems;

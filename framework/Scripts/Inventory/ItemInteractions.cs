@@ -1,0 +1,153 @@
+namespace TLW;
+
+/// <summary>The rules for examining, using and combining items, called through <see cref="InvInstance"/>.</summary>
+internal static class ItemInteractions
+{
+    /// <summary>While dialogue options are shown, items can only be used where the settings allow it.</summary>
+    public static bool AreBlockedByConversation =>
+        KickStarter.stateHandler.gameState == GameState.DialogOptions
+        && !Settings.allowInventoryInteractionsDuringConversations
+        && !Settings.allowGameplayDuringConversations;
+
+    private static SettingsManager Settings => KickStarter.settingsManager;
+    private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
+    private static bool HasMultipleInteractions => Settings.InventoryInteractions == InventoryInteractions.Multiple;
+    private static bool CyclesCursor => Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
+
+    public static void Examine(InvInstance item)
+    {
+        if (InvInstance.IsValid(item) && item.invItem!.lookActionList.OrNull() is { } list)
+            Run(item, KickStarter.cursorManager.lookCursor_ID, list);
+    }
+
+    public static void Use(InvInstance item, bool selectIfUnhandled)
+    {
+        if (!InvInstance.IsValid(item) || AreBlockedByConversation)
+            return;
+
+        if (item.invItem!.useActionList.OrNull() is { } list)
+        {
+            Inventory.SetNull();
+            Run(item, 0, list);
+        }
+        else if (selectIfUnhandled && Settings.CanSelectItems(true))
+            item.Select();
+    }
+
+    public static void Use(InvInstance item, int iconID)
+    {
+        if (!InvInstance.IsValid(item) || AreBlockedByConversation)
+            return;
+
+        InvInteraction? defined = Array.Find(item.enabledInteractions, interaction => interaction.icon.id == iconID);
+        bool canSelect = HasMultipleInteractions && Settings.CanSelectItems(false);
+        if (defined?.actionList.OrNull() is { } list)
+            Run(item, iconID, list);
+        else if (canSelect && Settings.selectInvWithUnhandled && Settings.selectInvWithIconID == iconID)
+            item.Select(SelectItemMode.Use);
+        else if (canSelect && Settings.giveInvWithUnhandled && Settings.giveInvWithIconID == iconID)
+            item.Select(SelectItemMode.Give);
+        else
+            Run(item, iconID, KickStarter.cursorManager.GetUnhandledInteraction(iconID));
+    }
+
+    public static void Combine(InvInstance item, InvInstance? other, bool allowSelfCombining)
+    {
+        if (!InvInstance.IsValid(item) || !InvInstance.IsValid(other))
+            return;
+        if (item.invItem == other.invItem && !allowSelfCombining)
+        {
+            DropOnSameItem(item, other);
+            return;
+        }
+
+        EventManager.Call_OnCombineInventory(item, other);
+        InvCombineInteraction? defined = FindCombination(other, item);
+        if (Settings.reverseInventoryCombinations || (CyclesCursor && HasMultipleInteractions))
+            defined ??= FindCombination(item, other);
+
+        if (defined != null ? Settings.inventoryDisableDefined : Settings.inventoryDisableUnhandled)
+            Inventory.SetNull();
+        ActionListAsset? unhandled = item.invItem!.unhandledCombineActionList.OrNull()
+            ?? KickStarter.inventoryManager.unhandledCombine;
+        TaleGame.RunActionListAsset(defined != null ? defined.actionList : unhandled);
+    }
+
+    public static void RestoreCycle(InvInstance item)
+    {
+        bool isHoldingItem = InvInstance.IsValid(Inventory.SelectedInstance) && Settings.CanSelectItems(false);
+        if (!InvInstance.IsValid(item) || isHoldingItem || !CyclesCursor)
+            return;
+
+        PlayerInteraction interaction = KickStarter.playerInteraction;
+        item.GetMatchingInvInteractionData(rebuild: true);
+        if (Settings.whenReselectHotspot == WhenReselectHotspot.ResetIcon)
+        {
+            item.lastInteractionIndex = 0;
+            interaction.InteractionIndex = 0;
+        }
+        if (Settings.whenReselectHotspot != WhenReselectHotspot.RestoreHotspotIcon)
+            return;
+
+        interaction.InteractionIndex = item.lastInteractionIndex;
+        int otherItemID = item.GetActiveInvButtonID();
+        if (!Settings.cycleInventoryCursors)
+        {
+            if (otherItemID >= 0)
+                interaction.InteractionIndex = -1;
+        }
+        else if (otherItemID >= 0)
+            Inventory.SelectItemByID(otherItemID);
+        else if (HasMultipleInteractions)
+            Inventory.SetNull();
+    }
+
+    private static void Run(InvInstance item, int iconID, ActionListAsset? list)
+    {
+        EventManager.Call_OnUseInventory(item, iconID);
+        TaleGame.RunActionListAsset(list);
+    }
+
+    private static InvCombineInteraction? FindCombination(InvInstance owner, InvInstance other) =>
+        Array.Find(owner.enabledCombineInteractions, combination => combination.combineID == other.itemID);
+
+    private static void DropOnSameItem(InvInstance item, InvInstance other)
+    {
+        if (Settings.InventoryDragDrop)
+        {
+            bool wasDragged = KickStarter.playerInput.dragState == DragState.Inventory;
+            bool hasThreshold = Settings.dragThreshold > 0;
+            bool looksOnClick = !wasDragged && Settings.inventoryDropLookNoDrag;
+            bool looksOnDrop = Settings.inventoryDropLook && (wasDragged || !hasThreshold);
+            bool hasInteractionMenu =
+                Settings.interactionMethod == TLW_InteractionMethod.ChooseHotspotThenInteraction && HasMultipleInteractions;
+            if (hasInteractionMenu && hasThreshold && looksOnClick)
+            {
+                Inventory.ShowInteractions(other);
+                return;
+            }
+            if (!hasInteractionMenu && (looksOnClick || looksOnDrop))
+                other.Examine();
+        }
+
+        if (item == other && item.IsSelected && item.CanStack())
+        {
+            item.AddStack();
+            return;
+        }
+        if (item != other && item.invItem!.IsStackable)
+            Merge(item, other);
+        Inventory.SetNull();
+        EventManager.Call_OnCombineInventory(item, other);
+    }
+
+    private static void Merge(InvInstance item, InvInstance other)
+    {
+        int amount = Math.Min(item.TransferAmount, other.Capacity);
+        if (amount <= 0)
+            return;
+        InvCollection? source = item.GetSource();
+        other.Count += item.Take(amount).count;
+        source?.CleanAndRefreshMenus();
+    }
+}
