@@ -1,91 +1,310 @@
+using System.Collections;
+
 namespace TLW;
 
 /// <summary>
-/// What the player does with mouse, keys and controller in this frame, for everybody who asks after him:
-/// where the cursor is, what was clicked, what is dragged and which way he steers.
+/// Reads the player's input once a frame and turns it into the values that the rest of the framework consumes:
+/// cursor position, mouse state, drag state, movement keys and free aim.
 /// </summary>
 public partial class PlayerInput : Component
 {
-    /// <summary>The clicks' timers run four times as fast as the clock, so that authors set handy numbers.</summary>
-    private const float TimerSpeed = 4;
-
     public float timeScale = 1;
     public float directMovementResponsiveness = 50;
 
-    /// <summary>How long a click keeps the next one out.</summary>
+    /// <summary>Blocks further clicks after a click. Click timers run at four times real time: 0.3 lasts 0.075 s.</summary>
     public float clickDelay = 0.3f;
 
-    /// <summary>How long after a click another one makes it a double click.</summary>
+    /// <summary>The double-click window, on the same clock as <see cref="clickDelay"/>.</summary>
     public float doubleClickDelay = 1;
 
-    private bool _toggleCursorOn;
+    /// <summary>When named, this button replaces the left button for holding and dragging.</summary>
+    public string dragOverrideInput = "";
 
-    public Vector2 mousePosition { get; set; }
-    public bool mouseIsOnScreen { get; private set; } = true;
-    public bool cursorIsLocked { get; private set; }
+    /// <summary>The dead zone of the axes that navigate menus.</summary>
+    public float directMenuThreshold = 0.05f;
+
+    /// <summary>The button that skips the playing movie. It is cleared when pressed.</summary>
+    public string skipMovieKey = "";
+
+    private readonly CursorTracker _cursor;
+    private readonly ClickTracker _clicks;
+    private readonly DragTracker _drag;
+    private readonly DirectMovementInput _movement;
+    private readonly FreeAimInput _freeAim;
+    private readonly InteractionKeys _interactionKeys;
+    private readonly MenuNavigationInput _menuNavigation;
+    private readonly TouchTimer _touch = new();
+    private readonly TimeScaleCurve _timeCurve = new();
+    private float _defaultFixedDeltaTime;
+
+    public PlayerInput()
+    {
+        _cursor = new CursorTracker(this, _touch);
+        _drag = new DragTracker(this, _cursor);
+        _clicks = new ClickTracker(this, _touch, _drag);
+        _movement = new DirectMovementInput(this, _drag);
+        _freeAim = new FreeAimInput(this);
+        _interactionKeys = new InteractionKeys(this);
+        _menuNavigation = new MenuNavigationInput(this);
+    }
+
+    /// <summary>The cursor position in screen pixels, from the bottom left.</summary>
+    public Vector2 mousePosition => _cursor.Position;
+    public bool mouseIsOnScreen => _cursor.IsOnScreen;
+    public bool cursorIsLocked => _cursor.IsLocked;
     public ForceGameplayCursor forceGameplayCursor { get; set; }
+    public Vector2 LockedCursorPosition => _cursor.LockedPosition;
+    public DragState dragState => _drag.State;
+    public MenuDrag? activeDragElement { get; private set; }
+
+    /// <summary>The direct-movement input: x to the right, y up.</summary>
+    public Vector2 moveKeys => _movement.Keys;
+    public bool playerIsControlledRunning => _movement.IsRunning;
+
+    /// <summary>After a camera cut, direct movement keeps its old direction until the input changes.</summary>
+    public bool cameraLockSnap => _movement.IsCameraLockSnapping;
+
+    /// <summary>The conversation whose options are shown.</summary>
     public Conversation? activeConversation { get; set; }
+
+    /// <summary>The conversation whose chosen option is waiting for its delay.</summary>
+    public Conversation? PendingOptionConversation { get; set; }
     public ArrowPrompt? activeArrows { get; set; }
+    public Container? activeContainer { get; set; }
+
+    public bool CanKeyboardControlMenusDuringGameplay
+    {
+        get;
+        set
+        {
+            if (field && !value)
+                MenuNavigationInput.DeselectControlledMenu();
+            field = value;
+        }
+    }
 
     private static SettingsManager Settings => KickStarter.settingsManager;
-    private static Vector2 ScreenCentre => new Vector2(TLWScreen.width, TLWScreen.height) / 2;
 
     public void OnInitGameEngine()
     {
-        _toggleCursorOn = Settings.lockCursorOnStart;
-        _mouseState = MouseState.Normal;
-        _clickTime = clickDelay;
-        _controllerCursor = ScreenCentre;
+        _defaultFixedDeltaTime = Time.Step;
+        InitialiseCursorLock(Settings.movementMethod);
+        ResetMouseClick();
+        ResetClick();
+        _cursor.Centre();
     }
-
-    /// <summary>After a game has been loaded: a click that asked for it is none in the loaded game.</summary>
-    public void OnLoad() => _mouseState = MouseState.Normal;
 
     public void UpdateInput()
     {
-        _clickTime = Math.Max(_clickTime - Time.RealDelta * TimerSpeed, 0);
-        _doubleClickTime = Math.Max(_doubleClickTime - Time.RealDelta * TimerSpeed, 0);
+        _timeCurve.Update(this);
+        _clicks.UpdateTimers();
+        if (!KickStarter.Optional.stateHandler.Alive() || !KickStarter.Optional.settingsManager.Alive())
+            return;
 
-        if (KickStarter.stateHandler.IsInCutscene() && InputGetButtonDown("EndCutscene"))
-            KickStarter.actionListManager.EndCutscene();
+        DetectSkipInputs();
         if (KickStarter.stateHandler.IsInGameplay() && InputGetButtonDown("ToggleCursor"))
-            _toggleCursorOn = !_toggleCursorOn;
+            ToggleCursor();
 
-        UpdateCursorLock();
-        UpdateCursorPosition();
-        UpdateClicks();
-        UpdateDrag();
+        _touch.Update(InputTouchCount());
+        _cursor.Update();
+        _clicks.Update();
+        _drag.Update();
+        _freeAim.Update();
+        _interactionKeys.Update();
         UpdateActiveInputs();
-        UpdateFreeAim();
     }
 
-    /// <summary>Whether dialogue options are shown.</summary>
-    public bool IsInConversation(bool alsoPendingOption = false) => activeConversation.Alive();
+    public void UpdateDirectInput(bool isInGameplay)
+    {
+        if (!isInGameplay)
+        {
+            _movement.Stop();
+            return;
+        }
+
+        if (activeArrows.Alive())
+            ArrowPromptInput.Update(this, activeArrows);
+        else
+            _movement.Update();
+        if (InputGetButtonDown("FlashHotspots"))
+            FlashHotspots();
+    }
+
+    /// <summary>The click state of this frame. With an offset touch cursor, the scene can get its click on release.</summary>
+    public MouseState GetMouseState(bool forScene = true) => forScene ? _clicks.SceneState : _clicks.State;
+
+    public bool CanClick() => _clicks.CanClick;
+
+    public bool CanDoubleClick() => _clicks.CanDoubleClick;
+
+    public bool LastClickWasDouble() => _clicks.LastClickWasDouble;
+
+    public bool ClickedRecently(bool checkForDouble = false) => _clicks.ClickedRecently && LastClickWasDouble() == checkForDouble;
+
+    /// <summary>Whether the button has been up since the last click.</summary>
+    public bool HasUnclickedSinceClick() => _clicks.HasUnclickedSinceClick;
+
+    /// <summary>Consumes this frame's click, so that nothing else reacts to it.</summary>
+    public void ResetMouseClick() => _clicks.Consume();
+
+    public void ResetClick() => _clicks.RestartClickTimer();
+
+    public void ResetDoubleClick() => _clicks.RestartDoubleClickTimer();
+
+    public Vector2 GetMousePosition() => mousePosition;
+
+    /// <summary>The cursor position in GUI pixels, from the top left.</summary>
+    public Vector2 GetInvertedMouse() => new(mousePosition.X, TLWScreen.height - mousePosition.Y);
+
+    public bool IsMouseOnScreen() => mouseIsOnScreen;
+
+    public bool IsCursorLocked() => cursorIsLocked;
+
+    /// <summary>False while a touch screen is not touched: the last touch position then points at nothing.</summary>
+    public bool IsCursorReadable()
+    {
+        if (Settings.inputMethod != InputMethod.TouchScreen || _clicks.State != MouseState.Normal)
+            return true;
+        return DragTracker.IsItemDraggable || (Settings.offsetTouchCursor && Settings.movementMethod != MovementMethod.FirstPerson);
+    }
+
+    /// <summary>Places the cursor that a controller moves.</summary>
+    public void SetSimulatedCursorPosition(Vector2 newPosition) => _cursor.SetSimulatedPosition(newPosition);
+
+    public void InitialiseCursorLock(MovementMethod movementMethod) => _cursor.InitialiseLock(movementMethod);
+
+    public void SetInGameCursorState(bool lockState) => _cursor.IsToggledOn = lockState;
+
+    // Not built yet: a held draggable can refuse the toggle.
+    public void ToggleCursor() => _cursor.IsToggledOn = !_cursor.IsToggledOn;
+
+    public void OverrideLockedCursorPosition(Vector2 position) => _cursor.LockedPositionOverride = position;
+
+    public void ReleaseLockedCursorPositionOverride() => _cursor.LockedPositionOverride = null;
+
+    public DragState GetDragState() => dragState;
+
+    /// <summary>This frame's cursor movement during a camera drag; otherwise the whole drag so far, with y downwards.</summary>
+    public Vector2 GetDragVector() => dragState == DragState._Camera ? _drag.FrameDelta : _drag.Vector;
+
+    public bool IsDragMoveSpeedOverWalkThreshold() => _drag.Speed > Settings.dragWalkThreshold * 10;
+
+    public void ResetDragMovement() => _drag.ResetSpeed();
+
+    public void SetActiveDragElement(MenuDrag? menuDrag) => activeDragElement = menuDrag;
+
+    /// <summary>Restarts the drag at the cursor, so that an item just picked up must cross the drag threshold first.</summary>
+    public void EnforcePreInventoryDragState() => _drag.EnforcePreInventory();
+
+    public void DrawDragLine() => _drag.DrawLine();
+
+    // Not built yet: grabbing, dragging and releasing draggable objects. Until then none is ever held.
+    public float GetDragMovementSlowDown() => 1;
+
+    public void LetGo() { }
+
+    public void _FixedUpdate() { }
+
+    public Vector2 GetMoveKeys() => moveKeys;
+
+    public bool IsPlayerControlledRunning() => playerIsControlledRunning;
+
+    public void BeginCameraLockSnap() => _movement.BeginCameraLockSnap();
+
+    public Vector2 GetFreeAim() => _freeAim.Value;
+
+    public virtual Vector2 GetSmoothFreeAim(Vector2 targetFreeAim) => _freeAim.Smooth(targetFreeAim);
+
+    public bool ActiveArrowsDisablingHotspots() => activeArrows.Alive() && activeArrows.disableHotspots;
+
+    /// <summary>Moves the selection of a framework-drawn menu with the keyboard or a controller.</summary>
+    public virtual void InputControlMenu(Menu menu) => _menuNavigation.Control(menu);
+
+    public virtual void FlashHotspots()
+    {
+        Hotspot? activeHotspot = KickStarter.playerInteraction.GetActiveHotspot();
+        foreach (Hotspot hotspot in KickStarter.stateHandler.Hotspots)
+        {
+            if (hotspot.highlight.Alive() && hotspot.IsOn() && hotspot.PlayerIsWithinBoundary() && hotspot != activeHotspot)
+                hotspot.Flash();
+        }
+        EventManager.Call_OnHotspotsFlash();
+    }
+
+    public bool IsInConversation(bool alsoPendingOption = false) =>
+        activeConversation.Alive() || (alsoPendingOption && PendingOptionConversation.Alive());
 
     public void EndConversation()
     {
         Conversation? conversation = activeConversation;
         activeConversation = null;
-        EventManager.Call_OnEndConversation(conversation!);
+        EventManager.Call_OnEndConversation(conversation);
     }
 
-    // Not built yet: choosing dialogue options by keys, and moving what is held in the rhythm of physics.
-    public void DetectConversationInputs() { }
+    /// <summary>Runs the callback after the conversation delay. Loading a game in the meantime cancels it.</summary>
+    public Routine DelayConversation(Conversation conversation, System.Action callback) =>
+        StartRoutine(RunAfterConversationDelay(conversation, callback));
 
-    public void DetectConversationNumerics() { }
+    public void DetectConversationInputs() => DialogueOptionKeys.DetectButtons(this);
 
-    public void _FixedUpdate() { }
+    public void DetectConversationNumerics() => DialogueOptionKeys.DetectNumberKeys(this);
 
-    public void SetTimeScale(float newTimeScale)
+    public void SetTimeScale(float _timeScale, bool affectFixedDeltaTime = false)
     {
-        if (newTimeScale <= 0)
+        if (_timeScale <= 0)
             return;
-        timeScale = newTimeScale;
-        if (!KickStarter.stateHandler.IsPaused())
-            Time.Scale = newTimeScale;
+        timeScale = _timeScale;
+        if (KickStarter.stateHandler.IsPaused())
+            return;
+        Time.Scale = _timeScale;
+        if (affectFixedDeltaTime)
+            Time.Step = _defaultFixedDeltaTime * _timeScale;
     }
 
-    /// <summary>One input a frame is enough: the first that does something.</summary>
+    public void SetTimeCurve(Curve? _timeCurve, bool _timeCurveAffectsFixedDeltaTime = false) =>
+        this._timeCurve.Start(_timeCurve, _timeCurveAffectsFixedDeltaTime);
+
+    public bool HasTimeCurve() => _timeCurve.IsPlaying;
+
+    public MainData SaveMainData(MainData mainData)
+    {
+        mainData.timeScale = timeScale;
+        mainData.activeArrows = activeArrows.Alive() ? Serializer.GetConstantID(activeArrows.GameObject) : 0;
+        mainData.activeConversation = activeConversation.Alive() ? Serializer.GetConstantID(activeConversation.GameObject) : 0;
+        mainData.canKeyboardControlMenusDuringGameplay = CanKeyboardControlMenusDuringGameplay;
+        return mainData;
+    }
+
+    public void LoadMainData(MainData mainData)
+    {
+        LetGo();
+        RemoveActiveArrows();
+        ConstantID.GetComponent<ArrowPrompt>(mainData.activeArrows)?.TurnOn();
+        activeConversation = ConstantID.GetComponent<Conversation>(mainData.activeConversation);
+        PendingOptionConversation = null;
+        SetTimeScale(mainData.timeScale);
+        CanKeyboardControlMenusDuringGameplay = mainData.canKeyboardControlMenusDuringGameplay;
+        if (mainData.toggleCursorState is 1 or 2)
+            SetInGameCursorState(mainData.toggleCursorState == 1);
+    }
+
+    /// <summary>Drops the click and the dialogue choice that were made before the game was loaded.</summary>
+    public void OnLoad()
+    {
+        PendingOptionConversation = null;
+        ResetMouseClick();
+    }
+
+    public void RemoveActiveArrows() => activeArrows.OrNull()?.TurnOff();
+
+    public void DrawStatus()
+    {
+        if (dragState != DragState.None)
+            Gui.Label($"Dragging: {dragState}");
+        if (activeConversation.Alive())
+            Gui.Label($"Conversation: {activeConversation.Name}");
+    }
+
     private static void UpdateActiveInputs()
     {
         foreach (ActiveInput input in Settings.activeInputs)
@@ -95,26 +314,25 @@ public partial class PlayerInput : Component
         }
     }
 
-    private void UpdateCursorLock()
+    private void DetectSkipInputs()
     {
-        bool wasLocked = cursorIsLocked;
-        bool isFree = KickStarter.stateHandler.gameState switch
+        // One press must not skip both the movie and the cutscene around it.
+        if (!KickStarter.stateHandler.IsPaused() && InputGetButtonDown(skipMovieKey))
+            skipMovieKey = "";
+        else if (KickStarter.stateHandler.IsInCutscene() && InputGetButtonDown("EndCutscene"))
+            KickStarter.actionListManager.EndCutscene();
+    }
+
+    private IEnumerator RunAfterConversationDelay(Conversation conversation, System.Action callback)
+    {
+        PendingOptionConversation = conversation;
+        for (float waited = 0; waited < KickStarter.dialog.conversationDelay; waited += Time.Delta)
         {
-            GameState.Paused => true,
-            GameState.DialogOptions => !Settings.allowGameplayDuringConversations,
-            _ => Settings.inputMethod == InputMethod.KeyboardOrController && !KickStarter.stateHandler.IsInGameplay(),
-        };
-        cursorIsLocked =
-            !isFree
-            && forceGameplayCursor switch
-            {
-                ForceGameplayCursor.KeepLocked => true,
-                ForceGameplayCursor.KeepUnlocked => false,
-                _ => _toggleCursorOn,
-            };
-        if (Settings.inputMethod == InputMethod.MouseAndKeyboard)
-            FerrowVersionHandler.CursorLock = cursorIsLocked;
-        if (cursorIsLocked != wasLocked)
-            EventManager.Call_OnCursorLock(cursorIsLocked);
+            yield return Wait.FrameEnd;
+            if (PendingOptionConversation != conversation)
+                yield break;
+        }
+        PendingOptionConversation = null;
+        callback();
     }
 }

@@ -63,14 +63,20 @@ public class CursorManager : DataAsset
 
     public CursorIcon? GetCursorIconFromID(int ID)
     {
-        int index = cursorIcons.FindIndex(icon => icon.id == ID);
+        int index = IndexOf(ID);
         return index < 0 ? null : cursorIcons[index];
     }
 
     public string GetLabelFromID(int ID, int languageNumber) => GetCursorIconFromID(ID)?.GetLabel(languageNumber) ?? "";
 
-    /// <summary>Where the icon stands in the list; 0 for an unknown one.</summary>
-    public int GetIntFromID(int ID) => Math.Max(cursorIcons.FindLastIndex(icon => icon.id == ID), 0);
+    /// <summary>The index of the last icon with this ID; 0 for an unknown ID.</summary>
+    public int GetIntFromID(int ID)
+    {
+        int index = cursorIcons.Count - 1;
+        while (index > 0 && cursorIcons[index].id != ID)
+            index--;
+        return Math.Max(index, 0);
+    }
 
     /// <summary>Whether the player can choose an icon that a hotspot has no use for.</summary>
     public bool AllowUnhandledIcons()
@@ -91,7 +97,7 @@ public class CursorManager : DataAsset
     {
         if (!AllowUnhandledIcons())
             return null;
-        int index = cursorIcons.FindIndex(icon => icon.id == ID);
+        int index = IndexOf(ID);
         return index >= 0 && index < unhandledCursorInteractions.Count ? unhandledCursorInteractions[index].OrNull() : null;
     }
 
@@ -100,5 +106,15 @@ public class CursorManager : DataAsset
     {
         float width = KickStarter.mainCamera?.GetPlayableScreenArea(false, false).Width ?? TLWScreen.width;
         return new TextStyle(displayCountFont, (int)(width * displayCountSize / 100), displayCountColor, TextAlign.Middle);
+    }
+
+    private int IndexOf(int ID)
+    {
+        for (int i = 0; i < cursorIcons.Count; i++)
+        {
+            if (cursorIcons[i].id == ID)
+                return i;
+        }
+        return -1;
     }
 }

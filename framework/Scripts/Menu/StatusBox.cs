@@ -21,6 +21,7 @@ public static class StatusBox
         if (KickStarter.player is { } player)
             Gui.Label($"Current player: {player.Name}");
         KickStarter.mainCamera?.DrawStatus();
+        KickStarter.playerInput.DrawStatus();
         KickStarter.actionListManager.DrawStatus();
         KickStarter.actionListAssetManager.DrawStatus();
         if (KickStarter.actionListManager.IsGameplayBlocked())

@@ -1,6 +1,12 @@
 namespace TLW;
 
-/// <summary>An input that runs an action list of its own.</summary>
+public enum ActiveInputButtonType
+{
+    OnButtonDown,
+    OnButtonUp,
+}
+
+/// <summary>Binds an input button or axis to an action list asset.</summary>
 public class ActiveInput
 {
     public string label = "";
@@ -8,11 +14,11 @@ public class ActiveInput
     public string inputName = "";
     public bool enabledOnStart = true;
     public GameState gameState; // superseded by gameStateFlags
-    public FlagsGameState gameStateFlags = FlagsGameState.Normal; // when it counts
+    public FlagsGameState gameStateFlags = FlagsGameState.Normal; // the states in which it can fire
     public ActionListAsset? actionListAsset;
 
     public SimulateInputType inputType;
-    public float axisThreshold = 0.2f; // below 0, an axis counts that is pushed the other way
+    public float axisThreshold = 0.2f; // its sign gives the direction
     public ActiveInputButtonType buttonType;
 
     public bool isEnabled;
@@ -32,7 +38,7 @@ public class ActiveInput
         {
             isEnabled = value && inputName.Length > 0;
             if (value && !isEnabled)
-                TLWDebug.Log($"Active input {ID} has no input name!");
+                TLWDebug.LogWarning($"Active input {ID} has no input name!");
         }
     }
 
@@ -46,19 +52,44 @@ public class ActiveInput
         }
     }
 
-    /// <summary>Inputs from before they had numbers, and could count in several game states, are brought up to date.</summary>
+    /// <summary>Converts data from before inputs had IDs and game state flags.</summary>
     public static void Upgrade()
     {
         List<ActiveInput> inputs = KickStarter.settingsManager.activeInputs;
-        bool haveNumbers = inputs is not [{ ID: 0 }, ..];
+        bool haveIDs = inputs is not [{ ID: 0 }, ..];
         for (int i = 0; i < inputs.Count; i++)
         {
             ActiveInput input = inputs[i];
-            if (!haveNumbers)
-                (input.ID, input.enabledOnStart) = (i + 1, true);
+            if (!haveIDs)
+            {
+                input.ID = i + 1;
+                input.enabledOnStart = true;
+            }
+
+            // Content that sets only the flags leaves the old field at Normal, and must keep its flags.
             if (!input.hasUpgraded && input.gameState != GameState.Normal)
                 input.gameStateFlags = FlagOf(input.gameState);
             input.hasUpgraded = true;
+        }
+    }
+
+    /// <summary>The enabled states as "1:1|2:0".</summary>
+    public static string CreateSaveData(List<ActiveInput> activeInputs) =>
+        string.Join('|', activeInputs.Select(input => $"{SaveText.Of(input.ID)}:{(input.isEnabled ? '1' : '0')}"));
+
+    public static void LoadSaveData(string? dataString)
+    {
+        if (string.IsNullOrEmpty(dataString))
+            return;
+        foreach (string entry in dataString.Split('|'))
+        {
+            if (entry.Split(':') is not [string id, string state, ..])
+                continue;
+            foreach (ActiveInput input in KickStarter.settingsManager.activeInputs)
+            {
+                if (input.ID == SaveText.Int(id))
+                    input.isEnabled = SaveText.Int(state) == 1;
+            }
         }
     }
 
@@ -66,7 +97,7 @@ public class ActiveInput
 
     public bool IsGameStateValid(GameState state) => gameStateFlags.HasFlag(FlagOf(state));
 
-    /// <summary>Runs the list when the player has just given the input. False when he hasn't, or it doesn't count now.</summary>
+    /// <summary>Runs the list if the input is given now; true when the list was started.</summary>
     public bool TestForInput() => isEnabled && IsGiven() && TriggerIfStateMatches();
 
     public bool TriggerIfStateMatches()

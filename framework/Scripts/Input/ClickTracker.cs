@@ -1,0 +1,192 @@
+namespace TLW;
+
+/// <summary>The state machine that turns buttons and touches into each frame's <see cref="MouseState"/>.</summary>
+internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTracker drag)
+{
+    /// <summary>The click timers run at this multiple of real time.</summary>
+    private const float TimerSpeed = 4;
+
+    private float _clickTime;
+    private float _doubleClickTime;
+    private float _lastClickTime;
+    private bool _wasReleasedQuickly;
+
+    public MouseState State { get; private set; }
+    public bool LastClickWasDouble { get; private set; }
+    public bool HasUnclickedSinceClick { get; private set; }
+    public bool CanClick => _clickTime <= 0;
+    public bool CanDoubleClick => _doubleClickTime > 0 && CanClick;
+    public bool ClickedRecently => _lastClickTime > 0;
+
+    /// <summary>The state as the scene sees it, which can move the click from the touch to its release.</summary>
+    public MouseState SceneState
+    {
+        get
+        {
+            if (!SceneClicksOnRelease())
+                return State;
+            if (_wasReleasedQuickly)
+                return MouseState.SingleClick;
+            return State == MouseState.SingleClick ? MouseState.Normal : State;
+        }
+    }
+
+    private static SettingsManager Settings => KickStarter.settingsManager;
+
+    public void Consume()
+    {
+        State = MouseState.Normal;
+        _wasReleasedQuickly = false;
+    }
+
+    public void RestartClickTimer()
+    {
+        _clickTime = input.clickDelay;
+        HasUnclickedSinceClick = false;
+    }
+
+    public void RestartDoubleClickTimer() => _doubleClickTime = input.doubleClickDelay;
+
+    public void UpdateTimers()
+    {
+        _clickTime = Math.Max(_clickTime - Time.RealDelta * TimerSpeed, 0);
+        _doubleClickTime = Math.Max(_doubleClickTime - Time.RealDelta * TimerSpeed, 0);
+    }
+
+    public void Update()
+    {
+        _wasReleasedQuickly = false;
+        if (State == MouseState.Normal)
+            drag.End();
+
+        if (Settings.inputMethod == InputMethod.TouchScreen)
+            ReadTouches();
+        else
+            ReadButtons();
+
+        RememberLastClick();
+        if (State == MouseState.Normal)
+            HasUnclickedSinceClick = true;
+    }
+
+    private static bool SceneClicksOnRelease()
+    {
+        if (Settings is not { inputMethod: InputMethod.TouchScreen, offsetTouchCursor: true, touchUpInteractScene: true })
+            return false;
+        bool isDraggingItem =
+            DragTracker.IsItemDraggable
+            || (Settings.InventoryDragDrop && InvInstance.IsValid(KickStarter.runtimeInventory.HoverInstance));
+        return !isDraggingItem && !Settings.IsInFirstPerson();
+    }
+
+    private void ReadButtons()
+    {
+        if (input.InputGetMouseButtonDown(0) || input.InputGetButtonDown("InteractionA"))
+            Click();
+        else if (input.InputGetMouseButtonDown(1) || input.InputGetButtonDown("InteractionB"))
+            State = MouseState.RightClick;
+        else if (IsDragButtonHeld())
+            Hold();
+        else
+            Release();
+    }
+
+    private bool IsDragButtonHeld()
+    {
+        if (input.dragOverrideInput.Length == 0)
+            return input.InputGetMouseButton(0) || input.InputGetButton("InteractionA");
+        if (!input.InputGetButton(input.dragOverrideInput))
+            return false;
+
+        // No click precedes a drag with this button, so the drag starts here.
+        if (State != MouseState.HeldDown)
+            drag.StartAtCursor();
+        return true;
+    }
+
+    private void ReadTouches()
+    {
+        int touchCount = input.InputTouchCount();
+        if (touch.IsShortTouch)
+            drag.StartAtCursor();
+
+        if (IsTap(touchCount))
+        {
+            if (touchCount > 0)
+                touch.MarkUsed();
+            Click();
+        }
+        else if (touchCount == 2 && input.InputTouchPhase(1) == TouchPhase.Began)
+        {
+            touch.MarkUsed();
+            State = MouseState.RightClick;
+            if (Settings.IsFirstPersonDragComplex())
+                drag.StartAtCursor();
+        }
+        else if (IsTouchHeld(touchCount))
+            Hold();
+        else
+            Release();
+    }
+
+    private bool IsTap(int touchCount)
+    {
+        if (KickStarter.stateHandler.IsInCutscene() || !Settings.CanDragCursor())
+            return touchCount == 1 && input.InputTouchPhase(0) == TouchPhase.Began;
+        return touch.WasTapped;
+    }
+
+    private bool IsTouchHeld(int touchCount) =>
+        (touchCount == 1 || (touchCount == 2 && Settings.IsFirstPersonDragComplex()))
+        && input.InputTouchPhase(0) is TouchPhase.Stationary or TouchPhase.Moved;
+
+    private void Click()
+    {
+        // Another click button pressed during a hold does not interrupt the hold.
+        if (State == MouseState.HeldDown)
+            return;
+        if (!CanClick)
+        {
+            State = MouseState.Normal;
+            return;
+        }
+
+        State = CanDoubleClick ? MouseState.DoubleClick : MouseState.SingleClick;
+        RestartClickTimer();
+        if (State == MouseState.SingleClick)
+        {
+            RestartDoubleClickTimer();
+            drag.StartAtCursor();
+        }
+    }
+
+    private void Hold()
+    {
+        State = MouseState.HeldDown;
+        drag.ChooseState();
+    }
+
+    private void Release()
+    {
+        if (State == MouseState.HeldDown && drag.State == DragState.None && CanClick)
+            State = MouseState.LetGo;
+        else if (State != MouseState.Normal)
+        {
+            State = MouseState.Normal;
+            _wasReleasedQuickly = !CanClick;
+        }
+    }
+
+    private void RememberLastClick()
+    {
+        if (State is MouseState.SingleClick or MouseState.DoubleClick or MouseState.RightClick)
+        {
+            LastClickWasDouble = State == MouseState.DoubleClick;
+            _lastClickTime = input.clickDelay;
+        }
+        else if (State == MouseState.LetGo)
+            LastClickWasDouble = false;
+        else if (_lastClickTime > 0)
+            _lastClickTime -= Time.Delta;
+    }
+}

@@ -1,0 +1,45 @@
+namespace TLW;
+
+/// <summary>Moves the selection of framework-drawn menus with the navigation axes, one slot for each push.</summary>
+internal sealed class MenuNavigationInput(PlayerInput input)
+{
+    private bool _scrollingLocked;
+
+    public static bool IsCyclingInteractionMenu =>
+        KickStarter.settingsManager.SelectInteractionMethod() == SelectInteractions.CyclingMenuAndClickingHotspot
+        && KickStarter.playerMenus.interactionMenuIsOn;
+
+    public static void DeselectControlledMenu()
+    {
+        foreach (Menu menu in PlayerMenus.GetMenus(true))
+        {
+            if (menu.CanCurrentlyKeyboardControl(KickStarter.stateHandler.gameState) && KickStarter.playerMenus.DeselectEventSystemMenu(menu))
+                return;
+        }
+    }
+
+    public void Control(Menu menu)
+    {
+        GameState state = KickStarter.stateHandler.gameState;
+        if (KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen || !menu.IsOn() || !menu.CanCurrentlyKeyboardControl(state))
+            return;
+        menu.AutoSelect();
+        if (IsCyclingInteractionMenu || !CanNavigate(menu, state))
+            return;
+
+        MenuManager manager = KickStarter.menuManager;
+        Vector2 direction = new(input.InputGetAxisRaw(manager.horizontalInputAxis), input.InputGetAxisRaw(manager.verticalInputAxis));
+        if (menu.GetNextSlot(direction, _scrollingLocked))
+            _scrollingLocked = true;
+        else if (Math.Max(Math.Abs(direction.X), Math.Abs(direction.Y)) < input.directMenuThreshold)
+            _scrollingLocked = false;
+    }
+
+    private bool CanNavigate(Menu menu, GameState state) =>
+        state switch
+        {
+            GameState.Normal => input.CanKeyboardControlMenusDuringGameplay,
+            GameState.Cutscene => menu.CanClickInCutscenes(),
+            _ => true,
+        };
+}

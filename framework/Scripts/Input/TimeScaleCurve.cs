@@ -1,0 +1,29 @@
+namespace TLW;
+
+/// <summary>Plays a curve of time scales over game time and leaves the scale at the last key's value.</summary>
+internal sealed class TimeScaleCurve
+{
+    private Curve? _curve;
+    private bool _affectsFixedDeltaTime;
+    private float _startTime;
+
+    public bool IsPlaying => _curve is { Keys.Count: > 0 };
+
+    public void Start(Curve? curve, bool affectsFixedDeltaTime)
+    {
+        _curve = curve;
+        _affectsFixedDeltaTime = affectsFixedDeltaTime;
+        _startTime = Time.Now;
+    }
+
+    public void Update(PlayerInput input)
+    {
+        if (_curve is not { Keys: [.., CurveKey last] } curve)
+            return;
+        float elapsed = Time.Now - _startTime;
+        bool isOver = elapsed > last.Time;
+        input.SetTimeScale(isOver ? last.Value : curve.At(elapsed), _affectsFixedDeltaTime);
+        if (isOver)
+            _curve = null;
+    }
+}
