@@ -11,6 +11,9 @@ public sealed class Gamepad : IInputDevice
     /// <summary>A stick that is let go never comes to rest exactly in the middle.</summary>
     private const float DeadZone = 0.15f;
 
+    /// <summary>The controls before this index are the sticks' axes.</summary>
+    private const int FirstButton = 4;
+
     private static readonly string[] _controls =
     [
         "leftStick/x",
@@ -41,6 +44,12 @@ public sealed class Gamepad : IInputDevice
 
     /// <summary>True from the first sign of life until it is unplugged.</summary>
     public bool IsConnected { get; private set; }
+
+    /// <summary>Whether any button is held; the sticks' axes do not count.</summary>
+    public bool IsAnyButtonHeld => AnyButton(static (values, control) => values.IsHeld(control));
+
+    /// <summary>Whether any button went down in this frame.</summary>
+    public bool WasAnyButtonPressed => AnyButton(static (values, control) => values.WasPressed(control));
 
     string IInputDevice.Name => "gamepad";
     bool IInputDevice.HasPassing => _values.HasPassing;
@@ -79,6 +88,16 @@ public sealed class Gamepad : IInputDevice
             2 => new Vector2(Get(5, inPassing) - Get(4, inPassing), Get(7, inPassing) - Get(6, inPassing)),
             _ => new Vector2(Get(control, inPassing), 0),
         };
+
+    private bool AnyButton(Func<ControlValues, int, bool> test)
+    {
+        for (int control = FirstButton; control < _controls.Length; control++)
+        {
+            if (test(_values, control))
+                return true;
+        }
+        return false;
+    }
 
     private float Get(int control, bool inPassing) =>
         control switch

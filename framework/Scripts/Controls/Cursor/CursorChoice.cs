@@ -157,7 +157,7 @@ internal static class CursorChoice
 
     private static bool IsItemActive(InvInstance item)
     {
-        if (Settings.inventoryActiveEffect == InventoryActiveEffect.None || !item.CanBeAnimated)
+        if (Settings.inventoryActiveEffect == InventoryActiveEffect.None || !item.canBeAnimated)
             return false;
         if (string.IsNullOrEmpty(KickStarter.playerMenus.GetHotspotLabel()))
             return false;
