@@ -26,7 +26,7 @@ internal sealed class DirectMovementInput(PlayerInput input, DragTracker drag)
     {
         if (!IsRelativeToCamera || Settings.cameraLockSnapAngleThreshold <= 0 || SceneSettings.IsFerrow2D())
             return;
-        if (KickStarter.stateHandler.IsInGameplay() && KickStarter.player is { } player && !player.IsTurning() && !player.IsLockedToPath())
+        if (KickStarter.stateHandler.IsInGameplay() && KickStarter.player is { } player && !player.IsTurning())
             IsCameraLockSnapping = true;
     }
 

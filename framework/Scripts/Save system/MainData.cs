@@ -4,6 +4,11 @@ namespace TLW;
 public class MainData
 {
     public int currentPlayerID;
+    public float timeScale;
+    public int activeArrows;
+    public int activeConversation;
+    public bool canKeyboardControlMenusDuringGameplay;
+    public int toggleCursorState;
 
     public bool cursorIsOff;
     public bool inputIsOff;

@@ -88,11 +88,11 @@ internal sealed class CursorPresenter
         Texture? texture = GetItemTexture(item, isActive && !pulses);
         if (texture.Alive())
             Gui.Draw(texture, area, Fit.Inside);
-        if (pulses && item.ActiveTex.Alive())
+        if (pulses && item.ActiveTex is { } activeTexture)
         {
             Color color = Gui.Color;
             Gui.Color = color with { A = 1 - Math.Abs(_pulseTime % 2 - 1) };
-            Gui.Draw(item.ActiveTex, area, Fit.Inside);
+            Gui.Draw(activeTexture, area, Fit.Inside);
             Gui.Color = color;
         }
         return texture;

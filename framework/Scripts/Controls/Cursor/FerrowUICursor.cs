@@ -75,7 +75,7 @@ public class FerrowUICursor : Component
             rect.Size = new Vector2(texture.Width, texture.Height);
     }
 
-    private void OnInventoryDeselect(InvItem item)
+    private void OnInventoryDeselect(InvItem? item)
     {
         CursorManager cursors = KickStarter.cursorManager;
         bool showedItem = cursors.inventoryHandling is InventoryHandling.ChangeCursor or InventoryHandling.ChangeCursorAndHotspotLabel;
