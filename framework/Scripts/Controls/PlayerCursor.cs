@@ -123,7 +123,10 @@ public class PlayerCursor : Component
 
     public void SetCursorFromID(int ID)
     {
-        if (Settings.interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot && Cursors.GetCursorIconFromID(ID) is { } icon)
+        if (
+            Settings.interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot
+            && Cursors.GetCursorIconFromID(ID) is { } icon
+        )
             SetCursor(icon);
     }
 
@@ -137,7 +140,8 @@ public class PlayerCursor : Component
     {
         if (Settings.interactionMethod != TLW_InteractionMethod.ChooseInteractionThenHotspot || !Cursors.allowWalkCursor)
             return false;
-        return selectedCursor == NoVerb || (Cursors.syncWalkCursorWithInteraction && GetSelectedIcon()?.id == Cursors.walkCursor_ID);
+        return selectedCursor == NoVerb
+            || (Cursors.syncWalkCursorWithInteraction && GetSelectedIcon()?.id == Cursors.walkCursor_ID);
     }
 
     /// <summary>Steps forward through the ring: no verb, each verb, the last selected item.</summary>
@@ -251,7 +255,9 @@ public class PlayerCursor : Component
     {
         if (!Cursors.uiCursorPrefab.Alive())
         {
-            TLWDebug.LogWarning("No interface cursor template is assigned in the Cursor Manager - Ferrow UI cursor rendering will not work correctly.");
+            TLWDebug.LogWarning(
+                "No interface cursor template is assigned in the Cursor Manager - Ferrow UI cursor rendering will not work correctly."
+            );
             return;
         }
         _uiCursor = Cursors.uiCursorPrefab.Copy();

@@ -47,7 +47,8 @@ public partial class PlayerInput
     }
 
     public bool InputGetButtonUp(string axis) =>
-        CanReadInput(axis) && ((InputGetButtonUpDelegate?.Invoke(axis) ?? Input.WasReleased(axis)) || _simulated.TakeButton(axis));
+        CanReadInput(axis)
+        && ((InputGetButtonUpDelegate?.Invoke(axis) ?? Input.WasReleased(axis)) || _simulated.TakeButton(axis));
 
     public bool InputGetButton(string axis) =>
         CanReadInput(axis) && ((InputGetButtonDelegate?.Invoke(axis) ?? Input.IsHeld(axis)) || _simulated.TakeButton(axis));

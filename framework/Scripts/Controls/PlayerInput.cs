@@ -165,7 +165,8 @@ public partial class PlayerInput : Component
     {
         if (Settings.inputMethod != InputMethod.TouchScreen || _clicks.State != MouseState.Normal)
             return true;
-        return DragTracker.IsItemDraggable || (Settings.offsetTouchCursor && Settings.movementMethod != MovementMethod.FirstPerson);
+        return DragTracker.IsItemDraggable
+            || (Settings.offsetTouchCursor && Settings.movementMethod != MovementMethod.FirstPerson);
     }
 
     /// <summary>Places the cursor that a controller moves.</summary>

@@ -82,7 +82,9 @@ internal sealed class CursorTracker(PlayerInput input, TouchTimer touch)
         };
 
     private static bool IsFreeAimLocked() =>
-        Settings.inputMethod != InputMethod.TouchScreen && Settings.IsInFirstPerson() && KickStarter.player is { freeAimLocked: true };
+        Settings.inputMethod != InputMethod.TouchScreen
+        && Settings.IsInFirstPerson()
+        && KickStarter.player is { freeAimLocked: true };
 
     private bool ShouldLock()
     {

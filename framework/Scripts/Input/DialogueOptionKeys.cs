@@ -41,7 +41,8 @@ internal static class DialogueOptionKeys
     private static Conversation? GetConversation(PlayerInput input) =>
         KickStarter.settingsManager.runConversationsWithKeys ? input.activeConversation.OrNull() : null;
 
-    private static void Choose(Conversation conversation, int index) => conversation.RunOption(GetFirstOption(conversation) + index, false);
+    private static void Choose(Conversation conversation, int index) =>
+        conversation.RunOption(GetFirstOption(conversation) + index, false);
 
     /// <summary>A scrolled list that numbers its options from 1 on every page shifts the keys with it.</summary>
     private static int GetFirstOption(Conversation conversation) => conversation.NumberKeyOffset;

@@ -25,7 +25,8 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor)
     private static bool IsInGameplayOrPaused => KickStarter.stateHandler.IsInGameplay() || KickStarter.stateHandler.IsPaused();
 
     /// <summary>The drag's length as a fraction of the screen's longest side.</summary>
-    private float RelativeDistance => Vector2.Distance(_start, input.GetInvertedMouse()) / Math.Max(TLWScreen.LongestDimension, 1);
+    private float RelativeDistance =>
+        Vector2.Distance(_start, input.GetInvertedMouse()) / Math.Max(TLWScreen.LongestDimension, 1);
 
     public void StartAtCursor() => _start = input.GetInvertedMouse();
 

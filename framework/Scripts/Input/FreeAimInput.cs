@@ -16,7 +16,9 @@ internal sealed class FreeAimInput(PlayerInput input)
         Value = Settings.inputMethod switch
         {
             InputMethod.TouchScreen => ReadTouch(),
-            InputMethod.KeyboardOrController => input.GetSmoothFreeAim(input.InputGetFreeAim(input.cursorIsLocked, ControllerScale)),
+            InputMethod.KeyboardOrController => input.GetSmoothFreeAim(
+                input.InputGetFreeAim(input.cursorIsLocked, ControllerScale)
+            ),
             _ => input.GetSmoothFreeAim(input.InputGetFreeAim(input.cursorIsLocked)),
         };
         if (KickStarter.playerInteraction.hotspotMovingTo.Alive())

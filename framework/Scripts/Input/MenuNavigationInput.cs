@@ -13,7 +13,10 @@ internal sealed class MenuNavigationInput(PlayerInput input)
     {
         foreach (Menu menu in PlayerMenus.GetMenus(true))
         {
-            if (menu.CanCurrentlyKeyboardControl(KickStarter.stateHandler.gameState) && KickStarter.playerMenus.DeselectEventSystemMenu(menu))
+            if (
+                menu.CanCurrentlyKeyboardControl(KickStarter.stateHandler.gameState)
+                && KickStarter.playerMenus.DeselectEventSystemMenu(menu)
+            )
                 return;
         }
     }
@@ -21,14 +24,21 @@ internal sealed class MenuNavigationInput(PlayerInput input)
     public void Control(Menu menu)
     {
         GameState state = KickStarter.stateHandler.gameState;
-        if (KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen || !menu.IsOn() || !menu.CanCurrentlyKeyboardControl(state))
+        if (
+            KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen
+            || !menu.IsOn()
+            || !menu.CanCurrentlyKeyboardControl(state)
+        )
             return;
         menu.AutoSelect();
         if (IsCyclingInteractionMenu || !CanNavigate(menu, state))
             return;
 
         MenuManager manager = KickStarter.menuManager;
-        Vector2 direction = new(input.InputGetAxisRaw(manager.horizontalInputAxis), input.InputGetAxisRaw(manager.verticalInputAxis));
+        Vector2 direction = new(
+            input.InputGetAxisRaw(manager.horizontalInputAxis),
+            input.InputGetAxisRaw(manager.verticalInputAxis)
+        );
         if (menu.GetNextSlot(direction, _scrollingLocked))
             _scrollingLocked = true;
         else if (Math.Max(Math.Abs(direction.X), Math.Abs(direction.Y)) < input.directMenuThreshold)

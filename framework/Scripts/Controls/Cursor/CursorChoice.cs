@@ -8,7 +8,8 @@ internal static class CursorChoice
 {
     /// <summary>Whether the cursor display setting allows a main cursor now.</summary>
     public static bool IsMainCursorDisplayed =>
-        Cursors.cursorDisplay == CursorDisplay.Always || (Cursors.cursorDisplay == CursorDisplay.OnlyWhenPaused && State == GameState.Paused);
+        Cursors.cursorDisplay == CursorDisplay.Always
+        || (Cursors.cursorDisplay == CursorDisplay.OnlyWhenPaused && State == GameState.Paused);
 
     private static CursorManager Cursors => KickStarter.cursorManager;
     private static SettingsManager Settings => KickStarter.settingsManager;
@@ -17,7 +18,8 @@ internal static class CursorChoice
     private static Hotspot? Hotspot => Interaction.GetActiveHotspot();
     private static InvInstance? SelectedItem => OrNull(KickStarter.runtimeInventory.SelectedInstance);
     private static InvInstance? HoverItem => OrNull(KickStarter.runtimeInventory.HoverInstance);
-    private static bool IsCyclingCursor => Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
+    private static bool IsCyclingCursor =>
+        Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
 
     /// <summary>The cursor selection that follows from the selected item, the game state and the active hotspot.</summary>
     public static int GetSelectedCursor(int current)
@@ -67,7 +69,8 @@ internal static class CursorChoice
 
     private static bool IsDraggingCamera()
     {
-        bool canDrag = KickStarter.stateHandler.IsInGameplay() && KickStarter.mainCamera?.attachedCamera is { isDragControlled: true };
+        bool canDrag =
+            KickStarter.stateHandler.IsInGameplay() && KickStarter.mainCamera?.attachedCamera is { isDragControlled: true };
         if (!canDrag || !Cursors.cameraDragIcon.texture.Alive())
             return false;
         PlayerInput input = KickStarter.playerInput;
@@ -101,7 +104,8 @@ internal static class CursorChoice
         if (verb == null)
             return MainCursor();
 
-        bool isOverTarget = hotspot != null || (HoverItem != null && Settings.InventoryInteractions == InventoryInteractions.Multiple);
+        bool isOverTarget =
+            hotspot != null || (HoverItem != null && Settings.InventoryInteractions == InventoryInteractions.Multiple);
         return new CursorImage(verb, isOverTarget || !Cursors.onlyAnimateOverHotspots);
     }
 
@@ -115,7 +119,8 @@ internal static class CursorChoice
         return hotspot.IsSingleInteraction() ? ForContextHotspot(hotspot, cursor) : IconOrMain(Cursors.mouseOverIcon);
     }
 
-    private static bool AllowsVerbAndMainCursors() => Cursors.allowMainCursor || Settings.inputMethod == InputMethod.KeyboardOrController;
+    private static bool AllowsVerbAndMainCursors() =>
+        Cursors.allowMainCursor || Settings.inputMethod == InputMethod.KeyboardOrController;
 
     private static CursorImage ForContextHotspot(Hotspot hotspot, PlayerCursor cursor)
     {
@@ -137,7 +142,13 @@ internal static class CursorChoice
 
     private static CursorImage ForSelectedItem(InvInstance item, PlayerCursor cursor)
     {
-        if (IsCyclingCursor && Settings.cycleInventoryCursors && Hotspot == null && HoverItem == null && Interaction.InteractionIndex >= 0)
+        if (
+            IsCyclingCursor
+            && Settings.cycleInventoryCursors
+            && Hotspot == null
+            && HoverItem == null
+            && Interaction.InteractionIndex >= 0
+        )
         {
             // The item was selected by cycling over something that the cursor has now left.
             Interaction.ResetInteractionIndex();
@@ -147,7 +158,8 @@ internal static class CursorChoice
         if (Settings.InventoryDragDrop && KickStarter.playerInput.dragState != DragState.Inventory)
             return MainCursor();
 
-        bool changesCursor = Cursors.inventoryHandling is InventoryHandling.ChangeCursor or InventoryHandling.ChangeCursorAndHotspotLabel;
+        bool changesCursor =
+            Cursors.inventoryHandling is InventoryHandling.ChangeCursor or InventoryHandling.ChangeCursorAndHotspotLabel;
         if (IsItemActive(item))
             return changesCursor ? new CursorImage(null, Item: item) : MainCursor();
         if (changesCursor && item.HasCursorIcon())
@@ -172,16 +184,19 @@ internal static class CursorChoice
         return Settings.interactionMethod switch
         {
             TLW_InteractionMethod.ContextSensitive => hotspot != null ? ForContextHotspot(hotspot, cursor) : MainCursor(),
-            TLW_InteractionMethod.ChooseInteractionThenHotspot when State is GameState.DialogOptions or GameState.Paused => default,
+            TLW_InteractionMethod.ChooseInteractionThenHotspot when State is GameState.DialogOptions or GameState.Paused =>
+                default,
             TLW_InteractionMethod.ChooseInteractionThenHotspot => IconOrMain(
                 hotspot?.IsSingleInteraction() == false && !Cursors.allowInteractionCursor ? Cursors.mouseOverIcon : null
             ),
-            TLW_InteractionMethod.ChooseHotspotThenInteraction when State == GameState.Normal && Settings.CanSelectItems(false) => MainCursor(),
+            TLW_InteractionMethod.ChooseHotspotThenInteraction when State == GameState.Normal && Settings.CanSelectItems(false) =>
+                MainCursor(),
             _ => default,
         };
     }
 
-    private static CursorImage IconOrMain(CursorIconBase? icon) => icon != null && icon.texture.Alive() ? new CursorImage(icon) : MainCursor();
+    private static CursorImage IconOrMain(CursorIconBase? icon) =>
+        icon != null && icon.texture.Alive() ? new CursorImage(icon) : MainCursor();
 
     private static CursorImage MainCursor()
     {
@@ -200,6 +215,7 @@ internal static class CursorChoice
             Cursors.allowWalkCursor
             && KickStarter.stateHandler.IsInGameplay()
             && KickStarter.playerMenus is { isMouseOverMenu: false, interactionMenuIsOn: false };
-        return canWalk && (!Cursors.onlyWalkWhenOverNavMesh || KickStarter.playerMovement.IsWalkable(KickStarter.playerInput.mousePosition));
+        return canWalk
+            && (!Cursors.onlyWalkWhenOverNavMesh || KickStarter.playerMovement.IsWalkable(KickStarter.playerInput.mousePosition));
     }
 }

@@ -72,7 +72,8 @@ public class CursorIconBase
 
     public Sprite? GetSprite() => texture.Alive() ? _cache.GetSprite(texture, new Rect(0, 0, 1, 1)) : null;
 
-    public Sprite? GetAnimatedSprite(int frameIndex) => texture.Alive() ? _cache.GetSprite(texture, GetAnimatedRect(frameIndex)) : null;
+    public Sprite? GetAnimatedSprite(int frameIndex) =>
+        texture.Alive() ? _cache.GetSprite(texture, GetAnimatedRect(frameIndex)) : null;
 
     /// <summary>The current frame; an inactive icon rests on its first one.</summary>
     public Sprite? GetAnimatedSprite(bool isActive) => HasFrames ? GetAnimatedSprite(Advance(isActive)) : GetSprite();
@@ -126,7 +127,12 @@ public class CursorIconBase
     public void SyncFrameSpeeds()
     {
         if (frameSpeeds.Length != numFrames)
-            frameSpeeds = [.. Enumerable.Range(0, Math.Max(numFrames, 0)).Select(frame => frameSpeeds.ElementAtOrDefault(frame) is > 0 and float speed ? speed : 1)];
+            frameSpeeds =
+            [
+                .. Enumerable
+                    .Range(0, Math.Max(numFrames, 0))
+                    .Select(frame => frameSpeeds.ElementAtOrDefault(frame) is > 0 and float speed ? speed : 1),
+            ];
     }
 
     /// <summary>Moves the animation on, at most once a frame and in real time, and returns the frame to show.</summary>

@@ -27,7 +27,8 @@ internal sealed class CursorPresenter
         Gui.Depth = CursorDepth;
         if (Cursors.cursorRendering == CursorRendering.FerrowUI)
         {
-            CurrentTexture = image.Item != null ? GetItemTexture(image.Item, image.IsActive) : image.Icon?.GetAnimatedTexture(image.IsActive);
+            CurrentTexture =
+                image.Item != null ? GetItemTexture(image.Item, image.IsActive) : image.Icon?.GetAnimatedTexture(image.IsActive);
             Send(CurrentTexture, image.Icon?.clickOffset ?? default);
             Cursor.IsVisible = false;
         }
@@ -68,11 +69,15 @@ internal sealed class CursorPresenter
         Send(null, default);
         CurrentTexture = image.Item != null ? DrawItem(image.Item, image.IsActive) : image.Icon?.Draw(Position, image.IsActive);
         image.SideIcon?.Draw(Position + new Vector2(image.Icon?.GetPixelWidth() ?? 0, 0), image.IsActive);
-        if (Cursors.cursorRendering == CursorRendering.Software && InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance))
+        if (
+            Cursors.cursorRendering == CursorRendering.Software
+            && InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance)
+        )
             KickStarter.runtimeInventory.DrawSelectedInventoryCount();
 
         // A game without cursor images still needs a pointer.
-        Cursor.IsVisible = CurrentTexture == null && CursorChoice.IsMainCursorDisplayed && Settings.inputMethod == InputMethod.MouseAndKeyboard;
+        Cursor.IsVisible =
+            CurrentTexture == null && CursorChoice.IsMainCursorDisplayed && Settings.inputMethod == InputMethod.MouseAndKeyboard;
     }
 
     private Texture? DrawItem(InvInstance item, bool isActive)

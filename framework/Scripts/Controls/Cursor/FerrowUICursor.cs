@@ -51,7 +51,9 @@ public class FerrowUICursor : Component
         if (!animator.Alive())
             return;
         int elementCursorID = KickStarter.playerMenus.GetElementOverCursorID();
-        animator.Find(cursorIDIntParameter)?.Int = elementCursorID >= 0 ? elementCursorID : KickStarter.playerCursor.GetSelectedCursorID();
+        animator
+            .Find(cursorIDIntParameter)
+            ?.Int = elementCursorID >= 0 ? elementCursorID : KickStarter.playerCursor.GetSelectedCursorID();
         animator.Find(inventoryIDIntParameter)?.Int = item?.ItemID ?? -1;
         if (input.InputGetMouseButtonDown(0))
             animator.Find(clickTriggerParameter)?.Bool = true;
@@ -78,7 +80,8 @@ public class FerrowUICursor : Component
     private void OnInventoryDeselect(InvItem? item)
     {
         CursorManager cursors = KickStarter.cursorManager;
-        bool showedItem = cursors.inventoryHandling is InventoryHandling.ChangeCursor or InventoryHandling.ChangeCursorAndHotspotLabel;
+        bool showedItem =
+            cursors.inventoryHandling is InventoryHandling.ChangeCursor or InventoryHandling.ChangeCursorAndHotspotLabel;
         if (showedItem && cursors.cursorDisplay == CursorDisplay.Never)
             OnSetHardwareCursor(null, default);
     }

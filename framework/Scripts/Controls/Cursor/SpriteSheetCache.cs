@@ -36,7 +36,10 @@ internal sealed class SpriteSheetCache
 
     private static Texture Cut(Texture sheet, Rect area)
     {
-        var frame = new Texture(Math.Max((int)MathF.Round(area.Width), 1), Math.Max((int)MathF.Round(area.Height), 1)) { Name = sheet.Name };
+        var frame = new Texture(Math.Max((int)MathF.Round(area.Width), 1), Math.Max((int)MathF.Round(area.Height), 1))
+        {
+            Name = sheet.Name,
+        };
         int left = Math.Min((int)MathF.Round(area.X), sheet.Width - frame.Width);
         int bottom = Math.Min((int)MathF.Round(area.Y), sheet.Height - frame.Height);
         for (int y = 0; y < frame.Height; y++)

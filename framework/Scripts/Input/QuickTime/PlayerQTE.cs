@@ -33,22 +33,66 @@ public class PlayerQTE : Component
 
     private bool IsIndefinite => _duration < 0;
 
-    public bool StartSinglePressQTE(string _inputName, float _duration, Animator? _animator = null, bool _wrongKeyFails = false) =>
-        Setup(new SinglePressChallenge(), OrTap(_inputName), _duration, _animator, _wrongKeyFails);
+    public bool StartSinglePressQTE(
+        string _inputName,
+        float _duration,
+        Animator? _animator = null,
+        bool _wrongKeyFails = false
+    ) => Setup(new SinglePressChallenge(), OrTap(_inputName), _duration, _animator, _wrongKeyFails);
 
-    public bool StartSingleAxisQTE(string _inputName, float _duration, float _axisThreshold, Animator? _animator = null, bool _wrongKeyFails = false) =>
-        Setup(new SingleAxisChallenge(_axisThreshold), _inputName, _duration, _animator, _wrongKeyFails);
+    public bool StartSingleAxisQTE(
+        string _inputName,
+        float _duration,
+        float _axisThreshold,
+        Animator? _animator = null,
+        bool _wrongKeyFails = false
+    ) => Setup(new SingleAxisChallenge(_axisThreshold), _inputName, _duration, _animator, _wrongKeyFails);
 
-    public bool StartHoldKeyQTE(string _inputName, float _duration, float _holdDuration, QTEHoldReleaseBehaviour _qteHoldReleaseBehaviour, Animator? _animator = null, bool _wrongKeyFails = false)
+    public bool StartHoldKeyQTE(
+        string _inputName,
+        float _duration,
+        float _holdDuration,
+        QTEHoldReleaseBehaviour _qteHoldReleaseBehaviour,
+        Animator? _animator = null,
+        bool _wrongKeyFails = false
+    )
     {
         float holdDuration = _duration < 0 ? _holdDuration : Math.Min(_holdDuration, _duration);
-        return Setup(new HoldKeyChallenge(holdDuration, _qteHoldReleaseBehaviour), OrTap(_inputName), _duration, _animator, _wrongKeyFails);
+        return Setup(
+            new HoldKeyChallenge(holdDuration, _qteHoldReleaseBehaviour),
+            OrTap(_inputName),
+            _duration,
+            _animator,
+            _wrongKeyFails
+        );
     }
 
-    public bool StartButtonMashQTE(string _inputName, float _duration, int _targetPresses, bool _doCooldown, float _cooldownTime, Animator? _animator = null, bool _wrongKeyFails = false) =>
-        Setup(new ButtonMashChallenge(_targetPresses, _doCooldown, _cooldownTime), OrTap(_inputName), _duration, _animator, _wrongKeyFails);
+    public bool StartButtonMashQTE(
+        string _inputName,
+        float _duration,
+        int _targetPresses,
+        bool _doCooldown,
+        float _cooldownTime,
+        Animator? _animator = null,
+        bool _wrongKeyFails = false
+    ) =>
+        Setup(
+            new ButtonMashChallenge(_targetPresses, _doCooldown, _cooldownTime),
+            OrTap(_inputName),
+            _duration,
+            _animator,
+            _wrongKeyFails
+        );
 
-    public bool StartThumbstickRotationQTE(string _horizontalInputName, string _verticalInputName, float _duration, float _targetRotations, bool _rotationIsClockwise, Animator? _animator = null, bool _wrongDirectionFails = false)
+    public bool StartThumbstickRotationQTE(
+        string _horizontalInputName,
+        string _verticalInputName,
+        float _duration,
+        float _targetRotations,
+        bool _rotationIsClockwise,
+        Animator? _animator = null,
+        bool _wrongDirectionFails = false
+    )
     {
         if (string.IsNullOrEmpty(_verticalInputName) || _targetRotations <= 0)
             return false;
@@ -94,7 +138,9 @@ public class PlayerQTE : Component
     protected virtual void Lose() => End(QTEState.Lose, "Lose");
 
     private static string OrTap(string inputName) =>
-        string.IsNullOrEmpty(inputName) && KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen ? touchScreenTap : inputName;
+        string.IsNullOrEmpty(inputName) && KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen
+            ? touchScreenTap
+            : inputName;
 
     private bool Setup(QTEChallenge challenge, string inputName, float duration, Animator? animator, bool wrongKeyFails)
     {

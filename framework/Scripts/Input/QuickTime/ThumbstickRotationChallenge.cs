@@ -1,7 +1,8 @@
 namespace TLW;
 
 /// <summary>Won by turning a stick through a number of full circles without letting it return to the centre.</summary>
-internal sealed class ThumbstickRotationChallenge(string verticalInputName, float targetRotations, bool isClockwise) : QTEChallenge
+internal sealed class ThumbstickRotationChallenge(string verticalInputName, float targetRotations, bool isClockwise)
+    : QTEChallenge
 {
     private const float MinSquaredDeflection = 0.2f;
     private const float MaxBackwardRotation = 0.15f;
