@@ -1,15 +1,34 @@
 namespace Ferrow;
 
-/// <summary>A source of particles that can be switched on and off; they have no picture yet.</summary>
+/// <summary>A particle emitter that can be played, paused and stopped. Not built yet: simulating and drawing the particles.</summary>
 public class ParticleSystem : Renderer
 {
+    /// <summary>False while paused.</summary>
     public bool IsPlaying { get; private set; }
 
-    public void Play() => IsPlaying = true;
+    public bool IsPaused { get; private set; }
 
-    public void Stop() => IsPlaying = false;
+    /// <summary>The most particles that exist at a time.</summary>
+    public int Limit { get; set; } = 1000;
 
     internal override Bounds LocalBounds => default;
+
+    public void Play()
+    {
+        IsPlaying = true;
+        IsPaused = false;
+    }
+
+    public void Pause()
+    {
+        IsPaused |= IsPlaying;
+        IsPlaying = false;
+    }
+
+    public void Stop() => IsPlaying = IsPaused = false;
+
+    /// <summary>Emits a burst of particles. Not built yet: it has no effect until particles are simulated.</summary>
+    public void Emit(int count) { }
 
     internal override void Paint(DrawList list, Camera camera) { }
 }

@@ -84,6 +84,18 @@ public partial class Action
         return null;
     }
 
+    /// <summary>The saved record of a player other than the active one; null for the active player.</summary>
+    protected static PlayerData? GetInactivePlayerData(int playerID)
+    {
+        bool allowsSwitching = KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
+        bool isInactive = allowsSwitching && playerID >= 0 && playerID != KickStarter.saveSystem.CurrentPlayerID;
+        return isInactive ? KickStarter.saveSystem.GetPlayerData(playerID) : null;
+    }
+
+    /// <summary>The settings of the scene in which the list runs, which may be a sub-scene.</summary>
+    protected SceneSettings ListSceneSettings =>
+        FerrowVersionHandler.GetSceneSettingsOfGameObject(ParentList.OrNull()?.GameObject) ?? KickStarter.sceneSettings;
+
     /// <summary>Whether the action is one of the list's own: such a list can be neither run nor paused from here.</summary>
     protected bool IsIn(ActionList list) => IsIn(list.actions);
 

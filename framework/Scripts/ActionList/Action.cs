@@ -39,6 +39,7 @@ public partial class Action
     public bool isAssetFile;
 
     private Action? _original;
+    private object? _resultOfRun;
 
     public virtual ActionCategory Category => category;
     public virtual string Title => title;
@@ -88,7 +89,22 @@ public partial class Action
     public float defaultPauseTime => -1;
     public int LastRunOutput => lastRunOutput;
 
-    public void ResetLastResult() => lastRunOutput = NoOutputYet;
+    public void ResetLastResult()
+    {
+        lastRunOutput = NoOutputYet;
+        ResultOfRun = null;
+    }
+
+    /// <summary>
+    /// The outcome of a relative change that has been made in this run of the list, or null. A skip runs the list again from its
+    /// start and must restore this value instead of applying the change twice. It is kept and cleared with
+    /// <see cref="lastRunOutput"/>, and also on the asset's own action, because an asset may be skipped in a new copy.
+    /// </summary>
+    protected object? ResultOfRun
+    {
+        get => _resultOfRun ?? Original._resultOfRun;
+        set => _resultOfRun = Original._resultOfRun = value;
+    }
 
     /// <summary>The list that has run the action last.</summary>
     internal ActionList? ParentList { get; set; }

@@ -5,4 +5,5 @@ public enum AnimMethod
 {
     PlayCustom,
     StopCustom,
+    BlendShape,
 }

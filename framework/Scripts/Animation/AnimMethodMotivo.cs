@@ -5,4 +5,5 @@ public enum AnimMethodMotivo
 {
     ChangeParameterValue,
     PlayCustom,
+    BlendShape,
 }

@@ -18,12 +18,12 @@ public abstract class SpriteAnimEngine : AnimEngine
             return 0;
 
         if (action.renderLock_scale == RenderLock.Set)
-            character.spriteScale = action.runtimeScale / 100f;
+            character.spriteScale = action.scale / 100f;
         if (action.renderLock_scale != RenderLock.NoChange)
             character.lockScale = action.renderLock_scale == RenderLock.Set;
 
         if (action.renderLock_direction == RenderLock.Set)
-            character.SetSpriteDirection(action.runtimeDirection);
+            character.SetSpriteDirection(action.direction);
         else if (action.renderLock_direction == RenderLock.Release)
             character.lockDirection = false;
 
@@ -102,16 +102,16 @@ public abstract class SpriteAnimEngine : AnimEngine
         if (action.standard == AnimStandard.Walk)
         {
             if (action.changeSpeed)
-                character.walkSpeedScale = action.runtimeSpeed;
+                character.walkSpeedScale = action.newSpeed;
             if (action.changeSound)
-                character.walkSound = action.runtimeSound;
+                character.walkSound = action.newSound;
         }
         else if (action.standard == AnimStandard.Run)
         {
             if (action.changeSpeed)
-                character.runSpeedScale = action.runtimeSpeed;
+                character.runSpeedScale = action.newSpeed;
             if (action.changeSound)
-                character.runSound = action.runtimeSound;
+                character.runSound = action.newSound;
         }
     }
 }

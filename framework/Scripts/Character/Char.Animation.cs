@@ -72,7 +72,9 @@ public partial class Char
         return _animator;
     }
 
-    /// <summary>Has his animator looked for again.</summary>
+    public Shapeable? GetShapeable() => GameObject.Get<Shapeable>(Scope.Children);
+
+    /// <summary>Forgets the cached animator.</summary>
     public void ResetAnimator() => _animator = null;
 
     /// <summary>Nothing that was fixed for one scene holds in the next.</summary>

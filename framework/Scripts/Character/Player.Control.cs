@@ -9,6 +9,7 @@ public partial class Player
     public bool leftMovementLocked;
     public bool rightMovementLocked;
     public bool freeAimLocked;
+    public bool jumpingLocked;
 
     /// <summary>Keys and sticks can't lead him off the walkable area of a 2D scene.</summary>
     public bool autoStickToNavMesh;

@@ -1,11 +1,13 @@
 namespace TLW;
 
-/// <summary>Hides the scene behind a picture, mostly black, or shows it again.</summary>
+/// <summary>Fades the screen out to a texture, black by default, or in from it.</summary>
 public class ActionFade : Action
 {
     public FadeType fadeType;
     public bool isInstant;
-    public float fadeSpeed = 0.5f; // seconds
+
+    /// <summary>The duration in seconds.</summary>
+    public float fadeSpeed = 0.5f;
     public int fadeSpeedParameterID = -1;
 
     public bool setTexture;
@@ -16,12 +18,9 @@ public class ActionFade : Action
     public CameraFadePauseBehaviour cameraFadePauseBehaviour;
     public Curve fadeCurve = Curve.Linear();
 
-    private float _seconds;
-    private Texture? _texture;
-
     public override ActionCategory Category => ActionCategory.Camera;
     public override string Title => "Fade";
-    public override string Description => "Hides the scene behind a picture, or shows it again.";
+    public override string Description => "Fades the screen in or out.";
 
     /// <param name="transitionTime">Below 0, the change is instant.</param>
     public static ActionFade CreateNew(FadeType fadeType, float transitionTime = 1, bool waitUntilFinish = true) =>
@@ -35,35 +34,31 @@ public class ActionFade : Action
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        _seconds = AssignFloat(parameters, fadeSpeedParameterID, fadeSpeed);
-        _texture = AssignObject(parameters, tempTextureParameterID, tempTexture);
+        fadeSpeed = AssignFloat(parameters, fadeSpeedParameterID, fadeSpeed);
+        tempTexture = AssignObject(parameters, tempTextureParameterID, tempTexture);
     }
 
     public override float Run()
     {
-        if (KickStarter.mainCamera is not { } mainCamera)
-            return 0;
         if (isRunning)
-        {
-            isRunning = mainCamera.isFading();
-            return isRunning ? defaultPauseTime : 0;
-        }
-
-        Fade(mainCamera, isInstant ? 0 : _seconds);
-        isRunning = willWait && !isInstant && _seconds > 0;
-        return isRunning ? defaultPauseTime : 0;
+            return WaitWhile(KickStarter.mainCamera?.isFading() == true);
+        float seconds = isInstant ? 0 : fadeSpeed;
+        Fade(seconds);
+        return WaitWhile(willWait && seconds > 0);
     }
 
-    public override void Skip()
-    {
-        if (KickStarter.mainCamera is { } mainCamera)
-            Fade(mainCamera, 0);
-    }
+    public override void Skip() => Fade(0);
 
-    private void Fade(MainCamera mainCamera, float seconds)
+    private void Fade(float seconds)
     {
+        if (KickStarter.mainCamera is not { } mainCamera)
+            return;
+        mainCamera.StopCrossfade();
         if (setTexture)
-            mainCamera.SetFadeTexture(_texture);
+            mainCamera.SetFadeTexture(tempTexture);
+        else
+            mainCamera.ReleaseFadeTexture();
+
         if (fadeType == FadeType.fadeIn)
             mainCamera.FadeIn(seconds, forceCompleteTransition, cameraFadePauseBehaviour, fadeCurve);
         else

@@ -1,17 +1,16 @@
 namespace TLW;
 
-/// <summary>Plays a character's own animation, or changes one of those that he always has.</summary>
+/// <summary>Plays a custom animation on a character, or replaces a standard one. The character's animation engine does the work.</summary>
 public class ActionCharAnim : Action
 {
-    // Whom
     public bool isPlayer;
     public int playerID = -1;
-    public int playerParameterID = -1;
     public Char? animChar;
     public int constantID;
     public int parameterID = -1;
 
-    // What he shows
+    // Custom animations
+    // Not built yet: the settings of the legacy 3D engine (clip, blendMode, layer, playModeBase).
     public AnimMethodChar method;
     public string clip2D = "";
     public int clip2DParameterID = -1;
@@ -23,7 +22,7 @@ public class ActionCharAnim : Action
     public bool idleAfter = true;
     public bool idleAfterCustom;
 
-    // Which standard animation changes, with its speed and sound
+    // Standard animations
     public AnimStandard standard;
     public bool changeSpeed;
     public float newSpeed;
@@ -32,7 +31,7 @@ public class ActionCharAnim : Action
     public AudioClip? newSound;
     public int newSoundParameterID = -1;
 
-    // Characters that are animated by parameters
+    // Engines that are driven by animator parameters
     public AnimMethodCharMotivo methodMotivo;
     public MotivoCharParameter motivoCharParameter;
     public MotivoParameterType motivoParameterType;
@@ -41,45 +40,179 @@ public class ActionCharAnim : Action
     public float parameterValue;
     public int parameterValueParameterID = -1;
 
-    // What the character's engine keeps from one call to the next
+    // The engine's state between calls
     internal string runtimeClip2D = "";
     internal long startFrame;
-    internal float runtimeSpeed;
-    internal AudioClip? runtimeSound;
-    internal string runtimeParameterName = "";
 
-    private Char? _character;
+    public Char? runtimeAnimChar { get; set; }
 
     public override ActionCategory Category => ActionCategory.Character;
     public override string Title => "Animate";
-    public override string Description => "Plays a character's own animation, or changes one of those that he always has.";
+    public override string Description => "Plays a custom animation on a character, or replaces a standard one.";
+
+    public static ActionCharAnim CreateNew_SpritesFerrow_PlayCustom(
+        Char characterToAnimate,
+        string clipName,
+        bool addDirectionalSuffix = false,
+        int layerIndex = 0,
+        float transitionTime = 0,
+        bool waitUntilFinish = true,
+        bool returnToIdleAfter = true
+    ) =>
+        new()
+        {
+            animChar = characterToAnimate,
+            clip2D = clipName,
+            includeDirection = addDirectionalSuffix,
+            layerInt = layerIndex,
+            fadeTime = transitionTime,
+            willWait = waitUntilFinish,
+            idleAfter = returnToIdleAfter,
+        };
+
+    public static ActionCharAnim CreateNew_SpritesFerrow_SetStandard(
+        Char characterToAnimate,
+        AnimStandard standardToChange,
+        string newStandardName,
+        AudioClip? newSound = null,
+        float newSpeed = 0
+    ) =>
+        new()
+        {
+            animChar = characterToAnimate,
+            method = AnimMethodChar.SetStandard,
+            standard = standardToChange,
+            clip2D = newStandardName,
+            changeSound = newSound.Alive(),
+            newSound = newSound,
+            changeSpeed = newSpeed > 0,
+            newSpeed = MathF.Max(newSpeed, 0),
+        };
+
+    public static ActionCharAnim CreateNew_SpritesFerrow_ResetToIdle(
+        Char characterToAnimate,
+        bool waitForCustomAnimationToFinish = false
+    ) =>
+        new()
+        {
+            animChar = characterToAnimate,
+            method = AnimMethodChar.ResetToIdle,
+            idleAfterCustom = waitForCustomAnimationToFinish,
+        };
+
+    public static ActionCharAnim CreateNew_SpritesFerrowComplex_PlayCustom(
+        Char characterToAnimate,
+        string clipName,
+        bool addDirectionalSuffix = false,
+        int layerIndex = 0,
+        float transitionTime = 0,
+        bool waitUntilFinish = true
+    )
+    {
+        ActionCharAnim action = CreateNew_SpritesFerrow_PlayCustom(
+            characterToAnimate,
+            clipName,
+            addDirectionalSuffix,
+            layerIndex,
+            transitionTime,
+            waitUntilFinish
+        );
+        action.methodMotivo = AnimMethodCharMotivo.PlayCustom;
+        return action;
+    }
+
+    public static ActionCharAnim CreateNew_Motivo_PlayCustom(
+        Char characterToAnimate,
+        string clipName,
+        int layerIndex = 0,
+        float transitionTime = 0,
+        bool waitUntilFinish = true
+    ) =>
+        CreateNew_SpritesFerrowComplex_PlayCustom(
+            characterToAnimate,
+            clipName,
+            false,
+            layerIndex,
+            transitionTime,
+            waitUntilFinish
+        );
+
+    /// <param name="parameterValue">An int, a float or a bool; without one, the parameter is a trigger.</param>
+    public static ActionCharAnim CreateNew_Motivo_ChangeParameterValue(
+        Char characterToAnimate,
+        string parameterName,
+        AnimatorValue? parameterValue = null
+    ) =>
+        new()
+        {
+            animChar = characterToAnimate,
+            parameterName = parameterName,
+            motivoParameterType = parameterValue?.Type ?? MotivoParameterType.Trigger,
+            parameterValue = parameterValue?.Value ?? 0,
+        };
+
+    /// <inheritdoc cref="CreateNew_Motivo_ChangeParameterValue"/>
+    public static ActionCharAnim CreateNew_SpritesFerrowComplex_ChangeParameterValue(
+        Char characterToAnimate,
+        string parameterName,
+        AnimatorValue? parameterValue = null
+    ) => CreateNew_Motivo_ChangeParameterValue(characterToAnimate, parameterName, parameterValue);
+
+    public static ActionCharAnim CreateNew_Motivo_SetStandard(
+        Char characterToAnimate,
+        MotivoCharParameter parameterToChange,
+        string newParameterName
+    ) =>
+        new()
+        {
+            animChar = characterToAnimate,
+            methodMotivo = AnimMethodCharMotivo.SetStandard,
+            motivoCharParameter = parameterToChange,
+            parameterName = newParameterName,
+        };
+
+    public static ActionCharAnim CreateNew_SpritesFerrowComplex_SetStandard(
+        Char characterToAnimate,
+        MotivoCharParameter parameterToChange,
+        string newParameterName
+    ) => CreateNew_Motivo_SetStandard(characterToAnimate, parameterToChange, newParameterName);
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        runtimeSound = AssignObject(parameters, newSoundParameterID, newSound);
-        runtimeSpeed = AssignFloat(parameters, newSpeedParameterID, newSpeed);
-        runtimeParameterName = AssignString(parameters, parameterNameID, parameterName);
-        runtimeClip2D = AssignString(parameters, clip2DParameterID, clip2D);
-        _character = isPlayer
-            ? AssignPlayer(playerID, parameters, playerParameterID)
+        newSound = AssignObject(parameters, newSoundParameterID, newSound);
+        newSpeed = AssignFloat(parameters, newSpeedParameterID, newSpeed);
+        parameterName = AssignString(parameters, parameterNameID, parameterName);
+        clip2D = AssignString(parameters, clip2DParameterID, clip2D);
+        runtimeAnimChar = isPlayer
+            ? AssignPlayer(playerID, parameters, parameterID)
             : AssignFile(parameters, parameterID, constantID, animChar);
-        _character?.GetAnimEngine()?.ActionCharAnimAssignValues(this, parameters);
+        runtimeAnimChar.OrNull()?.GetAnimEngine()?.ActionCharAnimAssignValues(this, parameters);
     }
 
-    public override float Run() => FindEngine()?.ActionCharAnimRun(this) ?? 0;
+    public override float Run()
+    {
+        // Taken this late because derived actions choose the clip just before they call this.
+        if (!isRunning)
+            runtimeClip2D = clip2D;
+        return FindEngine()?.ActionCharAnimRun(this) ?? StopWaiting();
+    }
 
-    public override void Skip() => FindEngine()?.ActionCharAnimSkip(this);
+    public override void Skip()
+    {
+        runtimeClip2D = clip2D;
+        FindEngine()?.ActionCharAnimSkip(this);
+    }
 
     internal void ReportWarning(string message, FerrowObject? context = null) => LogWarning(message, context);
 
     private AnimEngine? FindEngine()
     {
-        if (_character == null)
+        if (!runtimeAnimChar.Alive())
             LogWarning("No character found!");
-        else if (_character.GetAnimEngine() is { } engine)
+        else if (runtimeAnimChar.GetAnimEngine() is { } engine)
             return engine;
         else
-            LogWarning($"Could not create animation engine for {_character.Name}", _character);
+            LogWarning($"Could not create animation engine for {runtimeAnimChar.Name}", runtimeAnimChar);
         return null;
     }
 }

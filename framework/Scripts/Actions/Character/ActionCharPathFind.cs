@@ -1,9 +1,8 @@
 namespace TLW;
 
-/// <summary>Sends a character to a marker.</summary>
+/// <summary>Sends a character to a marker, by pathfinding or in a straight line.</summary>
 public class ActionCharPathFind : Action
 {
-    // Whom
     public bool isPlayer;
     public int playerID = -1;
     public int playerParameterID = -1;
@@ -11,16 +10,22 @@ public class ActionCharPathFind : Action
     public int charToMoveID;
     public int charToMoveParameterID = -1;
 
-    // Where to
     public Marker? marker;
     public int markerID;
     public int markerParameterID = -1;
-    public float minDistance; // so near is near enough; 0: only as near as everybody comes
-    public bool faceAfter; // he then faces as the marker does
+
+    /// <summary>Above 0, the walk ends this far from the marker.</summary>
+    public float minDistance;
+
+    /// <summary>On arrival the character turns to the marker's direction.</summary>
+    public bool faceAfter;
 
     public PathSpeed speed;
-    public bool pathFind = true; // else straight there
-    public bool doFloat; // a straight way leads up and down as well
+    public bool pathFind = true;
+
+    /// <summary>A straight move also changes the character's height.</summary>
+    public bool doFloat;
+
     public bool doTimeLimit;
     public float maxTime = 10;
     public int maxTimeParameterID = -1;
@@ -34,6 +39,8 @@ public class ActionCharPathFind : Action
     public override ActionCategory Category => ActionCategory.Character;
     public override string Title => "Move to point";
     public override string Description => "Sends a character to a marker.";
+
+    private bool Floats => doFloat && !pathFind;
 
     public static ActionCharPathFind CreateNew(
         Char charToMove,
@@ -60,95 +67,109 @@ public class ActionCharPathFind : Action
             : AssignFile(parameters, charToMoveParameterID, charToMoveID, charToMove);
         _marker = AssignFile(parameters, markerParameterID, markerID, marker);
         maxTime = AssignFloat(parameters, maxTimeParameterID, maxTime);
+        _isFacingAfter = false;
     }
 
     public override float Run()
     {
         if (!_character.Alive() || !_marker.Alive())
-            return 0;
-        if (!isRunning)
-            Start(_character, _marker);
-        else if (!_isFacingAfter)
-            GoOn(_character, _marker);
-
-        // Turning is the last thing that he does.
+            return StopWaiting();
         if (_isFacingAfter)
-            isRunning = _character.IsTurning();
-        return isRunning ? defaultPauseTime : 0;
+            return WaitWhile(_character.IsTurning());
+
+        bool isWalking = isRunning ? KeepWalking(_character, _marker) : StartWalking(_character, _marker);
+        if (isWalking || !willWait || !faceAfter)
+            return WaitWhile(isWalking && willWait);
+        _character.SetLookDirection(_marker.ForwardDirection, false);
+        _isFacingAfter = true;
+        return WaitWhile(true);
     }
 
     public override void Skip()
     {
         if (!_character.Alive() || !_marker.Alive())
             return;
-        if (!IsNear(_character, _marker))
-            Place(_character, _marker);
+        StopFollowing(_character);
+        if (IsWithinMinDistance(_character, _marker))
+            _character.Halt();
+        else
+            PlaceAtDestination(_character, _marker);
         if (faceAfter)
             _character.SetLookDirection(_marker.ForwardDirection, true);
     }
 
-    private void Start(Char character, Marker goal)
+    private bool StartWalking(Char character, Marker goal)
     {
-        if (character is NPC npc && !character.IsActivePlayer())
-            npc.StopFollowing();
-        _isFacingAfter = false;
-        _secondsLeft = maxTime;
-        if (IsThere(character, goal))
-            FaceAfter(character, goal);
-        else
+        if (character.GameObject.Get<Paths>() is null)
         {
-            Vector3 destination = character.GetSmartPosition(goal.Position);
-            bool runs = speed == PathSpeed.Run;
-            if (pathFind)
-                character.MoveToPoint(destination, runs, true);
-            else
-                character.MoveAlongPoints([doFloat ? goal.Position : destination], runs);
-            isRunning = willWait;
+            LogWarning("Cannot move a character with no Paths component", character);
+            return false;
         }
+        StopFollowing(character);
+        if (
+            DistanceTo(character, goal) < KickStarter.settingsManager.GetDestinationThreshold()
+            || IsWithinMinDistance(character, goal)
+        )
+            return false;
+
+        character.MoveToPoint(DestinationOf(character, goal), speed == PathSpeed.Run, pathFind);
+        if (Floats)
+            character.GetPath()?.affectY = true;
+        _secondsLeft = maxTime;
+        return true;
     }
 
-    private void GoOn(Char character, Marker goal)
+    private bool KeepWalking(Char character, Marker goal)
     {
-        if (minDistance > 0 && IsNear(character, goal))
+        if (character.IsMovingAlongPath() && IsWithinMinDistance(character, goal))
             character.EndPath();
-        if (doTimeLimit && (_secondsLeft -= Time.Delta) <= 0)
+
+        _secondsLeft -= Time.Delta;
+        if (doTimeLimit && _secondsLeft <= 0)
         {
             if (onReachTimeLimit == OnReachTimeLimit.TeleportToDestination)
-                Place(character, goal);
+                PlaceAtDestination(character, goal);
             else
                 character.EndPath();
         }
-        if (character.IsMovingAlongPath() || character.charState is CharState.Move or CharState.Decelerate)
-            return;
-        isRunning = false;
-        FaceAfter(character, goal);
+        return character.IsMovingAlongPath() || character.charState is CharState.Move or CharState.Decelerate;
     }
 
-    private void FaceAfter(Char character, Marker goal)
+    /// <summary>Leaves the character where the walk would have ended, which is short of a marker outside the walkable area.</summary>
+    private void PlaceAtDestination(Char character, Marker goal)
     {
-        if (!willWait || !faceAfter)
-            return;
-        character.SetLookDirection(goal.ForwardDirection, false);
-        _isFacingAfter = true;
-    }
+        Vector3 start = character.Transform.Position;
+        Vector3 destination = DestinationOf(character, goal);
+        Vector3[] found = pathFind
+            ? KickStarter.navigationManager.navigationEngine.GetPointsArray(start, destination, character)
+            : [destination];
+        Vector3[] route = [start, .. found];
 
-    private bool IsThere(Char character, Marker goal) =>
-        GetDistance(character, goal) < KickStarter.settingsManager.GetDestinationThreshold() || IsNear(character, goal);
-
-    private bool IsNear(Char character, Marker goal) => minDistance > 0 && GetDistance(character, goal) <= minDistance;
-
-    private static float GetDistance(Char character, Marker goal) =>
-        Vector3.Distance(character.GetSmartPosition(goal.Position), character.Transform.Position);
-
-    private static void Place(Char character, Marker goal)
-    {
         character.EndPath();
         character.Halt();
-        character.Teleport(character.GetSmartPosition(goal.Position));
+        character.Teleport(route[^1]);
+        if (route is [.., var before, var end] && !Maths.Same(Char.ToLook(end - before), Vector3.Zero))
+            character.SetLookDirection(Char.ToLook(end - before), true);
     }
+
+    private static void StopFollowing(Char character)
+    {
+        if (character is NPC npc && !npc.IsActivePlayer())
+            npc.StopFollowing();
+    }
+
+    // Not built yet: in a scene that acts in screen space, the marker is projected onto the 3D navigation mesh.
+    private Vector3 DestinationOf(Char character, Marker goal) =>
+        Floats ? goal.Position : character.GetSmartPosition(goal.Position);
+
+    private float DistanceTo(Char character, Marker goal) =>
+        Vector3.Distance(DestinationOf(character, goal), character.Transform.Position);
+
+    private bool IsWithinMinDistance(Char character, Marker goal) =>
+        minDistance > 0 && DistanceTo(character, goal) <= minDistance;
 }
 
-/// <summary>What becomes of a walk that takes too long.</summary>
+/// <summary>How a walk that takes too long is ended.</summary>
 public enum OnReachTimeLimit
 {
     TeleportToDestination,

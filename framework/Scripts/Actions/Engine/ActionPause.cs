@@ -6,8 +6,6 @@ public class ActionPause : Action
     public float timeToPause;
     public int parameterID = -1;
 
-    private float _time;
-
     public override ActionCategory Category => ActionCategory.Engine;
     public override string Title => "Wait";
     public override string Description => "Waits before the list goes on.";
@@ -15,14 +13,14 @@ public class ActionPause : Action
     public static ActionPause CreateNew(float waitTime) => new() { timeToPause = waitTime };
 
     public override void AssignValues(List<ActionParameter>? parameters) =>
-        _time = AssignFloat(parameters, parameterID, timeToPause);
+        timeToPause = AssignFloat(parameters, parameterID, timeToPause);
 
     public override float Run()
     {
-        isRunning = !isRunning;
-        if (!isRunning)
-            return 0;
-        return _time < 0 ? defaultPauseTime : _time;
+        if (isRunning)
+            return StopWaiting();
+        isRunning = true;
+        return timeToPause < 0 ? defaultPauseTime : timeToPause;
     }
 
     public override void Skip() { }

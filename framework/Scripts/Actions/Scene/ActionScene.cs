@@ -1,20 +1,23 @@
 namespace TLW;
 
-/// <summary>Leaves the scene for another one, or has that one loaded so that it opens at once later.</summary>
+/// <summary>Switches to another scene, or preloads it so that a later switch is instant.</summary>
 public class ActionScene : Action
 {
+    internal const string NeedsAsyncLoading =
+        "To pre-load scenes, 'Load scenes asynchronously?' must be enabled in the Settings Manager.";
+
     public ChooseSceneBy chooseSceneBy;
     public int sceneNumber;
     public int sceneNumberParameterID = -1;
     public string sceneName = "";
     public int sceneNameParameterID = -1;
 
-    /// <summary>The last picture of this scene covers the beginning of the next.</summary>
+    /// <summary>The last frame of this scene covers the start of the next.</summary>
     public bool assignScreenOverlay;
     public bool onlyPreload;
     public bool forceReload;
 
-    /// <summary>The player stands to his start in the next scene as he stands to a marker here.</summary>
+    /// <summary>The player's offset from the marker is carried over to the player start of the next scene.</summary>
     public bool relativePosition;
     public Marker? relativeMarker;
     public int relativeMarkerID;
@@ -24,9 +27,9 @@ public class ActionScene : Action
 
     public override ActionCategory Category => ActionCategory.Scene;
     public override string Title => "Switch";
-    public override string Description => "Leaves the scene for another one, or loads that one ahead.";
+    public override string Description => "Switches to another scene, or preloads it.";
 
-    /// <summary>A list of the scene ends with the scene.</summary>
+    /// <summary>A scene's list ends with its scene.</summary>
     public override int NumSockets => onlyPreload || isAssetFile ? 1 : 0;
 
     public static ActionScene CreateNew_Switch(int newSceneIndex, bool forceReload, bool overlayCurrentScreen) =>
@@ -68,49 +71,28 @@ public class ActionScene : Action
 
     public override float Run()
     {
-        bool isNamed = chooseSceneBy == ChooseSceneBy.Name;
-        if (isNamed ? sceneName.Length == 0 : sceneNumber < 0)
+        SceneChoice scene = SceneChoice.Entered(chooseSceneBy, sceneNumber, sceneName);
+        if (!scene.IsValid)
             return 0;
-
-        SceneChanger scenes = KickStarter.sceneChanger;
-        if (KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Name)
+        if (onlyPreload)
         {
-            string name = isNamed ? sceneName : scenes.IndexToName(sceneNumber);
-            if (name.Length == 0)
-                return 0;
-            if (onlyPreload)
-                Preload(() => scenes.PreloadScene(name));
-            else
-                Leave(() => scenes.ChangeScene(name, true, forceReload, assignScreenOverlay));
+            Preload(scene);
+            return 0;
         }
-        else
-        {
-            int number = isNamed ? scenes.NameToIndex(sceneName) : sceneNumber;
-            if (number < 0)
-                return 0;
-            if (onlyPreload)
-                Preload(() => scenes.PreloadScene(number));
-            else
-                Leave(() => scenes.ChangeScene(number, true, forceReload, assignScreenOverlay));
-        }
+        if (relativePosition && _marker.Alive())
+            KickStarter.sceneChanger.SetRelativePosition(_marker);
+        scene.Open(forceReload, assignScreenOverlay);
         return 0;
     }
 
-    private void Leave(Func<bool> changeScene)
-    {
-        if (relativePosition && _marker.Alive())
-            KickStarter.sceneChanger.SetRelativePosition(_marker);
-        changeScene();
-    }
-
-    private void Preload(System.Action preloadScene)
+    private void Preload(SceneChoice scene)
     {
         SettingsManager settings = KickStarter.settingsManager;
         if (settings.useAsyncLoading)
-            preloadScene();
+            scene.Preload();
         else if (settings.useLoadingScreen)
             LogWarning("Scenes cannot be preloaded when loading scenes are used in the Settings Manager.");
         else
-            LogWarning("To pre-load scenes, 'Load scenes asynchronously?' must be enabled in the Settings Manager.");
+            LogWarning(NeedsAsyncLoading);
     }
 }

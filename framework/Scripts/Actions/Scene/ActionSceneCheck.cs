@@ -1,16 +1,21 @@
 namespace TLW;
 
-/// <summary>Asks which scene the game, or one of the playable characters, is in or came from.</summary>
+/// <summary>Checks the current or previous scene of the game, or of one playable character.</summary>
 public class ActionSceneCheck : ActionCheck
 {
     public SceneToCheck sceneToCheck;
     public ChooseSceneBy chooseSceneBy;
+
+    /// <summary>For a player, a <see cref="ChooseSceneByPlayerSwitching"/> that replaces <see cref="chooseSceneBy"/>; -1 for none.</summary>
+    public int chooseSceneByPlayerSwitching = -1;
     public int sceneNumber;
     public int sceneNumberParameterID = -1;
-    public string sceneName = ""; // none, asked for as the previous scene: whether there was one
+
+    /// <summary>An empty name equals the previous scene when there is none.</summary>
+    public string sceneName = "";
     public int sceneNameParameterID = -1;
 
-    /// <summary>Whose scene; below 0 the game's.</summary>
+    /// <summary>The player whose scene is checked; below 0 the game's scene.</summary>
     public int playerID = -1;
     public int playerParameterID = -1;
     public IntCondition intCondition;
@@ -19,7 +24,9 @@ public class ActionSceneCheck : ActionCheck
 
     public override ActionCategory Category => ActionCategory.Scene;
     public override string Title => "Check";
-    public override string Description => "Asks which scene is open, or was open before.";
+    public override string Description => "Checks which scene is open, or was open before.";
+
+    private bool IsPrevious => sceneToCheck == SceneToCheck.Previous;
 
     public static ActionSceneCheck CreateNew(string sceneName, SceneToCheck sceneToCheck = SceneToCheck.Current) =>
         new()
@@ -36,43 +43,61 @@ public class ActionSceneCheck : ActionCheck
     {
         sceneNumber = AssignInteger(parameters, sceneNumberParameterID, sceneNumber);
         sceneName = AssignString(parameters, sceneNameParameterID, sceneName);
-        bool asksForPlayer = KickStarter.Optional.settingsManager is { playerSwitching: PlayerSwitching.Allow };
-        _playerID = asksForPlayer ? AssignInteger(parameters, playerParameterID, playerID) : -1;
+        bool allowsSwitching = KickStarter.Optional.settingsManager is { playerSwitching: PlayerSwitching.Allow };
+        _playerID = allowsSwitching ? AssignInteger(parameters, playerParameterID, playerID) : -1;
     }
 
-    public override bool CheckCondition()
+    public override bool CheckCondition() => IsSameScene() == (intCondition == IntCondition.EqualTo);
+
+    private bool IsSameScene()
     {
-        bool isNamed = chooseSceneBy == ChooseSceneBy.Name;
-        (int index, string name) = FindScene();
-        bool isSame = isNamed ? name == TaleGame.ConvertTokens(sceneName) : index == sceneNumber;
-        return isSame == (intCondition == IntCondition.EqualTo);
+        SceneChoice actual = FindActualScene();
+        if (_playerID >= 0 && chooseSceneByPlayerSwitching >= 0)
+        {
+            if (chooseSceneByPlayerSwitching == (int)ChooseSceneByPlayerSwitching.CurrentMain)
+                return actual == SceneChoice.Current;
+            chooseSceneBy = (ChooseSceneBy)chooseSceneByPlayerSwitching;
+        }
+
+        if (IsPrevious && chooseSceneBy == ChooseSceneBy.Name && sceneName.Length == 0)
+            return !actual.IsValid;
+        if (actual.IsValid)
+            return actual == SceneChoice.Entered(chooseSceneBy, sceneNumber, TaleGame.ConvertTokens(sceneName));
+
+        if (IsPrevious)
+        {
+            string state = SceneChoice.UsesNames ? "name is currently empty" : "Build Index is currently -1";
+            LogWarning($"The {sceneToCheck} scene's {state} - is this the game's first scene?");
+        }
+        return chooseSceneBy == ChooseSceneBy.Number && sceneNumber == -1;
     }
 
-    private (int Index, string Name) FindScene()
+    private SceneChoice FindActualScene()
     {
-        SceneChanger scenes = KickStarter.sceneChanger;
-        bool isPrevious = sceneToCheck == SceneToCheck.Previous;
         if (_playerID < 0)
-        {
-            return isPrevious
-                ? (scenes.GetPreviousSceneIndex(), scenes.GetPreviousSceneName())
-                : (SceneChanger.CurrentSceneIndex, SceneChanger.CurrentSceneName);
-        }
+            return IsPrevious ? SceneChoice.Previous(forPlayer: false) : SceneChoice.Current;
 
-        if (KickStarter.saveSystem.GetPlayerData(_playerID) is { } playerData)
+        if (KickStarter.saveSystem.GetPlayerData(_playerID) is not { } data)
         {
-            return isPrevious
-                ? (playerData.previousScene, playerData.previousSceneName)
-                : (playerData.currentScene, playerData.currentSceneName);
+            LogWarning($"Could not find scene data for Player ID = {_playerID}");
+            return SceneChoice.Of(0, "");
         }
-        LogWarning($"Could not find scene data for Player ID = {_playerID}");
-        return (0, "");
+        return IsPrevious
+            ? SceneChoice.Of(data.previousScene, data.previousSceneName)
+            : SceneChoice.Of(data.currentScene, data.currentSceneName);
     }
 }
 
-/// <summary>Which scene is asked for.</summary>
 public enum SceneToCheck
 {
     Current,
     Previous,
+}
+
+/// <summary>What a player's scene is compared with: a number, a name, or the scene that is open.</summary>
+public enum ChooseSceneByPlayerSwitching
+{
+    Number,
+    Name,
+    CurrentMain,
 }
