@@ -1,9 +1,13 @@
 namespace TLW;
 
-/// <summary>A face that a character can make.</summary>
+/// <summary>A facial expression of a character, which "[expression:" tokens name by its label.</summary>
 public class Expression
 {
     public int ID;
-    public string label = "";
+    public string label = "New expression";
     public CursorIconBase portraitIcon = new();
+
+    public Expression() { }
+
+    public Expression(int[] idArray) => ID = NewID.For(idArray);
 }

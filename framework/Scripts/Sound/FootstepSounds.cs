@@ -1,17 +1,23 @@
 namespace TLW;
 
-/// <summary>The sounds that a character's steps make, one after the other and never the same twice in a row.</summary>
+public enum FootstepPlayMethod
+{
+    Automatically,
+    ViaAnimationEvents,
+}
+
+/// <summary>Plays a character's footsteps, on a timer or from animation events, never the same clip twice in a row.</summary>
 public class FootstepSounds : Component
 {
     public List<AudioClip> footstepSounds = [];
-    public List<AudioClip> runSounds = []; // none: as he walks
+    public List<AudioClip> runSounds = []; // none: the walking clips
     public Sound? soundToPlayFrom; // none: the object's own audio source
     public FootstepPlayMethod footstepPlayMethod = FootstepPlayMethod.ViaAnimationEvents;
     public Char? character; // none: the one on this object
     public bool doGroundedCheck;
     public bool doMovementCheck = true;
 
-    // How much each step differs from the others
+    // Random variation of each step
     public float pitchVariance;
     public float volumeVariance;
 
@@ -20,7 +26,7 @@ public class FootstepSounds : Component
     public float runSeparationTime = 0.25f;
 
     private AudioSource? _audioSource;
-    private int _lastIndex = -1;
+    private int _lastIndex;
     private float _delayTime;
 
     public override void OnWake()
@@ -46,7 +52,7 @@ public class FootstepSounds : Component
         PlayFootstep();
     }
 
-    /// <summary>Lets one step be heard, if he is taking any.</summary>
+    /// <summary>Plays one step, unless a movement or ground check fails.</summary>
     public void PlayFootstep()
     {
         if (!_audioSource.Alive() || footstepSounds.Count == 0 || !character.Alive())

@@ -1,15 +1,391 @@
 namespace TLW;
 
-/// <summary>What music and ambience have in common: a queue of tracks that cross-fade. Not built yet: the queue.</summary>
+/// <summary>
+/// The persistent player of music or ambience: a queue of numbered tracks, of which the first is playing, with fades,
+/// crossfades, overlapping loops and resume positions. Operations return the seconds that their transition takes.
+/// </summary>
 public abstract class Soundtrack : Sound
 {
+    private const float ShortestFade = 0.001f;
+
+    private readonly List<QueuedSoundtrack> _queue = [];
+    private readonly List<QueuedSoundtrack> _lastQueue = [];
+    private readonly List<MusicCrossfade> _crossfades = [];
+    private readonly OrderedDictionary<int, int> _resumeSamples = [];
+
+    // The track that waits for the old one to fade out
+    private QueuedSoundtrack? _delayedTrack;
+    private float _delayTime;
+
+    private bool _wasPlayingLastFrame;
+    private int _timeSamplesBackup = -1;
+
+    /// <summary>Where the first track was when the queue was last stopped.</summary>
+    public int LastTimeSamples { get; private set; }
+
+    protected abstract List<MusicStorage> Storages { get; }
+    protected abstract bool IsMusic { get; }
+    protected abstract bool PlaysWhilePaused { get; }
+    protected abstract float LoadFadeTime { get; }
+    protected abstract bool CrossfadeWhenLoading { get; }
+    protected abstract bool RestartTrackWhenLoading { get; }
+    protected virtual bool EndsOthers => false;
+
+    protected static SettingsManager Settings => KickStarter.settingsManager;
+
+    /// <summary>The source's position, while it holds the clip of the queue's first track.</summary>
+    private int? CurrentTrackSample =>
+        _queue.Count > 0 && audioSource is { Clip: { } clip } source && GetSoundtrack(_queue[0].trackID)?.audioClip == clip
+            ? source.Sample
+            : null;
+
     public override void OnWake()
     {
         base.OnWake();
-        GameObject.MoveTo(Scenes.Kept);
+        soundType = IsMusic ? SoundType.Music : SoundType.SFX;
+        playWhilePaused = PlaysWhilePaused;
+        surviveSceneChange = true;
+        OnInitialiseScene();
     }
 
-    public virtual MainData SaveMainData(MainData mainData) => mainData;
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EventManager.OnRestartGame += OnRestartGame;
+    }
 
-    public virtual void LoadMainData(MainData mainData) { }
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EventManager.OnRestartGame -= OnRestartGame;
+    }
+
+    public override void _Update()
+    {
+        if ((gameIsPaused && !PlaysWhilePaused) || audioSource is not { } source)
+            return;
+
+        foreach (MusicCrossfade crossfade in _crossfades)
+            if (crossfade.Alive())
+                crossfade._Update();
+        _crossfades.RemoveAll(static crossfade => !crossfade.Alive());
+
+        if (_delayedTrack is { } delayed)
+            UpdateDelay(delayed);
+        else if (_queue.Count > 0)
+            UpdateQueue(source);
+        base._Update();
+        if (_delayedTrack is not null)
+            return;
+
+        bool hasStopped = _wasPlayingLastFrame && !source.IsPlaying;
+        _wasPlayingLastFrame = source.IsPlaying;
+        if (hasStopped)
+            EventManager.Call_OnStopSoundtrack(IsMusic, 0);
+    }
+
+    /// <summary>Plays or queues a track. With a fade time, a playing track fades out first and the new one in afterwards.</summary>
+    public float Play(
+        int trackID,
+        bool loop,
+        bool isQueued,
+        float fadeTime,
+        bool resumeIfPlayedBefore = false,
+        int newTrackTimeSamples = 0,
+        float loopingOverlapTime = 0
+    ) => HandlePlay(new(trackID, loop, fadeTime, false, resumeIfPlayedBefore, newTrackTimeSamples, loopingOverlapTime), isQueued);
+
+    /// <summary>Plays or queues a track that fades in while the playing one fades out.</summary>
+    public float Crossfade(
+        int trackID,
+        bool loop,
+        bool isQueued,
+        float fadeTime,
+        bool resumeIfPlayedBefore = false,
+        int newTrackTimeSamples = 0,
+        float loopingOverlapTime = 0
+    ) =>
+        HandlePlay(
+            new(trackID, loop, fadeTime, fadeTime > 0, resumeIfPlayedBefore, newTrackTimeSamples, loopingOverlapTime),
+            isQueued
+        );
+
+    public float ResumeLastQueue(float fadeTime, bool playFromStart)
+    {
+        if (_queue.Count > 0)
+        {
+            TLWDebug.LogWarning("Can't resume last stopped track, as a track is already playing.", this);
+            return 0;
+        }
+        if (_lastQueue.Count == 0)
+        {
+            TLWDebug.LogWarning("Can't resume track - nothing in the queue!", this);
+            return 0;
+        }
+        _queue.AddRange(_lastQueue);
+        StartTrack(_queue[0], playFromStart ? 0 : LastTimeSamples, fadeTime);
+        return fadeTime;
+    }
+
+    public float StopAll(float fadeTime, bool storeCurrentIndex = true)
+    {
+        bool isActive = audioSource is { Clip: not null } source && (source.IsPlaying || IsCrossfading() || _delayedTrack is not null);
+        return isActive ? ForceStopAll(fadeTime, storeCurrentIndex) : 0;
+    }
+
+    public float ForceStopAll(float fadeTime, bool storeCurrentIndex = true)
+    {
+        StopCrossfades();
+        if (storeCurrentIndex)
+            StoreCurrentTrackSample();
+        _delayedTrack = null;
+        ClearSoundtrackQueue();
+        EventManager.Call_OnStopSoundtrack(IsMusic, fadeTime);
+        FadeOut(fadeTime);
+        return fadeTime;
+    }
+
+    /// <summary>-1 while nothing is queued.</summary>
+    public int GetCurrentTrackID() => _queue.Count > 0 ? _queue[0].trackID : -1;
+
+    public MusicStorage? GetSoundtrack(int trackID)
+    {
+        foreach (MusicStorage storage in Storages)
+            if (storage.ID == trackID)
+                return storage;
+        return null;
+    }
+
+    public bool IsCrossfading() => _crossfades.Exists(static crossfade => crossfade.Alive());
+
+    /// <summary>Makes another track resume at the position that the playing one has now.</summary>
+    public void SyncTrackWithCurrent(int trackID) => _resumeSamples[trackID] = audioSource?.Sample ?? 0;
+
+    public void SetRelativeVolume() => SetMaxVolume();
+
+    /// <summary>Takes the playing position on the main thread, for a save that is written on a worker.</summary>
+    public void PrepareSaveBeforeThreading() => _timeSamplesBackup = CurrentTrackSample ?? 0;
+
+    public abstract MainData SaveMainData(MainData mainData);
+
+    public abstract void LoadMainData(MainData mainData);
+
+    protected SavedState Save()
+    {
+        int timeSamples = _timeSamplesBackup >= 0 ? _timeSamplesBackup : CurrentTrackSample ?? 0;
+        _timeSamplesBackup = -1;
+        return new SavedState(
+            SoundtrackText.WriteQueue(_queue),
+            SoundtrackText.WriteQueue(_lastQueue),
+            timeSamples,
+            LastTimeSamples,
+            SoundtrackText.WritePositions(_resumeSamples)
+        );
+    }
+
+    protected void Load(SavedState saved)
+    {
+        bool crossfades = CrossfadeWhenLoading && LoadFadeTime > 0;
+        if (!crossfades)
+            ForceStopAll(0, storeCurrentIndex: false);
+
+        _delayedTrack = null;
+        SoundtrackText.ReadPositions(saved.Positions, _resumeSamples);
+        LastTimeSamples = saved.LastTimeSamples;
+        _lastQueue.Clear();
+        _lastQueue.AddRange(SoundtrackText.ReadQueue(saved.LastQueue));
+        _queue.Clear();
+        _queue.AddRange(SoundtrackText.ReadQueue(saved.Queue));
+
+        if (_queue.Count > 0 && HasClip(_queue[0].trackID))
+        {
+            if (crossfades)
+                CreateNewCrossfade(LoadFadeTime);
+            StartTrack(_queue[0], RestartTrackWhenLoading ? 0 : saved.TimeSamples, LoadFadeTime);
+        }
+        else if (crossfades)
+            FadeOut(LoadFadeTime);
+    }
+
+    private bool HasClip(int trackID) => GetSoundtrack(trackID)?.audioClip.Alive() == true;
+
+    private float HandlePlay(QueuedSoundtrack track, bool isQueued)
+    {
+        if (!HasClip(track.trackID))
+        {
+            TLWDebug.LogWarning($"Cannot play {Name} - no AudioClip assigned to track {track.trackID}!", this);
+            return 0;
+        }
+        if (_queue.Count > 0 && isQueued)
+        {
+            _queue.Add(track);
+            return 0;
+        }
+        if (_queue.Count > 0 && _queue[0].trackID == track.trackID)
+        {
+            if (track.doResume)
+                SetLooping(track.trackLoop);
+            return 0;
+        }
+
+        bool wasPlaying = _queue.Count > 0;
+        ReplaceQueue(track);
+        if (wasPlaying)
+            return ChangeTo(track);
+        float fadeTime = track.fadeTime > 0 || gameIsPaused ? track.fadeTime : ShortestFade;
+        StartTrack(track, GetStartSample(track), fadeTime);
+        return MathF.Max(0, track.fadeTime);
+    }
+
+    private void SetLooping(bool loop)
+    {
+        _queue[0] = _queue[0] with { trackLoop = loop };
+        if (_delayedTrack is { } delayed)
+            _delayedTrack = delayed with { trackLoop = loop };
+        else
+            audioSource?.IsLooping = loop;
+    }
+
+    private void ReplaceQueue(QueuedSoundtrack track)
+    {
+        if (EndsOthers)
+            EndOthers();
+        StoreCurrentTrackSample();
+        _delayedTrack = null;
+        _queue.Clear();
+
+        QueuedSoundtrack entry = new(track.trackID, track.trackLoop);
+        if (track.trackLoop && track.loopingOverlapTime > 0)
+            entry = entry with { fadeTime = track.fadeTime, loopingOverlapTime = track.loopingOverlapTime };
+        _queue.Add(entry);
+        EventManager.Call_OnPlaySoundtrack(track.trackID, IsMusic, track.trackLoop, track.fadeTime, GetStartSample(track));
+    }
+
+    /// <summary>Goes over from the playing track to another, by that one's kind of transition.</summary>
+    private float ChangeTo(QueuedSoundtrack track)
+    {
+        if (track.fadeTime <= 0)
+        {
+            Stop();
+            StartTrack(track, GetStartSample(track), 0);
+            return 0;
+        }
+        if (track.isCrossfade)
+        {
+            CreateNewCrossfade(track.fadeTime);
+            StartTrack(track, GetStartSample(track), track.fadeTime);
+            return track.fadeTime;
+        }
+        FadeOutThenIn(track);
+        return 2 * track.fadeTime;
+    }
+
+    private void FadeOutThenIn(QueuedSoundtrack track)
+    {
+        _delayedTrack = track;
+        _delayTime = track.fadeTime;
+        FadeOut(track.fadeTime);
+    }
+
+    private void UpdateDelay(QueuedSoundtrack track)
+    {
+        _delayTime -= gameIsPaused ? Time.Step : Time.Delta;
+        if (_delayTime > 0)
+            return;
+        _delayedTrack = null;
+        StartTrack(track, GetStartSample(track), track.fadeTime);
+    }
+
+    private void UpdateQueue(AudioSource source)
+    {
+        QueuedSoundtrack current = _queue[0];
+        if (!source.IsPlaying)
+        {
+            DropFirstTrack();
+            if (_queue.Count > 0)
+                StartTrack(_queue[0], GetStartSample(_queue[0]), 0);
+        }
+        else if (_queue.Count > 1 && IsWithinOfEnd(source, _queue[1].fadeTime))
+        {
+            DropFirstTrack();
+            ChangeTo(_queue[0]);
+        }
+        else if (_queue.Count == 1 && IsDueToOverlap(source, current))
+        {
+            CreateNewCrossfade(current.loopingOverlapTime);
+            FadeIn(current.loopingOverlapTime, loop: true);
+        }
+    }
+
+    private static bool IsWithinOfEnd(AudioSource source, float seconds) =>
+        seconds > 0 && source.Clip is { } clip && source.Time > clip.Length - seconds;
+
+    // An overlap as long as the clip would restart it in every frame.
+    private static bool IsDueToOverlap(AudioSource source, QueuedSoundtrack track) =>
+        track.trackLoop && track.loopingOverlapTime < source.Clip?.Length && IsWithinOfEnd(source, track.loopingOverlapTime);
+
+    private void DropFirstTrack()
+    {
+        _resumeSamples.Remove(_queue[0].trackID);
+        _queue.RemoveAt(0);
+    }
+
+    private int GetStartSample(QueuedSoundtrack track) =>
+        track.doResume ? _resumeSamples.GetValueOrDefault(track.trackID) : track.newTimeSamples;
+
+    private void StartTrack(QueuedSoundtrack track, int startSample, float fadeTime)
+    {
+        if (GetSoundtrack(track.trackID) is not { audioClip: not null } storage || audioSource is not { } source)
+            return;
+        source.Clip = storage.audioClip;
+        source.Group = storage.overrideMixerGroup.OrNull() ?? (IsMusic ? Settings.musicMixerGroup : Settings.sfxMixerGroup);
+        relativeVolume = storage.relativeVolume;
+        if (fadeTime > 0)
+            FadeIn(fadeTime, track.trackLoop, startSample);
+        else
+            PlayAtPoint(track.trackLoop, startSample);
+    }
+
+    private void CreateNewCrossfade(float fadeTime)
+    {
+        // A stopped source keeps its clip; a copy of it would bring the old track back.
+        if (audioSource is { IsPlaying: true } source && MusicCrossfade.FadeOut(this, source, fadeTime) is { } crossfade)
+            _crossfades.Add(crossfade);
+    }
+
+    private void StopCrossfades()
+    {
+        foreach (MusicCrossfade crossfade in _crossfades)
+            crossfade.OrNull()?.Stop();
+        _crossfades.Clear();
+    }
+
+    private void StoreCurrentTrackSample()
+    {
+        if (CurrentTrackSample is { } sample)
+            _resumeSamples[_queue[0].trackID] = sample;
+    }
+
+    private void ClearSoundtrackQueue()
+    {
+        // Stopping again during the fade-out must not wipe out the queue that was stopped.
+        if (_queue.Count == 0)
+            return;
+        LastTimeSamples = CurrentTrackSample ?? LastTimeSamples;
+        _lastQueue.Clear();
+        _lastQueue.AddRange(_queue);
+        _queue.Clear();
+    }
+
+    private void OnRestartGame()
+    {
+        _queue.Clear();
+        _lastQueue.Clear();
+        _resumeSamples.Clear();
+        _delayedTrack = null;
+        StopCrossfades();
+    }
+
+    /// <summary>The five values that a soundtrack keeps in a save's main record.</summary>
+    protected readonly record struct SavedState(string Queue, string LastQueue, int TimeSamples, int LastTimeSamples, string Positions);
 }

@@ -19,4 +19,11 @@ public class Language
         this.audioAssetBundle = audioAssetBundle;
         this.lipsyncAssetBundle = lipsyncAssetBundle;
     }
+
+    public Language(Language other)
+        : this(other.name, other.isRightToLeft, other.audioAssetBundle, other.lipsyncAssetBundle)
+    {
+        fallbackLanguageIndex = other.fallbackLanguageIndex;
+        isDisabled = other.isDisabled;
+    }
 }
