@@ -26,6 +26,9 @@ public static class Audio
     /// <summary>Plays a clip once at a place in the world.</summary>
     public static void PlayAt(AudioClip clip, Vector3 point, float volume = 1) => Sound.PlayAt(clip, point, volume);
 
+    /// <summary>Stops the oldest sound of this clip that <see cref="PlayAt"/> has started; false when there is none.</summary>
+    public static bool StopAt(AudioClip clip) => Sound.StopAt(clip);
+
     /// <summary>Mixes as much as the buffer takes, for a sound device that asks by itself.</summary>
     public static void Mix(Span<float> stereo) => Sound.Mix(stereo);
 }

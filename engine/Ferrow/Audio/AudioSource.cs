@@ -109,7 +109,8 @@ public class AudioSource : Component
         }
     }
 
-    internal bool IsSounding => IsPlaying || _passing.Count > 0;
+    /// <summary>Its own clip is playing, or one started by <see cref="PlayOnce"/>.</summary>
+    public bool IsSounding => IsPlaying || _passing.Count > 0;
 
     internal override void EngineEnable()
     {

@@ -11,6 +11,7 @@ public sealed class Mixer : FerrowObject
 
     private readonly MixerFile _file;
     private readonly MixerGroup[] _groups; // parents before children
+    private readonly MixerSnapshot[] _snapshots;
     private readonly GroupSettings[] _from;
     private readonly GroupSettings[] _to;
     private readonly GroupSettings[] _now;
@@ -38,6 +39,7 @@ public sealed class Mixer : FerrowObject
         foreach (string group in snapshot.Groups.Keys)
             Check($"snapshots: {snapshot.Name}", group);
         Snapshots = [.. file.Snapshots.Select(static snapshot => snapshot.Name)];
+        _snapshots = [.. Snapshots.Select(snapshot => new MixerSnapshot(this, snapshot))];
         _to = new GroupSettings[_groups.Length];
         Array.Fill(_to, GroupSettings.Neutral);
         if (file.Snapshots.Count > 0)
@@ -52,6 +54,8 @@ public sealed class Mixer : FerrowObject
     internal IReadOnlyList<MixerGroup> Groups => _groups;
 
     public MixerGroup? Find(string group) => Array.Find(_groups, it => it.Name == group);
+
+    public MixerSnapshot? FindSnapshot(string snapshot) => Array.Find(_snapshots, it => it.Name == snapshot);
 
     /// <summary>A named level in decibels; null when there is none of that name.</summary>
     public float? GetLevel(string parameter) => LevelOf(parameter)?.Level;

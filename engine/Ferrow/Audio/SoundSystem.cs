@@ -75,6 +75,14 @@ internal sealed class SoundSystem
             _passing.Add((new Voice(clip) { Volume = volume }, point));
     }
 
+    public bool StopAt(AudioClip clip)
+    {
+        int index = _passing.FindIndex(it => it.Voice.Clip == clip);
+        if (index >= 0)
+            _passing.RemoveAt(index);
+        return index >= 0;
+    }
+
     private void MixBlock(Span<float> output)
     {
         output.Clear();

@@ -70,6 +70,8 @@ internal static class AssetImporters
         var mixer = new Mixer(file.Title, file.Read<MixerFile>());
         foreach (MixerGroup group in mixer.Groups)
             file.KeepPart(group);
+        foreach (string snapshot in mixer.Snapshots)
+            file.KeepPart(mixer.FindSnapshot(snapshot)!);
         return mixer;
     }
 }

@@ -145,7 +145,11 @@ internal sealed class AssetStore
         {
             Asset asset = Import(importer, whole);
             FerrowObject? found =
-                path == whole ? asset.Whole : asset.Parts.Find(part => path.AsSpan(whole.Length + 1).SequenceEqual(part.Name));
+                path == whole
+                    ? asset.Whole
+                    : asset.Parts.Find(part =>
+                        kind.IsInstanceOfType(part) && path.AsSpan(whole.Length + 1).SequenceEqual(part.Name)
+                    );
             if (kind.IsInstanceOfType(found))
                 return found;
         }

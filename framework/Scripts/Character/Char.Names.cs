@@ -9,7 +9,7 @@ public partial class Char : ITranslatable
     private string _cachedLabel = "";
 
     /// <summary>The line that his present name is translated by.</summary>
-    public int displayLineID { get; private set; } = -1;
+    public int displayLineID { get; internal set; } = -1;
 
     public string GetTranslatableString(int index) => speechLabel;
 

@@ -15,7 +15,7 @@ public partial class Char
     private List<LipSyncShape> _lipSyncShapes = [];
 
     public Sound? speechSound { get; private set; }
-    public bool isLipSyncing { get; private set; }
+    public bool isLipSyncing { get; internal set; }
     public bool isTalking => _activeSpeech != null && _activeSpeech.IsAnimating();
 
     public Speech? GetCurrentSpeech() => _activeSpeech;

@@ -88,6 +88,8 @@ public partial class SceneSettings : Component
             follower.ResetTintMap();
     }
 
+    public AudioSource? defaultAudioSource => defaultSound.OrNull()?.audioSource;
+
     public float GetVerticalReductionFactor() =>
         overrideVerticalReductionFactor ? verticalReductionFactor : KickStarter.settingsManager.verticalReductionFactor;
 
@@ -113,7 +115,7 @@ public partial class SceneSettings : Component
             );
         }
 
-        if (defaultSound.audioSource is not { } audioSource)
+        if (defaultAudioSource is not { } audioSource)
             return;
         if (!doLoop && !avoidRestarting)
         {

@@ -65,7 +65,7 @@ public partial class EventManager
 
     public static void Call_OnSpeechToken(Speech speech, string tokenKey, string tokenValue)
     {
-        OnSpeechToken?.Invoke(speech.GetSpeakingCharacter(), speech.lineID, tokenKey, tokenValue);
+        OnSpeechToken?.Invoke(speech.GetSpeakingCharacter(), speech.LineID, tokenKey, tokenValue);
         OnSpeechToken_Alt?.Invoke(speech, tokenKey, tokenValue);
     }
 

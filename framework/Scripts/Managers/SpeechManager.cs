@@ -84,7 +84,7 @@ public class SpeechManager : DataAsset
 
     public string GetLineFilename(int lineID, string speakerName = "") => GetLine(lineID)?.GetFilename(speakerName) ?? "";
 
-    public string GetAutoAssetPathAndName(int lineID, Char? speaker, string language, bool forLipsync)
+    public string GetAutoAssetPathAndName(int lineID, Char? speaker, string language, bool forLipsync = false)
     {
         if (GetLine(lineID) is not { } line)
             return "";

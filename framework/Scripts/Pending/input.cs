@@ -93,14 +93,6 @@ namespace TLW
         }
     }
 
-    internal static class InputPendingDialog
-    {
-        extension(Dialog self)
-        {
-            public float conversationDelay => 0.3f;
-        }
-    }
-
     internal static class InputPendingPlayerMenus
     {
         extension(PlayerMenus self)

@@ -21,6 +21,17 @@ public class MainData
     public string runtimeVariablesData = "";
     public string customTokenData = "";
     public string timersData = "";
+    public string spokenLinesData = "";
+    public string musicQueueData = "";
+    public string lastMusicQueueData = "";
+    public int musicTimeSamples;
+    public int lastMusicTimeSamples;
+    public string oldMusicTimeSamples = "";
+    public string ambienceQueueData = "";
+    public string lastAmbienceQueueData = "";
+    public int ambienceTimeSamples;
+    public int lastAmbienceTimeSamples;
+    public string oldAmbienceTimeSamples = "";
     public string activeAssetLists = "";
     public string globalObjectivesData = "";
     public int selectedInventoryID = -1;

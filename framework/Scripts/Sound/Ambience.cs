@@ -10,7 +10,6 @@ public class Ambience : Soundtrack
     protected override bool CrossfadeWhenLoading => Settings.crossfadeAmbienceWhenLoading;
     protected override bool RestartTrackWhenLoading => Settings.restartAmbienceTrackWhenLoading;
 
-
     public override MainData SaveMainData(MainData mainData)
     {
         SavedState state = Save();
@@ -23,5 +22,13 @@ public class Ambience : Soundtrack
     }
 
     public override void LoadMainData(MainData mainData) =>
-        Load(new SavedState(mainData.ambienceQueueData, mainData.lastAmbienceQueueData, mainData.ambienceTimeSamples, mainData.lastAmbienceTimeSamples, mainData.oldAmbienceTimeSamples));
+        Load(
+            new SavedState(
+                mainData.ambienceQueueData,
+                mainData.lastAmbienceQueueData,
+                mainData.ambienceTimeSamples,
+                mainData.lastAmbienceTimeSamples,
+                mainData.oldAmbienceTimeSamples
+            )
+        );
 }

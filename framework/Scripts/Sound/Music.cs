@@ -23,5 +23,13 @@ public class Music : Soundtrack
     }
 
     public override void LoadMainData(MainData mainData) =>
-        Load(new SavedState(mainData.musicQueueData, mainData.lastMusicQueueData, mainData.musicTimeSamples, mainData.lastMusicTimeSamples, mainData.oldMusicTimeSamples));
+        Load(
+            new SavedState(
+                mainData.musicQueueData,
+                mainData.lastMusicQueueData,
+                mainData.musicTimeSamples,
+                mainData.lastMusicTimeSamples,
+                mainData.oldMusicTimeSamples
+            )
+        );
 }

@@ -177,7 +177,8 @@ public class Sound : RegisteredComponent
         return isHeld ? source.Time > 0 : source.IsPlaying;
     }
 
-    public bool IsPlaying(AudioClip? clip) => clip is not null && audioSource is { IsPlaying: true } source && source.Clip == clip;
+    public bool IsPlaying(AudioClip? clip) =>
+        clip is not null && audioSource is { IsPlaying: true } source && source.Clip == clip;
 
     /// <summary>Sets the option volume by hand. It lasts only for sounds of the type Other.</summary>
     public void SetVolume(float volume)
@@ -277,7 +278,8 @@ public class Sound : RegisteredComponent
         DeleteNewerDuplicates();
     }
 
-    private static bool UsesMixerGroups => KickStarter.Optional.settingsManager is { volumeControl: VolumeControl.AudioMixerGroups };
+    private static bool UsesMixerGroups =>
+        KickStarter.Optional.settingsManager is { volumeControl: VolumeControl.AudioMixerGroups };
 
     private float GetOptionVolume() =>
         soundType switch

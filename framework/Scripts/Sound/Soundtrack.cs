@@ -23,6 +23,9 @@ public abstract class Soundtrack : Sound
     /// <summary>Where the first track was when the queue was last stopped.</summary>
     public int LastTimeSamples { get; private set; }
 
+    /// <summary>The old track is fading out and the next has not begun.</summary>
+    public bool IsBetweenTracks => _delayedTrack is not null;
+
     protected abstract List<MusicStorage> Storages { get; }
     protected abstract bool IsMusic { get; }
     protected abstract bool PlaysWhilePaused { get; }
@@ -75,7 +78,7 @@ public abstract class Soundtrack : Sound
         else if (_queue.Count > 0)
             UpdateQueue(source);
         base._Update();
-        if (_delayedTrack is not null)
+        if (IsBetweenTracks)
             return;
 
         bool hasStopped = _wasPlayingLastFrame && !source.IsPlaying;
@@ -129,7 +132,7 @@ public abstract class Soundtrack : Sound
 
     public float StopAll(float fadeTime, bool storeCurrentIndex = true)
     {
-        bool isActive = audioSource is { Clip: not null } source && (source.IsPlaying || IsCrossfading() || _delayedTrack is not null);
+        bool isActive = audioSource is { Clip: not null } source && (source.IsPlaying || IsCrossfading() || IsBetweenTracks);
         return isActive ? ForceStopAll(fadeTime, storeCurrentIndex) : 0;
     }
 
@@ -387,5 +390,11 @@ public abstract class Soundtrack : Sound
     }
 
     /// <summary>The five values that a soundtrack keeps in a save's main record.</summary>
-    protected readonly record struct SavedState(string Queue, string LastQueue, int TimeSamples, int LastTimeSamples, string Positions);
+    protected readonly record struct SavedState(
+        string Queue,
+        string LastQueue,
+        int TimeSamples,
+        int LastTimeSamples,
+        string Positions
+    );
 }

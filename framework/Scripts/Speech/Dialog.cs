@@ -222,7 +222,10 @@ public class Dialog : Component
     }
 
     private static bool CanUseLipSyncFile(int lineID, Char? speaker) =>
-        lineID >= 0 && speaker.Alive() && KickStarter.speechManager is { searchAudioFiles: true } manager && manager.UseFileBasedLipSyncing();
+        lineID >= 0
+        && speaker.Alive()
+        && KickStarter.speechManager is { searchAudioFiles: true } manager
+        && manager.UseFileBasedLipSyncing();
 
     private Speech Add(Speech speech)
     {

@@ -301,7 +301,12 @@ public class Speech
 
         Dialog dialog = KickStarter.dialog;
         SpeechTokenReader tokens = new(this, dialog.SpeechEventTokenKeys);
-        _text = new SpeechText(text.Replace("[speaker]", _realName), tokens, _canScroll ? dialog.richTextTags : [], _isRightToLeft);
+        _text = new SpeechText(
+            text.Replace("[speaker]", _realName),
+            tokens,
+            _canScroll ? dialog.richTextTags : [],
+            _isRightToLeft
+        );
         log.textWithRichTextTags = _text.WithTags;
         log.fullText = _text.Full;
 

@@ -54,7 +54,8 @@ internal sealed class SpeechText
     public int ContinueIndex { get; } = -1;
     public bool HoldForever { get; }
 
-    public int GetLengthWithoutRichText() => _uncountedPrefixes.Aggregate(Full, (text, prefix) => text.Replace(prefix, "")).Length;
+    public int GetLengthWithoutRichText() =>
+        _uncountedPrefixes.Aggregate(Full, (text, prefix) => text.Replace(prefix, "")).Length;
 
     public float GetTotalWaitTokenDuration() => Gaps.Sum(gap => MathF.Max(0, gap.waitTime));
 

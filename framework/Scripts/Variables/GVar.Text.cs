@@ -53,7 +53,7 @@ public partial class GVar
     {
         if (!App.IsPlaying || KickStarter.Optional.runtimeLanguages is not { } languages)
             return;
-        _runtimeTranslations = HasTranslations() ? languages.GetTranslations(TranslatedLine) : [];
+        _runtimeTranslations = HasTranslations() ? languages.GetTranslations(TranslatedLine) ?? [] : [];
     }
 
     public string[] GetTranslations() => _runtimeTranslations;

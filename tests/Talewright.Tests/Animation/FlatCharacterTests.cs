@@ -231,12 +231,7 @@ public sealed class FlatCharacterTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    private static Speech Say(Char speaker)
-    {
-        Speech speech = new() { speaker = speaker };
-        EventManager.Call_OnStartSpeech(speech, speaker, "Hello", -1);
-        return speech;
-    }
+    private static Speech Say(Char speaker) => KickStarter.dialog.StartDialog(speaker, "Hello[hold]")!;
 
     private static Cutscene Play(Action action)
     {

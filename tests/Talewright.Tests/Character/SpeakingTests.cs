@@ -11,8 +11,7 @@ public sealed class SpeakingTests : IDisposable
     public void His_lips_take_each_shape_at_its_time_until_the_line_ends()
     {
         KickStarter.speechManager.phonemes = ["B/M/P", "AY/AH/IH", "G/J/CH", "OY/OH"];
-        Speech speech = new() { speaker = _ann };
-        EventManager.Call_OnStartSpeech(speech, _ann, "Boat", -1);
+        Speech speech = KickStarter.dialog.StartDialog(_ann, "Boat")!;
         _ann.StartLipSync([new(0, Time.Now), new(3, Time.Now + 0.1f), new(1, Time.Now + 0.3f)]);
 
         List<int> shapes = [];
@@ -26,8 +25,7 @@ public sealed class SpeakingTests : IDisposable
         }
         Assert.Equal([0, 3, 1], shapes);
 
-        _ann.StopSpeaking();
-        EventManager.Call_OnStopSpeech(speech, _ann);
+        KickStarter.dialog.KillDialog(speech);
         Assert.Equal((false, false, 0), (_ann.isTalking, _ann.isLipSyncing, _ann.GetLipSyncFrame()));
     }
 

@@ -21,7 +21,11 @@ public class ActionMixerSnapshot : Action
     public override string Title => "Set Mixer snapshot";
     public override string Description => "Moves an audio mixer to one snapshot, or to a mix of several.";
 
-    public static ActionMixerSnapshot CreateNew_Single(MixerSnapshot snapshot, float transitionTime = 0, bool waitUntilFinish = false) =>
+    public static ActionMixerSnapshot CreateNew_Single(
+        MixerSnapshot snapshot,
+        float transitionTime = 0,
+        bool waitUntilFinish = false
+    ) =>
         new()
         {
             snapshot = snapshot,

@@ -60,7 +60,11 @@ public abstract class ActionSoundtrack<TSelf> : Action
         };
 
     /// <summary>A resume never waits for its fade: the timing of existing stories relies on that.</summary>
-    public static TSelf CreateNew_ResumeLastTrack(float transitionTime = 0, bool doRestart = false, bool waitUntilFinish = false) =>
+    public static TSelf CreateNew_ResumeLastTrack(
+        float transitionTime = 0,
+        bool doRestart = false,
+        bool waitUntilFinish = false
+    ) =>
         new()
         {
             fadeTime = transitionTime,
@@ -107,7 +111,15 @@ public abstract class ActionSoundtrack<TSelf> : Action
         musicAction switch
         {
             MusicAction.Play => soundtrack.Play(trackID, loop, isQueued, seconds, resumeIfPlayedBefore, 0, loopingOverlapTime),
-            MusicAction.Crossfade => soundtrack.Crossfade(trackID, loop, isQueued, seconds, resumeIfPlayedBefore, 0, loopingOverlapTime),
+            MusicAction.Crossfade => soundtrack.Crossfade(
+                trackID,
+                loop,
+                isQueued,
+                seconds,
+                resumeIfPlayedBefore,
+                0,
+                loopingOverlapTime
+            ),
             MusicAction.Stop => soundtrack.StopAll(seconds),
             _ => soundtrack.ResumeLastQueue(seconds, resumeFromStart),
         };

@@ -17,7 +17,12 @@ public class ActionVolume : Action
     public override string Title => "Change volume";
     public override string Description => "Changes the relative volume of a sound object.";
 
-    public static ActionVolume CreateNew(Sound sound, float newRelativeVolume, float transitionTime = 0, bool waitUntilFinish = false) =>
+    public static ActionVolume CreateNew(
+        Sound sound,
+        float newRelativeVolume,
+        float transitionTime = 0,
+        bool waitUntilFinish = false
+    ) =>
         new()
         {
             soundObject = sound,

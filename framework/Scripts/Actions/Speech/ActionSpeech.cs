@@ -62,7 +62,12 @@ public class ActionSpeech : Action
 
     private static SpeechManager Manager => KickStarter.speechManager;
 
-    public static ActionSpeech CreateNew(Char? charToSpeak, string subtitleText, int translationID = -1, bool waitUntilFinish = true) =>
+    public static ActionSpeech CreateNew(
+        Char? charToSpeak,
+        string subtitleText,
+        int translationID = -1,
+        bool waitUntilFinish = true
+    ) =>
         new()
         {
             speaker = charToSpeak,
@@ -71,7 +76,12 @@ public class ActionSpeech : Action
             isBackground = !waitUntilFinish,
         };
 
-    public static ActionSpeech CreateNew(Char? characterToSpeak, string subtitleText, int[]? translationIDs, bool waitUntilFinish = true)
+    public static ActionSpeech CreateNew(
+        Char? characterToSpeak,
+        string subtitleText,
+        int[]? translationIDs,
+        bool waitUntilFinish = true
+    )
     {
         if (translationIDs is not [int first, .. int[] others])
             return CreateNew(characterToSpeak, subtitleText, -1, waitUntilFinish);
@@ -82,8 +92,8 @@ public class ActionSpeech : Action
 
     public override void AssignParentList(ActionList? actionList)
     {
-        localVariables =
-            FerrowVersionHandler.GetLocalVariablesOfGameObject(actionList.OrNull()?.GameObject) ?? KickStarter.localVariables;
+        localVariables = FerrowVersionHandler.GetLocalVariablesOfGameObject(actionList.OrNull()?.GameObject)
+            ?? KickStarter.localVariables;
         runActionListInBackground = actionList is { actionListType: ActionListType.RunInBackground };
         base.AssignParentList(actionList);
     }
@@ -148,9 +158,11 @@ public class ActionSpeech : Action
     private static string Translate(string text, int id) =>
         KickStarter.runtimeLanguages.GetTranslation(text, id, Options.GetLanguage(), TLW_TextType.Speech).Replace("\\n", "\n");
 
-    private string ConvertTokens(string text) => TaleGame.ConvertTokens(text, Options.GetLanguage(), localVariables, ownParameters);
+    private string ConvertTokens(string text) =>
+        TaleGame.ConvertTokens(text, Options.GetLanguage(), localVariables, ownParameters);
 
-    private string[] GetPieces() => Manager.separateLines ? messageText.Split(stringSeparators, StringSplitOptions.None) : [messageText];
+    private string[] GetPieces() =>
+        Manager.separateLines ? messageText.Split(stringSeparators, StringSplitOptions.None) : [messageText];
 
     private int GetPieceLineID()
     {

@@ -149,7 +149,9 @@ public class RuntimeLanguages : Component
     public AudioClip? GetLineCustomAudioClip(int lineID, int voiceLanguage = 0)
     {
         SpeechLine? line = SpeechLinesDictionary.GetValueOrDefault(lineID);
-        return voiceLanguage == 0 ? line?.customAudioClip : line?.customTranslationAudioClips.ElementAtOrDefault(voiceLanguage - 1);
+        return voiceLanguage == 0
+            ? line?.customAudioClip
+            : line?.customTranslationAudioClips.ElementAtOrDefault(voiceLanguage - 1);
     }
 
     public FerrowObject? GetLineCustomLipsyncFile(int lineID, int voiceLanguage = 0)
@@ -367,7 +369,10 @@ public class RuntimeLanguages : Component
             ReferenceSpeechFiles.ByDirectReference when forLipsync => GetLineCustomLipsyncFile(lineID, voiceLanguage) as T,
             ReferenceSpeechFiles.ByDirectReference => GetLineCustomAudioClip(lineID, voiceLanguage) as T,
             ReferenceSpeechFiles.ByNamingConvention => query.FindInResources(),
-            ReferenceSpeechFiles.ByAssetBundle => query.FindIn(forLipsync ? _lipsyncBundle.Current : _audioBundle.Current, IsLoadingBundle),
+            ReferenceSpeechFiles.ByAssetBundle => query.FindIn(
+                forLipsync ? _lipsyncBundle.Current : _audioBundle.Current,
+                IsLoadingBundle
+            ),
             _ => null, // whoever starts the line loads an addressable file beforehand
         };
     }

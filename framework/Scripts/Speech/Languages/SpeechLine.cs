@@ -94,8 +94,8 @@ public class SpeechLine
         string filename = GetSubfolderPath(playerName) + SaveText.Of(lineID);
         return manager.referenceSpeechFiles switch
         {
-            ReferenceSpeechFiles.ByNamingConvention or ReferenceSpeechFiles.ByAssetBundle
-                when customFilename.Length > 0 && !IsRecordedFor(playerName) => customFilename,
+            ReferenceSpeechFiles.ByNamingConvention
+            or ReferenceSpeechFiles.ByAssetBundle when customFilename.Length > 0 && !IsRecordedFor(playerName) => customFilename,
             ReferenceSpeechFiles.ByAddressable when App.IsPlaying && manager.translateAudio && Options.GetLanguage() > 0 =>
                 $"{filename}_{Options.GetLanguageName()}",
             _ => filename,
