@@ -43,8 +43,7 @@ internal sealed class PreferenceStore
         _lastWrite = GameRun.Current.Clock.RealNow;
         try
         {
-            Storage.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values));
-            _hasChanged = _cannotSave = false;
+            Flush();
         }
         catch (Exception exception) when (IsTheDisks(exception))
         {
@@ -52,6 +51,13 @@ internal sealed class PreferenceStore
                 Log.Error($"The preferences cannot be saved: {exception.Message}");
             _cannotSave = true;
         }
+    }
+
+    public void Flush()
+    {
+        if (_hasChanged)
+            Storage.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values));
+        _hasChanged = _cannotSave = false;
     }
 
     private static Dictionary<string, object> Read()

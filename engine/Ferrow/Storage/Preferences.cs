@@ -17,5 +17,8 @@ public static class Preferences
 
     public static void Delete(string key) => Store.Set(key, null);
 
+    /// <summary>Writes pending changes now instead of at a frame's end. Throws when the disk refuses them.</summary>
+    public static void Flush() => Store.Flush();
+
     private static PreferenceStore Store => GameRun.Current.Preferences;
 }

@@ -2,14 +2,9 @@ using System.IO.Enumeration;
 
 namespace Ferrow;
 
-/// <summary>
-/// The folder with what a run saves. A write never harms the old file: the new one is written beside it, under a name that
-/// ends in "~", reaches the disk, and only then takes its place. Any thread may use the folder.
-/// </summary>
+/// <summary>The folder that a run saves into. Files are replaced atomically, and any thread may use it.</summary>
 internal sealed class StorageFolder(string path) : IDisposable
 {
-    private const string Draft = "~";
-
     private readonly Lock _lock = new();
     private string? _fullPath;
 
@@ -46,23 +41,7 @@ internal sealed class StorageFolder(string path) : IDisposable
     {
         string goal = PathOf(file);
         lock (_lock)
-        {
-            try
-            {
-                using (var draft = new FileStream(goal + Draft, FileMode.Create, FileAccess.Write))
-                {
-                    draft.Write(data);
-                    draft.Flush(flushToDisk: true);
-                }
-                File.Move(goal + Draft, goal, overwrite: true);
-            }
-            catch
-            {
-                if (File.Exists(goal + Draft))
-                    File.Delete(goal + Draft);
-                throw;
-            }
-        }
+            AtomicFile.Write(goal, data);
     }
 
     public void Dispose()
@@ -71,18 +50,18 @@ internal sealed class StorageFolder(string path) : IDisposable
             Directory.Delete(_fullPath, recursive: true);
     }
 
+    /// <summary>The folder may have been deleted during play; the next write creates it again.</summary>
     private IEnumerable<string> Names() =>
-        Directory
-            .EnumerateFiles(FullPath)
+        (Directory.Exists(FullPath) ? Directory.GetFiles(FullPath) : [])
             .Select(static file => Path.GetFileName(file))
-            .Where(static name => !name.EndsWith(Draft, StringComparison.Ordinal));
+            .Where(static name => !name.EndsWith(AtomicFile.DraftSuffix, StringComparison.Ordinal));
 
     /// <summary>Names may come from players and old saves: only plain ones are taken, so that none leads out of the folder.</summary>
     private string PathOf(string file)
     {
         bool isPlain =
             file is not ("" or "." or "..")
-            && !file.EndsWith(Draft, StringComparison.Ordinal)
+            && !file.EndsWith(AtomicFile.DraftSuffix, StringComparison.Ordinal)
             && file.AsSpan().IndexOfAny("/\\:") < 0
             && file.AsSpan().IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
         return isPlain ? $"{FullPath}/{file}" : throw new ArgumentException($"\"{file}\" is no plain file name.", nameof(file));

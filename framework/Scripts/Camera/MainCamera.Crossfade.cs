@@ -55,7 +55,7 @@ public partial class MainCamera
         return picture;
     }
 
-    private static void MakeLinear(Texture picture)
+    internal static void MakeLinear(Texture picture)
     {
         Span<byte> linear = stackalloc byte[256];
         for (int i = 0; i < linear.Length; i++)

@@ -38,6 +38,11 @@ public partial class SceneChanger
         return scene?.BuildIndex ?? -1;
     }
 
+    /// <summary>Whether a change to that scene could be started. Logs nothing.</summary>
+    public bool HasScene(int index) => buildScenes.Exists(scene => scene.BuildIndex == index);
+
+    public bool HasScene(string sceneName) => OpensScenesByKey || buildScenes.Exists(scene => scene.Filename == sceneName);
+
     public string IndexToName(int index) => GetSceneInfo(index)?.Filename ?? "";
 
     private SceneInfo? FindToOpen(string sceneName)

@@ -89,6 +89,12 @@ public sealed partial class StateHandler : Component
         return soundObject.Add<T>();
     }
 
+    public void PrepareSaveBeforeThreading()
+    {
+        _music.OrNull()?.PrepareSaveBeforeThreading();
+        _ambience.OrNull()?.PrepareSaveBeforeThreading();
+    }
+
     public MainData SaveMainData(MainData mainData)
     {
         mainData.cursorIsOff = _cursorIsOff;

@@ -17,6 +17,7 @@ public static class StatusBox
     {
         StateHandler stateHandler = KickStarter.stateHandler;
         Gui.Label($"Current game state: {stateHandler.gameState}");
+        Options.DrawStatus();
         KickStarter.sceneChanger.DrawStatus();
         if (KickStarter.player is { } player)
             Gui.Label($"Current player: {player.Name}");

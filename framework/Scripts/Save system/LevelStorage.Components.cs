@@ -20,6 +20,18 @@ public partial class LevelStorage
         player.GameObject.Get<Animator>(Scope.Children)?.Advance(0);
     }
 
+    public MainData SavePersistentData(MainData mainData)
+    {
+        mainData.persistentScriptData = Collect(
+            ConstantIDs.GetPersistentButNotPlayerComponents<Remember>(),
+            outlivesScenes: true
+        );
+        return mainData;
+    }
+
+    public IEnumerator LoadPersistentData(MainData mainData) =>
+        Restore(mainData.persistentScriptData, ConstantIDs.GetPersistentButNotPlayerComponents<Remember>());
+
     private static List<Remember> ComponentsOf(Player player)
     {
         List<Remember> components = [];

@@ -47,6 +47,12 @@ public partial class LevelStorage : Component
             StartRoutine(Restore(data, subScene));
     }
 
+    internal bool UsesID(int constantID) =>
+        allLevelData.Exists(scene =>
+            scene.allScriptData.Exists(record => record.objectID == constantID)
+            || scene.allTransformData.Exists(record => record.objectID == constantID)
+        );
+
     private void Store(SubScene? subScene)
     {
         SingleLevelData data = Describe(subScene);

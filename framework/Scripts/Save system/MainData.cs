@@ -1,14 +1,24 @@
 namespace TLW;
 
-/// <summary>What a saved game knows about the game as a whole.</summary>
+/// <summary>The global state of a saved game. Each subsystem writes its own fields and reads them back.</summary>
 public class MainData
 {
     public int currentPlayerID;
     public float timeScale;
+    public int previousSceneIndex;
+    public string previousSceneName = "";
+    public string runtimeVariablesData = "";
+    public string customTokenData = "";
+
+    public string menuLockData = "";
+    public string menuVisibilityData = "";
+    public string menuElementVisibilityData = "";
+    public string menuJournalData = "";
+
     public int activeArrows;
     public int activeConversation;
-    public bool canKeyboardControlMenusDuringGameplay;
-    public int toggleCursorState;
+    public int selectedInventoryID;
+    public bool isGivingItem;
 
     public bool cursorIsOff;
     public bool inputIsOff;
@@ -18,24 +28,33 @@ public class MainData
     public bool cameraIsOff;
     public bool triggerIsOff;
     public bool playerIsOff;
-    public string runtimeVariablesData = "";
-    public string customTokenData = "";
-    public string timersData = "";
-    public string spokenLinesData = "";
+    public bool canKeyboardControlMenusDuringGameplay;
+    public int toggleCursorState;
+
     public string musicQueueData = "";
     public string lastMusicQueueData = "";
     public int musicTimeSamples;
     public int lastMusicTimeSamples;
     public string oldMusicTimeSamples = "";
+
     public string ambienceQueueData = "";
     public string lastAmbienceQueueData = "";
     public int ambienceTimeSamples;
     public int lastAmbienceTimeSamples;
     public string oldAmbienceTimeSamples = "";
+
+    public int movementMethod;
     public string activeAssetLists = "";
+    public string activeInputsData = "";
+    public string timersData = "";
+    public string spokenLinesData = "";
     public string globalObjectivesData = "";
-    public int selectedInventoryID = -1;
-    public bool isGivingItem;
-    public int previousSceneIndex;
-    public string previousSceneName = "";
+    public List<ScriptData> persistentScriptData = [];
+
+    internal MainData Copy()
+    {
+        var copy = (MainData)MemberwiseClone();
+        copy.persistentScriptData = [.. persistentScriptData];
+        return copy;
+    }
 }

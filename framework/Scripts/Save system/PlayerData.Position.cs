@@ -1,12 +1,17 @@
+using System.Runtime.Serialization;
+
 namespace TLW;
 
-/// <summary>Sending a character to another place without him being there.</summary>
+/// <summary>Moves an inactive player by changing its record; the character need not be in an open scene.</summary>
 public partial class PlayerData
 {
-    /// <summary>The start is taken when the character is next in his scene, and <see cref="tempTeleportPlayerStartMethod"/> finds it.</summary>
+    /// <summary>The deferred start is chosen by <see cref="tempTeleportPlayerStartMethod"/> alone.</summary>
     private const int StartByMethod = -1;
 
+    [IgnoreDataMember]
     public Vector3 PlayerPosition => new(playerLocX, playerLocY, playerLocZ);
+
+    [IgnoreDataMember]
     public Quaternion PlayerRotation => Maths.Turn(playerRotY, Vector3.UnitY);
 
     public void UpdateCurrentAndShiftPrevious(int newSceneIndex)
@@ -28,16 +33,20 @@ public partial class PlayerData
     public void UpdatePosition(int newSceneIndex, TeleportPlayerStartMethod method, int playerStartID)
     {
         UpdateCurrentAndShiftPrevious(newSceneIndex);
+        if (Scenes.NameAt(newSceneIndex) is { } sceneName)
+            UpdateCurrentAndShiftPrevious(sceneName);
         GoToStart(newSceneIndex == SceneChanger.CurrentSceneIndex, method, playerStartID);
     }
 
     public void UpdatePosition(string newSceneName, TeleportPlayerStartMethod method, int playerStartID)
     {
         UpdateCurrentAndShiftPrevious(newSceneName);
+        if (KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Number)
+            UpdateCurrentAndShiftPrevious(KickStarter.sceneChanger.NameToIndex(newSceneName));
         GoToStart(newSceneName == SceneChanger.CurrentSceneName, method, playerStartID);
     }
 
-    /// <summary>Sends the character into the open scene.</summary>
+    /// <summary>Moves the record into the open scene.</summary>
     public void UpdatePosition(TeleportPlayerStartMethod method, PlayerStart? playerStart)
     {
         UpdateCurrentAndShiftPrevious(SceneChanger.CurrentSceneIndex);
@@ -46,7 +55,7 @@ public partial class PlayerData
         UpdatePositionFromPlayerStart(FindStart(method, playerStart));
     }
 
-    /// <summary>Takes up a start that could not be found before, now that the character is in his scene.</summary>
+    /// <summary>Applies a deferred start, now that the character's scene is open.</summary>
     public void UpdateFromTempPosition(Player sceneInstance)
     {
         if (tempPlayerStart == 0)
@@ -61,23 +70,17 @@ public partial class PlayerData
         if (!playerStart.Alive())
             return;
         tempPlayerStart = 0;
-        (playerLocX, playerLocY, playerLocZ) = (playerStart.Position.X, playerStart.Position.Y, playerStart.Position.Z);
-        playerRotY = playerStart.ForwardAngle;
+        Place(playerStart.Position, playerStart.ForwardAngle);
         gameCamera = FindCameraID(playerStart);
     }
 
-    /// <summary>Sends the character to where another one is.</summary>
+    /// <summary>Moves the record to another player's scene and position.</summary>
     public void CopyPosition(PlayerData other)
     {
         UpdateCurrentAndShiftPrevious(other.currentScene);
         UpdateCurrentAndShiftPrevious(other.currentSceneName);
         tempPlayerStart = 0;
-        (playerLocX, playerLocY, playerLocZ, playerRotY) = (
-            other.playerLocX,
-            other.playerLocY,
-            other.playerLocZ,
-            other.playerRotY
-        );
+        Place(other.PlayerPosition, other.playerRotY);
         gameCamera = 0;
     }
 
@@ -86,6 +89,14 @@ public partial class PlayerData
         playerActivePath = 0;
         lastPlayerActivePath = 0;
         playerPathData = "";
+    }
+
+    private void Place(Vector3 position, float angle)
+    {
+        playerLocX = position.X;
+        playerLocY = position.Y;
+        playerLocZ = position.Z;
+        playerRotY = angle;
     }
 
     private void GoToStart(bool isSceneOpen, TeleportPlayerStartMethod method, int playerStartID)

@@ -1,54 +1,54 @@
 namespace TLW;
 
-/// <summary>What a saved game knows about one playable character.</summary>
+/// <summary>The saved state of one playable character: place, movement, appearance, belongings and camera.</summary>
 public partial class PlayerData
 {
     public int playerID;
 
-    // Where
+    // Scene and position
     public int currentScene = -1;
     public string currentSceneName = "";
     public int previousScene = -1;
     public string previousSceneName = "";
     public string openSubScenes = "";
     public string openSubSceneNames = "";
-    public float playerLocX,
-        playerLocY,
-        playerLocZ;
+    public float playerLocX;
+    public float playerLocY;
+    public float playerLocZ;
     public float playerRotY;
 
-    // Looks and sounds
-    public float playerWalkSpeed,
-        playerRunSpeed;
-    public string playerIdleAnim = "",
-        playerWalkAnim = "",
-        playerTalkAnim = "",
-        playerRunAnim = "";
-    public string playerWalkSound = "",
-        playerRunSound = "";
+    // Appearance
+    public float playerWalkSpeed;
+    public float playerRunSpeed;
+    public string playerIdleAnim = "";
+    public string playerWalkAnim = "";
+    public string playerTalkAnim = "";
+    public string playerRunAnim = "";
+    public string playerWalkSound = "";
+    public string playerRunSound = "";
     public string playerPortraitGraphic = "";
     public string playerSpeechLabel = "";
     public int playerDisplayLineID;
 
-    // On the way
-    public int playerTargetNode,
-        playerPrevNode;
+    // Path
+    public int playerTargetNode;
+    public int playerPrevNode;
     public string playerPathData = "";
     public bool playerIsRunning;
-    public bool playerLockedPath,
-        playerLockedPathReversing;
+    public bool playerLockedPath;
+    public bool playerLockedPathReversing;
     public int playerLockedPathType;
     public int playerActivePath;
     public bool playerPathAffectY;
-    public int lastPlayerTargetNode,
-        lastPlayerPrevNode,
-        lastPlayerActivePath;
+    public int lastPlayerTargetNode;
+    public int lastPlayerPrevNode;
+    public int lastPlayerActivePath;
 
     // Locks
-    public bool playerUpLock,
-        playerDownLock,
-        playerLeftlock,
-        playerRightLock;
+    public bool playerUpLock;
+    public bool playerDownLock;
+    public bool playerLeftlock;
+    public bool playerRightLock;
     public int playerRunLock;
     public bool playerFreeAimLock;
     public bool playerIgnoreGravity;
@@ -63,63 +63,70 @@ public partial class PlayerData
     public string inventoryData = "";
     public bool inCustomCharState;
 
-    // Where he looks
+    // Head turning
     public bool playerLockHotspotHeadTurning;
     public bool isHeadTurning;
     public int headTargetID;
-    public float headTargetX,
-        headTargetY,
-        headTargetZ;
+    public float headTargetX;
+    public float headTargetY;
+    public float headTargetZ;
 
-    // The camera
+    // Camera
     public int gameCamera;
-    public int lastNavCamera,
-        lastNavCamera2;
-    public float mainCameraLocX,
-        mainCameraLocY,
-        mainCameraLocZ,
-        mainCameraRotX,
-        mainCameraRotY,
-        mainCameraRotZ;
-    public bool isSplitScreen,
-        isTopLeftSplit,
-        splitIsVertical;
+    public int lastNavCamera;
+    public int lastNavCamera2;
+    public float mainCameraLocX;
+    public float mainCameraLocY;
+    public float mainCameraLocZ;
+    public float mainCameraRotX;
+    public float mainCameraRotY;
+    public float mainCameraRotZ;
+    public bool isSplitScreen;
+    public bool isTopLeftSplit;
+    public bool splitIsVertical;
     public int splitCameraID;
-    public float splitAmountMain,
-        splitAmountOther;
-    public float shakeIntensity,
-        shakeDuration;
+    public float splitAmountMain;
+    public float splitAmountOther;
+    public float shakeIntensity;
+    public float shakeDuration;
     public int shakeEffect;
-    public float overlayRectX,
-        overlayRectY,
-        overlayRectWidth,
-        overlayRectHeight;
+    public float overlayRectX;
+    public float overlayRectY;
+    public float overlayRectWidth;
+    public float overlayRectHeight;
 
     public bool followSortingMap;
     public int customSortingMapID;
 
     // Documents and objectives
     public int activeDocumentID = -1;
-    public string collectedDocumentData = "",
-        lastOpenDocumentPagesData = "";
+    public string collectedDocumentData = "";
+    public string lastOpenDocumentPagesData = "";
     public string playerObjectivesData = "";
 
-    // Whom he follows
+    // Following
     public int followTargetID;
     public bool followTargetIsPlayer;
-    public float followFrequency,
-        followDistance,
-        followDistanceMax;
-    public bool followFaceWhenIdle,
-        followRandomDirection,
-        followAcrossScenes;
+    public float followFrequency;
+    public float followDistance;
+    public float followDistanceMax;
+    public bool followFaceWhenIdle;
+    public bool followRandomDirection;
+    public bool followAcrossScenes;
 
-    public string? leftHandIKState,
-        rightHandIKState;
+    public string? leftHandIKState;
+    public string? rightHandIKState;
     public string? spriteDirectionData;
     public List<ScriptData> playerScriptData = [];
 
-    /// <summary>A start to be taken when he is next in his scene: 0 none, -1 chosen by the method alone, else its constant ID.</summary>
+    /// <summary>A player start to apply at the next restore: 0 none, -1 chosen by the method alone, else its constant ID.</summary>
     public int tempPlayerStart;
     public TeleportPlayerStartMethod tempTeleportPlayerStartMethod;
+
+    internal PlayerData Copy()
+    {
+        var copy = (PlayerData)MemberwiseClone();
+        copy.playerScriptData = [.. playerScriptData];
+        return copy;
+    }
 }

@@ -1,7 +1,7 @@
 namespace TLW;
 
-/// <summary>The words that save slots are shown with.</summary>
-public class SaveLabels
+/// <summary>The default labels of save slots: text 0 is a save's, 1 an import's and 2 the autosave's.</summary>
+public class SaveLabels : ITranslatable
 {
     public string defaultSaveLabel = "Save";
     public int saveLabelID = -1;
@@ -9,4 +9,22 @@ public class SaveLabels
     public int importLabelID = -1;
     public string defaultAutosaveLabel = "Autosave";
     public int autosaveLabelID = -1;
+
+    public string GetTranslatableString(int index) =>
+        index switch
+        {
+            1 => defaultImportLabel,
+            2 => defaultAutosaveLabel,
+            _ => defaultSaveLabel,
+        };
+
+    public int GetTranslationID(int index) =>
+        index switch
+        {
+            1 => importLabelID,
+            2 => autosaveLabelID,
+            _ => saveLabelID,
+        };
+
+    public TLW_TextType GetTranslationType(int index) => TLW_TextType.MenuElement;
 }

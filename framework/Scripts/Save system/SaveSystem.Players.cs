@@ -2,54 +2,55 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>The records of the playable characters. Between saves they tell where those are whom nobody controls.</summary>
+/// <summary>The records of the playable characters. Between saves they say where the inactive players are.</summary>
 public partial class SaveSystem
 {
-    private int _playerBeforeSwitch;
+    private static bool AllowsSwitching => Settings.playerSwitching == PlayerSwitching.Allow;
 
-    private static bool AllowsSwitching => KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
-
-    /// <summary>The character's record, made when there is none; none only for an ID that the game doesn't list.</summary>
+    /// <summary>The player's record, created on demand; null only for an ID that the settings do not list.</summary>
     public PlayerData? GetPlayerData(int playerID)
     {
-        foreach (PlayerData known in _saveData.playerData)
+        foreach (PlayerData known in Data.playerData)
         {
             if (known.playerID == playerID)
                 return known;
         }
 
-        PlayerPrefab? entry = playerID < 0 && AllowsSwitching ? null : KickStarter.settingsManager.GetPlayerPrefab(playerID);
+        PlayerPrefab? entry = playerID < 0 && AllowsSwitching ? null : Settings.GetPlayerPrefab(playerID);
         if (entry == null)
             return null;
 
         PlayerData playerData =
             !AllowsSwitching && KickStarter.player is { } player ? player.SaveData(new PlayerData()) : entry.GetPlayerData();
         playerData.playerID = playerID;
-        _saveData.playerData.Add(playerData);
+        Data.playerData.Add(playerData);
         if (AllowsSwitching)
             entry.SetInitialPosition(playerData);
         return playerData;
     }
 
-    /// <summary>Keeps the state of the character that the player controls, with everything that is his.</summary>
+    public int GetPlayerSceneIndex(int ID) => GetPlayerData(ID)?.currentScene ?? -1;
+
+    public string GetPlayerSceneName(int ID) => GetPlayerData(ID)?.currentSceneName ?? "";
+
     public void SaveCurrentPlayerData()
     {
-        // While control passes to another scene, the record is already that of the next character.
+        // During a switch to another scene, the current ID is already the next player's.
         if (loadingGame == LoadingGame.JustSwitchingPlayer)
             return;
 
         PlayerData? playerData = GetPlayerData(CurrentPlayerID);
         if (playerData == null)
-            _saveData.playerData.Add(playerData = new PlayerData());
+            Data.playerData.Add(playerData = new PlayerData());
         SavePlayerData(playerData, KickStarter.player);
     }
 
+    /// <summary>Fills a record from the open scenes, the inventory, the documents, the objectives, the camera and the player.</summary>
     public void SavePlayerData(PlayerData playerData, Player? player)
     {
         playerData.currentScene = SceneChanger.CurrentSceneIndex;
         playerData.currentSceneName = SceneChanger.CurrentSceneName;
         KickStarter.sceneChanger.SavePlayerData(playerData);
-
         KickStarter.runtimeInventory.RemoveRecipes();
         playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
         KickStarter.runtimeDocuments.SavePlayerDocuments(playerData);
@@ -62,18 +63,20 @@ public partial class SaveSystem
             return;
         }
         playerData.playerPortraitGraphic = "";
-        playerData.playerID = KickStarter.settingsManager.GetEmptyPlayerID();
+        playerData.playerID = Settings.GetEmptyPlayerID();
     }
 
-    /// <summary>Keeps the state of the other playable characters in the open scenes.</summary>
+    /// <summary>Updates the records of the inactive players that are in the open scenes.</summary>
     public void SaveNonPlayerData(bool stopFollowCommands)
     {
         if (!AllowsSwitching)
             return;
-        foreach (PlayerPrefab entry in KickStarter.settingsManager.players)
+
+        foreach (PlayerPrefab entry in Settings.players)
         {
             if (entry.ID == CurrentPlayerID || entry.GetSceneInstance() is not { } player)
                 continue;
+
             bool staysBehind = loadingGame != LoadingGame.No || !player.IsFollowingActivePlayerAcrossScenes();
             if (stopFollowCommands && staysBehind)
                 player.StopFollowing();
@@ -82,9 +85,58 @@ public partial class SaveSystem
         }
     }
 
+    /// <summary>The live inventory of the current player, or a copy of an inactive player's.</summary>
+    public InvCollection GetItemsFromPlayer(int playerID) =>
+        playerID == CurrentPlayerID
+            ? KickStarter.runtimeInventory.PlayerInvCollection
+            : InvCollection.LoadData(GetPlayerData(playerID)?.inventoryData ?? "");
+
+    public void AssignItemsToPlayer(InvCollection invCollection, int playerID) =>
+        GetPlayerData(playerID)?.inventoryData = invCollection.GetSaveData();
+
+    public void AssignObjectivesToPlayer(string dataString, int playerID) =>
+        GetPlayerData(playerID)?.playerObjectivesData = dataString;
+
+    public void MoveInactivePlayer(
+        int ID,
+        int newSceneIndex,
+        TeleportPlayerStartMethod teleportPlayerStartMethod,
+        int newPlayerStartConstantID = 0,
+        System.Action? onComplete = null
+    ) =>
+        StartRoutine(
+            MoveInactive(
+                ID,
+                data => data.UpdatePosition(newSceneIndex, teleportPlayerStartMethod, newPlayerStartConstantID),
+                onComplete
+            )
+        );
+
+    public void MoveInactivePlayer(
+        int ID,
+        string newSceneName,
+        TeleportPlayerStartMethod teleportPlayerStartMethod,
+        int newPlayerStartConstantID = 0,
+        System.Action? onComplete = null
+    ) =>
+        StartRoutine(
+            MoveInactive(
+                ID,
+                data => data.UpdatePosition(newSceneName, teleportPlayerStartMethod, newPlayerStartConstantID),
+                onComplete
+            )
+        );
+
+    public void MoveInactivePlayerToCurrentScene(
+        int ID,
+        TeleportPlayerStartMethod teleportPlayerStartMethod,
+        PlayerStart? newPlayerStart = null,
+        System.Action? onComplete = null
+    ) => StartRoutine(MoveInactive(ID, data => data.UpdatePosition(teleportPlayerStartMethod, newPlayerStart), onComplete));
+
     public IEnumerator AssignPlayerData(Player player)
     {
-        foreach (PlayerData playerData in _saveData.playerData.ToArray())
+        foreach (PlayerData playerData in Data.playerData.ToArray())
         {
             if (playerData.playerID == player.ID)
                 yield return player.LoadData(playerData);
@@ -95,11 +147,24 @@ public partial class SaveSystem
 
     public IEnumerator SpawnAllInactivePlayers() => SpawnPlayers(includesCurrent: false);
 
+    public IEnumerator SpawnFollowingPlayers()
+    {
+        foreach (PlayerPrefab entry in Settings.players)
+        {
+            if (GetPlayerData(entry.ID) is { } playerData)
+                yield return KickStarter.playerSpawner.SpawnPlayerIfFollowingActive(playerData);
+        }
+    }
+
+    public void ReturnCameraData(PlayerData playerData, bool snapCamera = true) =>
+        KickStarter.mainCamera?.LoadData(playerData, snapCamera);
+
     private IEnumerator SpawnPlayers(bool includesCurrent)
     {
         if (!AllowsSwitching)
             yield break;
-        foreach (PlayerPrefab entry in KickStarter.settingsManager.players)
+
+        foreach (PlayerPrefab entry in Settings.players)
         {
             if (!includesCurrent && entry.ID == CurrentPlayerID)
                 continue;
@@ -108,48 +173,23 @@ public partial class SaveSystem
         }
     }
 
-    public IEnumerator SpawnFollowingPlayers()
+    private IEnumerator MoveInactive(int playerID, Action<PlayerData> updatePosition, System.Action? onComplete)
     {
-        foreach (PlayerPrefab entry in KickStarter.settingsManager.players)
+        if (AllowsSwitching && playerID == CurrentPlayerID)
         {
-            if (GetPlayerData(entry.ID) is { } playerData)
-                yield return KickStarter.playerSpawner.SpawnPlayerIfFollowingActive(playerData);
+            TLWDebug.LogWarning(
+                $"Cannot update position of player {playerID} because that Player ({KickStarter.player?.Name}) is currently active!"
+            );
         }
+        else if (AllowsSwitching && GetPlayerData(playerID) is { } playerData)
+        {
+            Settings.GetPlayerPrefab(playerID)?.GetSceneInstance()?.SaveData(playerData);
+            playerData.ClearPathData();
+            updatePosition(playerData);
+            yield return KickStarter.playerSpawner.UpdatePlayerPresenceInSceneCo(playerData);
+        }
+        onComplete?.Invoke();
     }
 
-    public void ReturnCameraData(PlayerData playerData, bool snapCamera) =>
-        KickStarter.mainCamera?.LoadData(playerData, snapCamera);
-
-    /// <summary>Opens the scene that another playable character is in, and passes control to him there.</summary>
-    public void SwitchToPlayerInDifferentScene(int playerID, int sceneIndex, bool doOverlay) =>
-        SwitchToPlayer(playerID, () => KickStarter.sceneChanger.ChangeScene(sceneIndex, true, false, doOverlay));
-
-    public void SwitchToPlayerInDifferentScene(int playerID, string sceneName, bool doOverlay) =>
-        SwitchToPlayer(playerID, () => KickStarter.sceneChanger.ChangeScene(sceneName, true, false, doOverlay));
-
-    private void SwitchToPlayer(int playerID, Func<bool> changeScene)
-    {
-        (int PlayerID, LoadingGame Cause) before = (CurrentPlayerID, loadingGame);
-        (CurrentPlayerID, loadingGame) = (playerID, LoadingGame.JustSwitchingPlayer);
-        if (changeScene())
-            _playerBeforeSwitch = before.PlayerID;
-        else
-            (CurrentPlayerID, loadingGame) = before;
-    }
-
-    /// <summary>The scene can't be opened: the player stays who he is, or his state would end up in the other's record.</summary>
-    internal void CancelSceneChange()
-    {
-        if (loadingGame == LoadingGame.JustSwitchingPlayer)
-            CurrentPlayerID = _playerBeforeSwitch;
-        loadingGame = LoadingGame.No;
-    }
-
-    /// <summary>Those who were left in the scene are there again.</summary>
     private void OnAddSubScene(SubScene subScene) => StartRoutine(SpawnAllInactivePlayers());
-
-    public InvCollection GetItemsFromPlayer(int playerID) =>
-        playerID == CurrentPlayerID
-            ? KickStarter.runtimeInventory.PlayerInvCollection
-            : InvCollection.LoadData(GetPlayerData(playerID)?.inventoryData ?? "");
 }

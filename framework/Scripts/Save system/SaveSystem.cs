@@ -1,99 +1,203 @@
-using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace TLW;
 
-/// <summary>Keeps what is known about the game and its playable characters, and sets a scene up when it opens.</summary>
+/// <summary>
+/// Owns the saved-game state of the running game, and every save, load, import, rename and delete of a slot. A save is gathered
+/// here and finished by a <see cref="SaveOperation"/>; a load is decoded here and restored by the next <see cref="SceneStart"/>.
+/// Every request ends in exactly one event: finished or failed. The static members do nothing before the framework has started.
+/// </summary>
 public partial class SaveSystem : Component
 {
-    /// <summary>How saved games are written down.</summary>
-    public static iFileFormatHandler FileFormatHandler { get; } = new FileFormatHandler_Json();
-    public static iFileFormatHandler OptionsFileFormatHandler => FileFormatHandler;
+    public const string pipe = "|";
+    public const string colon = ":";
+    public const string mainDataDivider = "||";
+    public const string mainDataDivider_Replacement = "*DOUBLEPIPE*";
 
-    private SaveData _saveData = new();
+    private static readonly iSaveFileHandler _defaultFileHandler = new SaveFileHandler_SystemFile();
+    private static readonly iFileFormatHandler _defaultFormat = new FileFormatHandler_Binary();
+
+    private static iSaveFileHandler? _saveFileHandlerOverride;
+    private static iFileFormatHandler? _fileFormatHandlerOverride;
+    private static iFileFormatHandler? _optionsFileFormatHandlerOverride;
+
+    private readonly SceneStart _sceneStart;
+
+    static SaveSystem() => GameRun.RegisterReset(ClearOverrides);
+
+    public SaveSystem() => _sceneStart = new SceneStart(this);
+
+    /// <summary>Where slots are stored; files, unless another handler is set.</summary>
+    [AllowNull]
+    public static iSaveFileHandler SaveFileHandler
+    {
+        get => _saveFileHandlerOverride ?? _defaultFileHandler;
+        set => _saveFileHandlerOverride = value;
+    }
+
+    /// <summary>How records are encoded; binary, unless another handler is set.</summary>
+    [AllowNull]
+    public static iFileFormatHandler FileFormatHandler
+    {
+        get => _fileFormatHandlerOverride ?? _defaultFormat;
+        set => _fileFormatHandlerOverride = value;
+    }
+
+    /// <summary>How the options are encoded; as saves are, unless another handler is set.</summary>
+    [AllowNull]
+    public static iFileFormatHandler OptionsFileFormatHandler
+    {
+        get => _optionsFileFormatHandlerOverride ?? FileFormatHandler;
+        set => _optionsFileFormatHandlerOverride = value;
+    }
+
+    public static string PersistentDataPath => Storage.Folder;
+
+    public static string SaveLabel => TranslatedLabel(0);
+
+    public static string ImportLabel => TranslatedLabel(1);
+
+    public static string AutosaveLabel => TranslatedLabel(2);
 
     /// <summary>What the next scene start must restore.</summary>
-    public LoadingGame loadingGame { get; private set; }
+    public LoadingGame loadingGame { get; internal set; }
 
-    public bool IsInitialisingAfterLoad { get; private set; }
-    public bool IsTakingSaveScreenshot { get; private set; }
+    /// <summary>True while a scene start is running, with or without a load.</summary>
+    public bool IsInitialisingAfterLoad => _sceneStart.IsRunning;
 
     public int CurrentPlayerID
     {
-        get => _saveData.mainData.currentPlayerID;
-        set => _saveData.mainData.currentPlayerID = value;
+        get => Data.mainData.currentPlayerID;
+        set => Data.mainData.currentPlayerID = value;
     }
+
+    /// <summary>Between saves, this also holds the live records of the characters that are not being played.</summary>
+    internal SaveData Data { get; private set; } = new();
+
+    internal ScreenshotCache Screenshots { get; } = new();
+
+    private static SaveSystem? Instance => KickStarter.Optional.saveSystem;
+
+    private static SettingsManager Settings => KickStarter.settingsManager;
 
     public override void OnEnable() => EventManager.OnAddSubScene += OnAddSubScene;
 
     public override void OnDisable() => EventManager.OnAddSubScene -= OnAddSubScene;
 
-    public void SetInitialPlayerID() => CurrentPlayerID = KickStarter.settingsManager.GetDefaultPlayerID();
+    public void SetInitialPlayerID() => CurrentPlayerID = Settings.GetDefaultPlayerID();
 
-    public void ClearAllData() => _saveData = new SaveData();
+    public void ClearAllData() => Data = new SaveData();
 
-    /// <summary>Sets up the scene that has just opened, or into which a game has been loaded (then with its save ID).</summary>
+    /// <summary>Starts the scene that has just opened (save ID -1), or the open one into which a slot was loaded.</summary>
     public void InitAfterLoad(int saveID)
     {
-        if (!KickStarter.settingsManager.IsInLoadingScene())
-            StartRoutine(SetUpScene());
+        if (!Settings.IsInLoadingScene())
+            StartRoutine(_sceneStart.Run(saveID));
     }
 
-    /// <summary>Its parts are routines of their own: when something in the scene fails, the rest of it still starts.</summary>
-    private IEnumerator SetUpScene()
-    {
-        IsInitialisingAfterLoad = true;
-        yield return StartRoutine(InitialiseScene());
+    public static string GetSaveExtension() => FileFormatHandler.GetSaveExtension();
 
-        PlayerData? playerData = GetPlayerData(CurrentPlayerID);
-        LoadingGame cause = loadingGame;
-        loadingGame = LoadingGame.No;
-        yield return StartRoutine(
-            cause == LoadingGame.JustSwitchingPlayer ? ReturnToPlayer(playerData) : StartAfresh(playerData)
+    /// <summary>What follows the save prefix in a slot's name. Profile -1 is the active one.</summary>
+    public static string GenerateSaveSuffix(int saveID, int profileID = -1)
+    {
+        string suffix = "_" + SaveText.Of(saveID);
+        if (!SaveThread.Settings.useProfiles)
+            return suffix;
+        return $"{suffix}_{SaveText.Of(profileID == -1 ? Options.GetActiveProfileID() : profileID)}";
+    }
+
+    public static string CompressString(string text) => SlotText.Compress(text);
+
+    /// <exception cref="InvalidDataException">The text is not a valid compressed slot.</exception>
+    public static string DecompressString(string compressedText) => SlotText.Decompress(compressedText);
+
+    public static int GetDivider(string saveFileContents) => saveFileContents.IndexOf(mainDataDivider, StringComparison.Ordinal);
+
+    /// <summary>The main record of an uncompressed slot text; null when it has none that can be read.</summary>
+    public static SaveData? ExtractMainData(string? saveFileContents) =>
+        saveFileContents == null || GetDivider(saveFileContents) < 0
+            ? null
+            : Serializer.DeserializeObject<SaveData>(SlotText.MainPart(saveFileContents));
+
+    /// <exception cref="InvalidDataException">The scene list is damaged.</exception>
+    public static List<SingleLevelData>? ExtractSceneData(string saveFileContents)
+    {
+        string text = SlotText.ScenePart(saveFileContents);
+        return Serializer.ReaderFor(text, FileFormatHandler).DeserializeAllRoomData(text);
+    }
+
+    /// <summary>Of the global variables, those linked to the options go into the options and the others into saved games.</summary>
+    public static string CreateVariablesData(List<GVar> vars, bool isOptionsData, VariableLocation location) =>
+        VariablesText.Write(vars, isOptionsData, location);
+
+    /// <summary>Applies a variables text to the given variables, or to copies of them.</summary>
+    [return: NotNullIfNotNull(nameof(existingVars))]
+    public static List<GVar>? UnloadVariablesData(
+        string? data,
+        bool updateExistingVars,
+        List<GVar>? existingVars,
+        bool fromOptions = false
+    )
+    {
+        if (existingVars == null)
+            return null;
+
+        List<GVar> variables = updateExistingVars ? existingVars : existingVars.ConvertAll(CopyVariable);
+        if (!string.IsNullOrEmpty(data))
+            VariablesText.Apply(data, variables, areGlobal: existingVars == GlobalVariables.GetAllVars(), fromOptions);
+        return variables;
+    }
+
+    /// <summary>Applies a variables text to the running game's global variables.</summary>
+    public static void AssignVariables(string? runtimeVariablesData, bool fromOptions = false)
+    {
+        if (runtimeVariablesData is null || KickStarter.Optional.runtimeVariables is not { } variables)
+            return;
+
+        variables.ClearSpeechLog();
+        UnloadVariablesData(runtimeVariablesData, updateExistingVars: true, variables.globalVars, fromOptions);
+        GlobalVariables.UploadAll();
+    }
+
+    /// <summary>Sets an object variable once the asset with that address has loaded.</summary>
+    public void UnloadVariableDataFromAddressables(GVar variableToUpdate, string savedData)
+    {
+        if (variableToUpdate.type == VariableType.GameObject)
+            StartRoutine(
+                AssetLoader.LoadByAddress<GameObject>(savedData, template => variableToUpdate.GameObjectValue = template)
+            );
+        else if (variableToUpdate.type == VariableType.FerrowObject)
+            StartRoutine(AssetLoader.LoadByAddress<FerrowObject>(savedData, asset => variableToUpdate.FerrowObjectValue = asset));
+    }
+
+    private static GVar CopyVariable(GVar original)
+    {
+        GVar copy = new(original);
+        copy.CreateRuntimeTranslations();
+        return copy;
+    }
+
+    private static string TranslatedLabel(int index)
+    {
+        if (KickStarter.Optional.runtimeLanguages is not { } languages)
+            return new SaveLabels().GetTranslatableString(index);
+
+        SaveLabels labels = Settings.saveLabels;
+        return languages.GetTranslation(
+            labels.GetTranslatableString(index),
+            labels.GetTranslationID(index),
+            Options.GetLanguage(),
+            labels.GetTranslationType(index)
         );
-
-        AssetLoader.UnloadAssets();
-        IsInitialisingAfterLoad = false;
-        EventManager.Call_OnAfterChangeScene(cause);
     }
 
-    private static IEnumerator InitialiseScene()
+    /// <summary>Makes other records the live ones: a slot's, or the old ones again when its scene cannot be opened.</summary>
+    private void ReplaceData(SaveData data) => Data = data;
+
+    private static void ClearOverrides()
     {
-        KickStarter.mainCamera?.OnInitialiseScene();
-        KickStarter.playerInteraction.StopMovingToHotspot();
-        KickStarter.runtimeInventory.OnInitialiseScene();
-        KickStarter.playerCursor.OnInitialiseScene();
-        KickStarter.playerMenus.OnInitialiseScene();
-        KickStarter.sceneChanger.OnInitialiseScene();
-        KickStarter.stateHandler.OnInitialiseScene();
-        KickStarter.options.OnInitialiseScene();
-        KickStarter.dialog.OnInitialiseScene();
-        yield return KickStarter.playerSpawner.PreparePlayer();
-        EventManager.Call_OnInitialiseScene();
+        _saveFileHandlerOverride = null;
+        _fileFormatHandlerOverride = null;
+        _optionsFileFormatHandlerOverride = null;
     }
-
-    private static IEnumerator StartAfresh(PlayerData? playerData)
-    {
-        playerData?.UpdateCurrentAndShiftPrevious(SceneChanger.CurrentSceneIndex);
-        playerData?.UpdateCurrentAndShiftPrevious(SceneChanger.CurrentSceneName);
-        yield return KickStarter.levelStorage.ReturnCurrentLevelData();
-        KickStarter.sceneSettings.OnStart();
-    }
-
-    private IEnumerator ReturnToPlayer(PlayerData? playerData)
-    {
-        if (playerData != null)
-        {
-            ReturnCameraData(playerData, true);
-            KickStarter.sceneChanger.LoadPlayerData(playerData, true);
-        }
-        yield return KickStarter.levelStorage.ReturnCurrentLevelData();
-        KickStarter.playerInput.OnLoad();
-        KickStarter.sceneSettings.OnLoad();
-        KickStarter.playerMenus.ResetInventoryBoxes();
-    }
-
-    /// <summary>Asked for when a list marked so has ended, so it must never stop the game.</summary>
-    public static void SaveAutoSave() => TLWDebug.LogWarning("Cannot autosave - saving to files is not built yet.");
-
-    public static void LoadAutoSave() => TLWDebug.LogWarning("Could not load autosave - file does not exist.");
 }

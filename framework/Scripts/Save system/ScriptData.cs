@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What a component that remembers has to say, and whose it is.</summary>
+/// <summary>The save text of one <see cref="Remember"/> component, with that component's constant ID.</summary>
 public class ScriptData
 {
     public int objectID;

@@ -1,8 +1,10 @@
 namespace TLW;
 
-/// <summary>Turns records into save texts and back, by the format that the save system uses, and finds objects by what saves say of them.</summary>
+/// <summary>Turns records into save texts and back through the selected format, and looks up objects by constant ID.</summary>
 public static class Serializer
 {
+    private static readonly string[] _knownMethods = ["XML", "Json", "Binary"];
+
     public static string SerializeObject<T>(
         T dataObject,
         bool addMethodName = false,
@@ -15,42 +17,81 @@ public static class Serializer
         return addMethodName && text.Length > 0 ? fileFormatHandler.GetSaveMethod() + text : text;
     }
 
-    /// <summary>Reads a text with or without its format's name before it, and one in XML whatever the present format is.</summary>
+    /// <summary>Reads a text with or without its format's name in front. Damaged text gives a warning and null.</summary>
     public static T? DeserializeObject<T>(string? dataString, iFileFormatHandler? fileFormatHandler = null)
+        where T : class
+    {
+        try
+        {
+            return Decode<T>(dataString, fileFormatHandler ?? SaveSystem.FileFormatHandler);
+        }
+        catch (InvalidDataException exception)
+        {
+            WarnUnreadable<T>(exception);
+            return null;
+        }
+    }
+
+    /// <summary>The save text of a <see cref="Remember"/> component's record.</summary>
+    public static string SaveScriptData<T>(T dataObject)
+        where T : class => SerializeObject(dataObject);
+
+    /// <summary>Null for a record of another kind, which is normal: a component receives every text saved under its ID.</summary>
+    public static T? LoadScriptData<T>(string? dataString)
         where T : class
     {
         if (string.IsNullOrEmpty(dataString))
             return null;
 
-        FileFormatHandler_Xml xml = new();
-        string document = WithoutMethodName(dataString, xml);
-        if (document.StartsWith("<?xml", StringComparison.Ordinal))
-            return xml.DeserializeObject<T>(document);
-
-        fileFormatHandler ??= SaveSystem.FileFormatHandler;
-        return fileFormatHandler.DeserializeObject<T>(WithoutMethodName(dataString, fileFormatHandler));
+        iFileFormatHandler handler = ReaderFor(dataString, SaveSystem.FileFormatHandler);
+        try
+        {
+            return handler.LoadScriptData<T>(WithoutMethodName(dataString, handler));
+        }
+        catch (InvalidDataException exception)
+        {
+            WarnUnreadable<T>(exception);
+            return null;
+        }
     }
 
-    /// <summary>The state of one component of a scene object, for the record that holds them all.</summary>
-    public static string SaveScriptData<T>(T dataObject)
-        where T : class => SerializeObject(dataObject);
+    /// <summary>Text of another known format gives the default options; damaged text throws.</summary>
+    public static OptionsData DeserializeOptionsData(string dataString)
+    {
+        iFileFormatHandler handler = SaveSystem.OptionsFileFormatHandler;
+        bool StartsWith(string method) => dataString.StartsWith(method, StringComparison.Ordinal);
 
-    public static T? LoadScriptData<T>(string dataString)
-        where T : class =>
-        SaveSystem.FileFormatHandler.LoadScriptData<T>(WithoutMethodName(dataString, SaveSystem.FileFormatHandler));
+        if (!StartsWith(handler.GetSaveMethod()) && _knownMethods.Any(StartsWith))
+            return new OptionsData();
+        return Decode<OptionsData>(dataString, handler) ?? throw new InvalidDataException("The text holds no options.");
+    }
 
-    /// <summary>The number that saved games know an object by; 0 when it has none.</summary>
+    /// <summary>The object's constant ID, or 0 when it has none.</summary>
     public static int GetConstantID(GameObject? gameObject, bool reportMissing = true)
     {
         if (!gameObject.Alive())
             return 0;
-        int constantID = gameObject.Get<ConstantID>()?.constantID ?? 0;
-        if (constantID == 0 && reportMissing)
-            TLWDebug.LogWarning($"{gameObject.Name} cannot be saved because it has no Constant ID.", gameObject);
-        return constantID;
+
+        ConstantID? component = gameObject.Get<ConstantID>();
+        if (reportMissing && component == null)
+            TLWDebug.LogWarning(
+                $"{gameObject.Name} cannot be saved because it has no Constant ID component. Stop the game and attach one.",
+                gameObject
+            );
+        else if (reportMissing && component!.constantID == 0)
+            TLWDebug.LogWarning($"{gameObject.Name} cannot be saved because it has no Constant ID number.", gameObject);
+        return component?.constantID ?? 0;
     }
 
-    /// <summary>The component on the object below <paramref name="gameObject"/>, or itself, that bears the constant ID.</summary>
+    public static int GetConstantID(Transform? transform, bool reportMissing = true) =>
+        GetConstantID(transform.OrNull()?.GameObject, reportMissing);
+
+    public static T? returnComponent<T>(int constantID)
+        where T : class => ConstantID.GetComponent<T>(constantID);
+
+    public static ConstantID? returnConstantID(int constantID) => ConstantID.GetComponent(constantID);
+
+    /// <summary>Searches the object and its children for the component whose object has the constant ID.</summary>
     public static T? GetGameObjectComponent<T>(int constantID, GameObject? gameObject)
         where T : Component
     {
@@ -62,24 +103,38 @@ public static class Serializer
         return components.Find(component => component.GameObject.Get<ConstantID>()?.constantID == constantID);
     }
 
-    /// <summary>The nodes of a path: "x:y:z|x:y:z".</summary>
+    /// <summary>The nodes of a path as "x:y:z|x:y:z".</summary>
     public static string CreatePathData(Paths path) =>
         string.Join('|', path.nodes.Select(static node => $"{SaveText.Of(node.X)}:{SaveText.Of(node.Y)}:{SaveText.Of(node.Z)}"));
 
-    /// <summary>Gives a path the nodes that were saved.</summary>
     public static Paths RestorePathData(Paths path, string pathData)
     {
         path.nodes.Clear();
         foreach (string node in pathData.Split('|', StringSplitOptions.RemoveEmptyEntries))
-        {
             path.nodes.Add(SaveText.Vector3(node.Replace(':', ',')));
-        }
         return path;
     }
+
+    /// <summary>As <see cref="DeserializeObject"/>, for callers that report damaged text themselves.</summary>
+    internal static T? Decode<T>(string? text, iFileFormatHandler handler)
+        where T : class
+    {
+        if (string.IsNullOrEmpty(text))
+            return null;
+
+        handler = ReaderFor(text, handler);
+        return handler.DeserializeObject<T>(WithoutMethodName(text, handler));
+    }
+
+    internal static iFileFormatHandler ReaderFor(string text, iFileFormatHandler selected) =>
+        FileFormatHandler_Xml.IsXml(text) ? new FileFormatHandler_Xml() : selected;
 
     private static string WithoutMethodName(string text, iFileFormatHandler handler)
     {
         string name = handler.GetSaveMethod();
         return text.StartsWith(name, StringComparison.Ordinal) ? text[name.Length..] : text;
     }
+
+    private static void WarnUnreadable<T>(InvalidDataException exception) =>
+        TLWDebug.LogWarning($"Could not read a saved {typeof(T).Name}: {exception.Message}");
 }

@@ -1,13 +1,17 @@
 namespace TLW;
 
-/// <summary>What a scene was like when it was left. Its objects are named by their constant IDs.</summary>
+/// <summary>The snapshot of one scene. Its objects are referred to by constant ID, 0 standing for none.</summary>
 public class SingleLevelData
 {
     public List<ScriptData> allScriptData = [];
+    public List<TransformData> allTransformData = [];
+
+    /// <summary>Null leaves the scene's items as they are; an empty list removes them all.</summary>
+    public List<SceneItemSpawnData>? allSceneItemSpawnData;
+
     public int sceneNumber;
     public string sceneName = "";
 
-    // What the scene's settings referred to
     public int navMesh;
     public int playerStart;
     public int sortingMap;
@@ -22,4 +26,13 @@ public class SingleLevelData
 
     public bool DataMatchesScene(int number, string name) =>
         KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Name ? sceneName == name : sceneNumber == number;
+
+    internal SingleLevelData Copy()
+    {
+        var copy = (SingleLevelData)MemberwiseClone();
+        copy.allScriptData = [.. allScriptData];
+        copy.allTransformData = [.. allTransformData];
+        copy.allSceneItemSpawnData = allSceneItemSpawnData?.ToList();
+        return copy;
+    }
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How a player's start is chosen in a scene he is sent to.</summary>
+/// <summary>How the player start is chosen when an inactive player is moved to a scene.</summary>
 public enum TeleportPlayerStartMethod
 {
     SceneDefault,

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TLW;
 
 /// <summary>
@@ -63,6 +65,27 @@ public static class AssetLoader
         Type kind = currentAsset?.GetType() ?? typeof(T);
         IShelf shelf = Array.Find(_shelves, shelf => shelf.Kind.IsAssignableFrom(kind)) ?? new Shelf<T>("");
         return shelf.FindAny(identifier) as T ?? currentAsset;
+    }
+
+    /// <summary>The templates that a saved game can bring back.</summary>
+    public static List<GameObject> FindSaveableTemplates()
+    {
+        List<GameObject> templates = [];
+        Assets.FindAll(templates, "SaveableData/Prefabs");
+        if (templates.Count == 0)
+            Assets.FindAll(templates);
+        return templates;
+    }
+
+    /// <summary>A coroutine that loads an asset by address, passes it on when the load succeeded, and releases the handle.</summary>
+    public static IEnumerator LoadByAddress<T>(string address, Action<T> use)
+        where T : FerrowObject
+    {
+        AssetLoad<T> load = Assets.Load<T>(address);
+        yield return load;
+        if (load.Result.Alive())
+            use(load.Result);
+        load.Release();
     }
 
     /// <summary>Called when a loaded game has found its assets.</summary>

@@ -91,7 +91,7 @@ public class ListActionTests : ActionListTest
         Frames(8);
         Assert.Equal(1, Autosaves());
 
-        static int Autosaves() => Logged(LogKind.Warning).Count(text => text.StartsWith("Cannot autosave"));
+        static int Autosaves() => SaveSystem.GetNumSlots();
     }
 
     [Theory]

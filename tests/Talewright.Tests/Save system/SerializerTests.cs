@@ -9,7 +9,7 @@ public class SerializerTests
         MainData record = new() { cursorIsOff = true, timersData = "4:1:7:0.25" };
         string named = Serializer.SerializeObject(record, addMethodName: true),
             plain = Serializer.SaveScriptData(record);
-        Assert.Equal("Json" + plain, named);
+        Assert.Equal("Binary" + plain, named);
         foreach (string text in (string[])[named, plain])
         {
             Assert.True(Serializer.DeserializeObject<MainData>(text)!.cursorIsOff);

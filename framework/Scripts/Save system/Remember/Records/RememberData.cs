@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What a component that remembers writes down.</summary>
+/// <summary>The base of the records that <see cref="Remember"/> components save.</summary>
 public class RememberData
 {
     public int objectID;

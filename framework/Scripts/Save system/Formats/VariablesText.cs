@@ -1,64 +1,43 @@
 namespace TLW;
 
 /// <summary>
-/// Variables as a save text: "ID:value" for each, joined by "|". The texts of strings and the names of objects are escaped,
-/// and a string has the ID of its translated line as a third field.
+/// A list of variables as a save text: "ID:value" for each, joined by "|". Strings and object names are escaped, and a string
+/// has the line ID of its translation as a third field.
 /// </summary>
-public partial class SaveSystem
+internal sealed class VariablesText
 {
-    /// <summary>Applies a text to the running game's global variables.</summary>
-    public static void AssignVariables(string? runtimeVariablesData, bool fromOptions = false)
-    {
-        if (runtimeVariablesData is null || KickStarter.Optional.runtimeVariables is not { } variables)
-            return;
+    private List<GameObject>? _templates;
+    private List<FerrowObject>? _assets;
 
-        variables.ClearSpeechLog();
-        UnloadVariablesData(runtimeVariablesData, updateExistingVars: true, variables.globalVars, fromOptions);
-        GlobalVariables.UploadAll();
-    }
+    private VariablesText() { }
 
-    /// <summary>
-    /// Of the global variables, those that are linked to the options are written into the options, and the others into saved games.
-    /// </summary>
-    public static string CreateVariablesData(List<GVar> vars, bool isOptionsData, VariableLocation location) =>
+    private static bool LoadsByAddress => KickStarter.Optional.settingsManager?.saveAssetReferencesWithAddressables == true;
+
+    public static string Write(List<GVar> variables, bool isOptionsData, VariableLocation location) =>
         string.Join(
             '|',
-            vars.Where(variable => location != VariableLocation.Global || IsOptionsData(variable) == isOptionsData)
+            variables
+                .Where(variable => location != VariableLocation.Global || IsOptionsData(variable) == isOptionsData)
                 .Select(variable => $"{SaveText.Of(variable.id)}:{ValueText(variable, location)}")
         );
 
-    /// <summary>Applies a text to the given variables, or to copies of them.</summary>
-    public static List<GVar> UnloadVariablesData(
-        string? data,
-        bool updateExistingVars,
-        List<GVar> existingVars,
-        bool fromOptions = false
-    )
+    public static void Apply(string text, List<GVar> variables, bool areGlobal, bool fromOptions)
     {
-        bool isGlobal = existingVars == GlobalVariables.GetAllVars();
-        List<GVar> variables = updateExistingVars ? existingVars : existingVars.ConvertAll(CopyOf);
-        if (string.IsNullOrEmpty(data))
-            return variables;
+        VariablesText reader = new();
+        ILookup<int, GVar> variablesByID = variables
+            .Where(variable => !areGlobal || IsOptionsData(variable) == fromOptions)
+            .ToLookup(variable => variable.id);
 
-        foreach (string record in data.Split('|'))
+        foreach (string record in text.Split('|'))
         {
             string[] fields = record.Split(':');
-            int id = SaveText.Int(fields[0]);
-            foreach (GVar variable in variables)
-                if (variable.id == id && (!isGlobal || IsOptionsData(variable) == fromOptions))
-                    Assign(variable, fields, isGlobal);
+            foreach (GVar variable in variablesByID[SaveText.Int(fields[0])])
+                reader.Assign(variable, fields, areGlobal);
         }
-        return variables;
+        reader.ReleaseLoadedAssets();
     }
 
     private static bool IsOptionsData(GVar variable) => variable.link == VarLink.OptionsData;
-
-    private static GVar CopyOf(GVar original)
-    {
-        GVar copy = new(original);
-        copy.CreateRuntimeTranslations();
-        return copy;
-    }
 
     private static string ValueText(GVar variable, VariableLocation location) =>
         variable.type switch
@@ -71,7 +50,7 @@ public partial class SaveSystem
             _ => SaveText.Of(variable.val),
         };
 
-    /// <summary>A template is found again by its name, an object that stands in a scene by its constant ID.</summary>
+    /// <summary>A template is saved by its name, a scene object by its constant ID.</summary>
     private static string ObjectText(GVar variable, VariableLocation location)
     {
         if (!variable.gameObjectVal.Alive())
@@ -90,7 +69,7 @@ public partial class SaveSystem
 
     private static string NameText(FerrowObject? value) => TaleGame.PrepareStringForSaving(value.OrNull()?.Name);
 
-    private static void Assign(GVar variable, string[] fields, bool isGlobal)
+    private void Assign(GVar variable, string[] fields, bool isGlobal)
     {
         string value = fields.Length > 1 ? fields[1] : "";
         switch (variable.type)
@@ -101,7 +80,6 @@ public partial class SaveSystem
                     fields.Length > 2 ? SaveText.Int(fields[2]) : -1
                 );
                 break;
-
             case VariableType.Float:
                 variable.FloatValue = SaveText.Float(value);
                 break;
@@ -111,27 +89,25 @@ public partial class SaveSystem
             case VariableType.FerrowObject:
                 AssignAsset(variable, TaleGame.PrepareStringForLoading(value));
                 break;
-
-            case VariableType.GameObject:
-                if (isGlobal || variable.SavePrefabReference)
-                    AssignTemplate(variable, TaleGame.PrepareStringForLoading(value));
-                else
-                    AssignSceneObject(variable, SaveText.Int(value));
+            case VariableType.GameObject when isGlobal || variable.SavePrefabReference:
+                AssignTemplate(variable, TaleGame.PrepareStringForLoading(value));
                 break;
-
+            case VariableType.GameObject:
+                AssignSceneObject(variable, SaveText.Int(value));
+                break;
             default:
                 variable.IntegerValue = SaveText.Int(value);
                 break;
         }
     }
 
-    private static void AssignTemplate(GVar variable, string name)
+    private void AssignTemplate(GVar variable, string name)
     {
         if (name.Length == 0)
-            return;
-        if (LoadsByKey)
-            Assets.Load<GameObject>(name).Done += load => variable.GameObjectValue = load.Result ?? variable.GameObjectValue;
-        else if (AssetLoader.RetrievePrefabs(name) is { } template)
+            variable.GameObjectValue = null;
+        else if (LoadsByAddress)
+            KickStarter.saveSystem.UnloadVariableDataFromAddressables(variable, name);
+        else if ((_templates ??= AssetLoader.FindSaveableTemplates()).FindLast(found => found.Name == name) is { } template)
             variable.GameObjectValue = template;
         else
             TLWDebug.LogWarning(
@@ -142,8 +118,12 @@ public partial class SaveSystem
     private static void AssignSceneObject(GVar variable, int constantID)
     {
         if (constantID == 0)
-            return;
-        if (ConstantID.GetComponent(constantID) is { } found)
+        {
+            // An object without a constant ID is saved as empty too, so such a value may well be the saved one.
+            if (Serializer.GetConstantID(variable.gameObjectVal, reportMissing: false) != 0)
+                variable.GameObjectValue = null;
+        }
+        else if (ConstantID.GetComponent(constantID) is { } found)
             variable.GameObjectValue = found.GameObject;
         else
             TLWDebug.LogWarning(
@@ -151,14 +131,13 @@ public partial class SaveSystem
             );
     }
 
-    private static void AssignAsset(GVar variable, string name)
+    private void AssignAsset(GVar variable, string name)
     {
         if (name.Length == 0)
-            return;
-        if (LoadsByKey)
-            Assets.Load<FerrowObject>(name).Done += load =>
-                variable.FerrowObjectValue = load.Result ?? variable.FerrowObjectValue;
-        else if (AssetLoader.RetrieveAsset(variable.objectVal, name) is { } asset && asset.Name == name)
+            variable.FerrowObjectValue = null;
+        else if (LoadsByAddress)
+            KickStarter.saveSystem.UnloadVariableDataFromAddressables(variable, name);
+        else if (FindAsset(name, variable.objectVal.OrNull()) is { } asset)
             variable.FerrowObjectValue = asset;
         else
             TLWDebug.LogWarning(
@@ -166,5 +145,26 @@ public partial class SaveSystem
             );
     }
 
-    private static bool LoadsByKey => KickStarter.Optional.settingsManager?.saveAssetReferencesWithAddressables == true;
+    /// <summary>Assets of several kinds can share a name; the kind that the variable holds now is preferred.</summary>
+    private FerrowObject? FindAsset(string name, FerrowObject? current)
+    {
+        if (current?.Name == name)
+            return current;
+        if (_assets == null)
+            Assets.FindAll(_assets = []);
+
+        List<FerrowObject> named = _assets.FindAll(asset => asset.Name == name);
+        return named.Find(asset => asset.GetType() == current?.GetType()) ?? named.FirstOrDefault();
+    }
+
+    private void ReleaseLoadedAssets()
+    {
+        if (_templates == null && _assets == null)
+            return;
+
+        _templates = null;
+        _assets = null;
+        if (KickStarter.settingsManager.autoCallUnloadUnusedAssets)
+            Assets.ReleaseUnused();
+    }
 }

@@ -1,12 +1,13 @@
 namespace TLW;
 
-/// <summary>The saved state of a <see cref="Sound"/>.</summary>
+/// <summary>A sound's clip, position, volume and running fades.</summary>
 public class SoundData : RememberData
 {
     public bool isPlaying;
     public bool isLooping;
     public int samplePoint;
     public string clipID = "";
+
     public float relativeVolume;
     public float maxVolume;
     public float smoothVolume;
@@ -14,6 +15,7 @@ public class SoundData : RememberData
     public float originalFadeTime;
     public int fadeType;
     public float otherVolume;
+
     public float targetRelativeVolume;
     public float originalRelativeVolume;
     public float relativeChangeTime;

@@ -1,0 +1,170 @@
+using System.Collections;
+
+namespace TLW;
+
+/// <summary>
+/// The routine that starts every scene: initialise the services, prepare the player, restore the records, run the scene's list.
+/// What is restored depends on the cause: a plain scene change, a player switch or a loaded game. Each stage is a coroutine of
+/// its own, so an exception in one is logged and the scene still starts.
+/// </summary>
+internal sealed class SceneStart(SaveSystem saveSystem)
+{
+    // Counts, because a start list may load a game and so begin a second start inside the first.
+    private int _running;
+    private int _restoring;
+    private int _finishingLoad;
+
+    public bool IsRunning => _running > 0;
+
+    /// <summary>True until the scene's objects have their saved state.</summary>
+    public bool IsRestoring => _restoring > 0;
+
+    /// <summary>True for the whole of a start that a load or a player switch caused.</summary>
+    public bool IsFinishingLoad => _finishingLoad > 0;
+
+    public IEnumerator Run(int saveID)
+    {
+        _running++;
+        _restoring++;
+        yield return saveSystem.StartRoutine(InitialiseScene());
+
+        LoadingGame cause = saveSystem.loadingGame;
+        saveSystem.loadingGame = LoadingGame.No;
+        int loads = cause == LoadingGame.No ? 0 : 1;
+        _finishingLoad += loads;
+
+        yield return saveSystem.StartRoutine(RestoreGlobalState(cause));
+        yield return saveSystem.StartRoutine(KickStarter.levelStorage.ReturnCurrentLevelData());
+        _restoring--;
+
+        Stage(() => RunSceneList(cause));
+        if (cause is LoadingGame.InSameScene or LoadingGame.InNewScene)
+            Stage(() => EventManager.Call_OnLoad(FileAccessState.After, saveID));
+
+        AssetLoader.UnloadAssets();
+        _finishingLoad -= loads;
+        _running--;
+        EventManager.Call_OnAfterChangeScene(cause);
+    }
+
+    private static IEnumerator InitialiseScene()
+    {
+        KickStarter.mainCamera?.OnInitialiseScene();
+        KickStarter.playerInteraction.StopMovingToHotspot();
+        KickStarter.runtimeInventory.OnInitialiseScene();
+        KickStarter.playerCursor.OnInitialiseScene();
+        KickStarter.playerMenus.OnInitialiseScene();
+        KickStarter.sceneChanger.OnInitialiseScene();
+        KickStarter.stateHandler.OnInitialiseScene();
+        KickStarter.options.OnInitialiseScene();
+        KickStarter.dialog.OnInitialiseScene();
+
+        yield return KickStarter.playerSpawner.PreparePlayer();
+        EventManager.Call_OnInitialiseScene();
+    }
+
+    private static void RunSceneList(LoadingGame cause)
+    {
+        if (cause == LoadingGame.No)
+        {
+            KickStarter.sceneSettings.OnStart();
+            return;
+        }
+
+        KickStarter.playerInput.OnLoad();
+        KickStarter.sceneSettings.OnLoad();
+        if (cause == LoadingGame.JustSwitchingPlayer)
+            KickStarter.playerMenus.ResetInventoryBoxes();
+    }
+
+    private static bool HasServices()
+    {
+        (string Name, object? Service)[] needed =
+        [
+            ("PlayerInput", KickStarter.Optional.playerInput),
+            ("RuntimeInventory", KickStarter.Optional.runtimeInventory),
+            ("SceneChanger", KickStarter.Optional.sceneChanger),
+            ("Settings Manager", KickStarter.Optional.settingsManager),
+        ];
+        foreach ((string name, _) in needed.Where(entry => entry.Service == null))
+            TLWDebug.LogWarning($"Load failed - no {name} found.");
+        return needed.All(entry => entry.Service != null) && KickStarter.Optional.stateHandler != null;
+    }
+
+    private void Stage(System.Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, saveSystem);
+        }
+    }
+
+    private IEnumerator RestoreGlobalState(LoadingGame cause)
+    {
+        if (saveSystem.GetPlayerData(saveSystem.CurrentPlayerID) is not { } playerData)
+            yield break;
+
+        switch (cause)
+        {
+            case LoadingGame.No:
+                playerData.UpdateCurrentAndShiftPrevious(SceneChanger.CurrentSceneIndex);
+                playerData.UpdateCurrentAndShiftPrevious(SceneChanger.CurrentSceneName);
+                break;
+            case LoadingGame.JustSwitchingPlayer:
+                saveSystem.ReturnCameraData(playerData);
+                KickStarter.sceneChanger.LoadPlayerData(playerData);
+                break;
+            default:
+                yield return ReturnMainData(saveSystem.Data.mainData, playerData, saveSystem.activeSelectiveLoad);
+                break;
+        }
+    }
+
+    private IEnumerator ReturnMainData(MainData mainData, PlayerData playerData, SelectiveLoad selection)
+    {
+        if (!HasServices())
+            yield break;
+
+        KickStarter.playerMenus.LoadMainData(mainData);
+        if (selection.loadPlayer)
+        {
+            yield return saveSystem.SpawnAllPlayers();
+            if (KickStarter.player is { } player)
+                yield return player.LoadData(playerData);
+        }
+        if (selection.loadSceneObjects)
+            saveSystem.ReturnCameraData(playerData);
+
+        KickStarter.stateHandler.LoadMainData(mainData);
+        KickStarter.actionListAssetManager.LoadData(mainData.activeAssetLists);
+        KickStarter.settingsManager.movementMethod = (MovementMethod)mainData.movementMethod;
+        ActiveInput.LoadSaveData(mainData.activeInputsData);
+        Timer.LoadSaveData(mainData.timersData);
+        if (selection.loadScene)
+            KickStarter.sceneChanger.LoadPlayerData(playerData, selection.loadSubScenes);
+
+        KickStarter.runtimeInventory.RemoveRecipes();
+        if (selection.loadInventory)
+        {
+            KickStarter.runtimeInventory.AssignPlayerInventory(InvCollection.LoadData(playerData.inventoryData));
+            KickStarter.runtimeDocuments.AssignPlayerDocuments(playerData);
+            KickStarter.runtimeObjectives.AssignPlayerObjectives(playerData);
+            KickStarter.runtimeInventory.LoadMainData(mainData);
+        }
+
+        KickStarter.playerInput.LoadMainData(mainData);
+        if (selection.loadVariables)
+        {
+            SaveSystem.AssignVariables(mainData.runtimeVariablesData);
+            KickStarter.runtimeVariables.AssignCustomTokensFromString(mainData.customTokenData);
+        }
+
+        KickStarter.runtimeLanguages.LoadMainData(mainData);
+        KickStarter.sceneChanger.LoadMainData(mainData);
+        yield return KickStarter.levelStorage.LoadPersistentData(mainData);
+    }
+}
