@@ -30,6 +30,9 @@ public class RuntimeInventory : Component
     public InvItem? hoverItem => DefinitionOf(HoverInstance);
     public InvItem? LastClickedItem => DefinitionOf(LastClickedInstance);
 
+    /// <summary>Whether each playable character has an inventory of its own.</summary>
+    internal static bool IsPerPlayer => Settings.playerSwitching == PlayerSwitching.Allow && !Settings.shareInventory;
+
     private static SettingsManager Settings => KickStarter.settingsManager;
 
     public override void OnEnable()
@@ -78,7 +81,7 @@ public class RuntimeInventory : Component
     public void AssignStartingItems()
     {
         PlayerInvCollection = GetItemsOnStart();
-        if (Settings.playerSwitching != PlayerSwitching.Allow || Settings.shareInventory)
+        if (!IsPerPlayer)
             return;
         foreach (PlayerPrefab player in Settings.players)
             KickStarter.saveSystem.AssignItemsToPlayer(GetItemsOnStart(player.ID), player.ID);
@@ -370,6 +373,8 @@ public class RuntimeInventory : Component
         RemoveRecipes();
     }
 
+    internal static bool IsOtherPlayer(int playerID) => playerID >= 0 && playerID != KickStarter.saveSystem.CurrentPlayerID;
+
     internal static void RefreshMenus() => KickStarter.Optional.playerMenus?.ResetInventoryBoxes();
 
     /// <summary>The player's inventory or the crafting area that holds the stack.</summary>
@@ -399,8 +404,6 @@ public class RuntimeInventory : Component
 
     private static InvItem? DefinitionOf(InvInstance? stack) => InvInstance.IsValid(stack) ? stack.invItem : null;
 
-    private static bool IsOtherPlayer(int playerID) => playerID >= 0 && playerID != KickStarter.saveSystem.CurrentPlayerID;
-
     private static bool IsCarriedOnStart(InvItem item, int playerID)
     {
         if (!item.carryOnStart)
@@ -416,9 +419,7 @@ public class RuntimeInventory : Component
 
     /// <summary>A shared inventory counts once, not once for each player.</summary>
     private int SumOverPlayers(Func<InvCollection, int> count) =>
-        Settings.playerSwitching == PlayerSwitching.Allow && !Settings.shareInventory
-            ? Settings.players.Sum(player => count(ItemsOf(player.ID)))
-            : count(PlayerInvCollection);
+        IsPerPlayer ? Settings.players.Sum(player => count(ItemsOf(player.ID))) : count(PlayerInvCollection);
 
     private void SelectNew(InvInstance stack, SelectItemMode mode)
     {
