@@ -1,9 +1,0 @@
-namespace TLW;
-
-/// <summary>When a trigger reacts.</summary>
-public enum TriggerReacts
-{
-    OnlyDuringGameplay,
-    OnlyDuringCutscenes,
-    DuringCutscenesAndGameplay,
-}
