@@ -10,6 +10,9 @@ public class SpriteRenderer : Renderer
     /// <summary>Multiplies the sprite's colours and its opacity.</summary>
     public Color Color { get; set; } = new(1, 1, 1);
 
+    /// <summary>Multiplies red, green and blue after <see cref="Color"/>; unlike that it can brighten, up to a factor of 2.</summary>
+    public float Brightness { get; set; } = 1;
+
     /// <summary>Size in the object's units; zero for the sprite's own.</summary>
     public Vector2 Size { get; set; }
 
@@ -35,8 +38,18 @@ public class SpriteRenderer : Renderer
         Rect part = Sprite.Texture.ToFractions(Sprite.Area);
         if (FlipX)
             part = part with { X = part.X + part.Width, Width = -part.Width };
-        list.AddQuad(this, Sprite.Texture, Area(Sprite), camera.PlaneToWindow(Transform), part, Color);
+        Matrix3x2 toWindow = camera.PlaneToWindow(Transform);
+        list.AddQuad(this, Sprite.Texture, Area(Sprite), toWindow, part, Scaled(Math.Min(Brightness, 1)));
+        if (Brightness <= 1)
+            return;
+
+        // Vertex colours end at 1, so the rest is a second, additive pass: premultiplied colour with alpha 0.
+        Span<DrawVertex> corners = stackalloc DrawVertex[4];
+        DrawVertex.WriteQuad(corners, Area(Sprite), toWindow, part, DrawList.Pack(Scaled(Brightness - 1)) & 0x00FFFFFF);
+        list.AddQuads(this, Sprite.Texture, corners);
     }
+
+    private Color Scaled(float factor) => new(Color.R * factor, Color.G * factor, Color.B * factor, Color.A);
 
     /// <summary>Where the sprite lies around the object's origin.</summary>
     private Rect Area(Sprite sprite)

@@ -11,6 +11,9 @@ public partial class Player
     public bool freeAimLocked;
     public bool jumpingLocked;
 
+    /// <summary>Keeps the head from turning to the selected hotspot.</summary>
+    public bool lockHotspotHeadTurning;
+
     /// <summary>Keys and sticks can't lead him off the walkable area of a 2D scene.</summary>
     public bool autoStickToNavMesh;
 
@@ -18,6 +21,16 @@ public partial class Player
     public bool toggleRun { get; set; }
 
     public bool AllDirectionsLocked() => upMovementLocked && downMovementLocked && leftMovementLocked && rightMovementLocked;
+
+    public void SetHotspotHeadTurnLock(bool state) => lockHotspotHeadTurning = state;
+
+    public override void SetHeadTurnTarget(Transform? target, Vector3 targetOffset, bool isInstant, HeadFacing headFacing = HeadFacing.Manual)
+    {
+        if (headFacing == HeadFacing.Hotspot && lockHotspotHeadTurning && IsActivePlayer())
+            ClearHeadTurnTarget(false, HeadFacing.Hotspot);
+        else
+            base.SetHeadTurnTarget(target, targetOffset, isInstant, headFacing);
+    }
 
     public override bool CanBeDirectControlled() =>
         KickStarter.stateHandler.gameState == GameState.Normal

@@ -19,6 +19,7 @@ public partial class Player
         (playerData.playerLeftlock, playerData.playerRightLock) = (leftMovementLocked, rightMovementLocked);
         (playerData.playerRunLock, playerData.playerFreeAimLock) = ((int)runningLocked, freeAimLocked);
         playerData.playerIgnoreGravity = ignoreGravity;
+        playerData.playerLockHotspotHeadTurning = lockHotspotHeadTurning;
         if (GetAnimEngine() is { } engine)
             playerData = engine.SavePlayerData(playerData, this);
 
@@ -38,6 +39,7 @@ public partial class Player
         (leftMovementLocked, rightMovementLocked) = (playerData.playerLeftlock, playerData.playerRightLock);
         (runningLocked, freeAimLocked) = ((PlayerMoveLock)playerData.playerRunLock, playerData.playerFreeAimLock);
         ignoreGravity = playerData.playerIgnoreGravity;
+        lockHotspotHeadTurning = playerData.playerLockHotspotHeadTurning;
 
         playerData.UpdateFromTempPosition(this);
         Teleport(playerData.PlayerPosition);

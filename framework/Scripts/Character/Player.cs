@@ -126,6 +126,11 @@ public partial class Player : NPC
             KickStarter.sceneChanger.ScheduleForDeletion(GameObject);
     }
 
+    /// <summary>Hides the skinned models in the player's children. Sprites stay visible.</summary>
+    public virtual void Hide() => SetSkinnedRenderersEnabled(false);
+
+    public virtual void Show() => SetSkinnedRenderersEnabled(true);
+
     public override string ToString() => $"{(IsActivePlayer() ? "Active Player" : "Player")} {GetName()}";
 
     /// <summary>In the player's hands he decides nothing himself.</summary>
@@ -135,6 +140,15 @@ public partial class Player : NPC
             Obey();
         else
             base.Decide();
+    }
+
+    private void SetSkinnedRenderersEnabled(bool isEnabled)
+    {
+        // Not built yet: skinned 3D meshes. Skeletal animations are the engine's only skinned renderers.
+        List<SkeletonAnimation> skeletons = [];
+        GameObject.GetAll(skeletons, Scope.Children);
+        foreach (SkeletonAnimation skeleton in skeletons)
+            skeleton.Enabled = isEnabled;
     }
 
     private void OnSetPlayer(Player player) => AutoSyncHotspot();
