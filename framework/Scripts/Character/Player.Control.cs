@@ -24,7 +24,12 @@ public partial class Player
 
     public void SetHotspotHeadTurnLock(bool state) => lockHotspotHeadTurning = state;
 
-    public override void SetHeadTurnTarget(Transform? target, Vector3 targetOffset, bool isInstant, HeadFacing headFacing = HeadFacing.Manual)
+    public override void SetHeadTurnTarget(
+        Transform? target,
+        Vector3 targetOffset,
+        bool isInstant,
+        HeadFacing headFacing = HeadFacing.Manual
+    )
     {
         if (headFacing == HeadFacing.Hotspot && lockHotspotHeadTurning && IsActivePlayer())
             ClearHeadTurnTarget(false, HeadFacing.Hotspot);

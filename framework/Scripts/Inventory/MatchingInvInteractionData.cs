@@ -23,6 +23,19 @@ public class MatchingInvInteractionData
         }
     }
 
+    /// <summary>For each enabled inventory button of the hotspot, the first carried stack of its item.</summary>
+    public MatchingInvInteractionData(Hotspot hotspot)
+    {
+        if (!AreItemsOffered)
+            return;
+        for (int i = 0; i < hotspot.invButtons.Count; i++)
+        {
+            Button button = hotspot.invButtons[i];
+            if (!button.isDisabled && KickStarter.runtimeInventory.GetInstance(button.invID) is { } carried)
+                Add(carried, i, button.selectItemMode);
+        }
+    }
+
     public int NumMatchingInteractions => invInstances.Count;
 
     /// <summary>A cursor that cycles through interactions may be set to leave items out.</summary>

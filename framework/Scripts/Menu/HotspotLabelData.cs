@@ -25,13 +25,16 @@ public class HotspotLabelData
 
     public void SetData(MenuElement menuElement, int slot, string label) => Set(menuElement, slot, null, null, label);
 
-    public void SetData(MenuElement menuElement, int slot, Hotspot? hotspot, string label) => Set(menuElement, slot, hotspot, null, label);
+    public void SetData(MenuElement menuElement, int slot, Hotspot? hotspot, string label) =>
+        Set(menuElement, slot, hotspot, null, label);
 
-    public void SetData(MenuElement menuElement, int slot, InvInstance? invInstance, string label) => Set(menuElement, slot, null, invInstance, label);
+    public void SetData(MenuElement menuElement, int slot, InvInstance? invInstance, string label) =>
+        Set(menuElement, slot, null, invInstance, label);
 
     public void SetData(Hotspot? hotspot, string label) => Set(null, _elementSlot, hotspot, null, label);
 
-    public void SetData(Hotspot? hotspot, InvInstance? invInstance, string label) => Set(null, _elementSlot, hotspot, invInstance, label);
+    public void SetData(Hotspot? hotspot, InvInstance? invInstance, string label) =>
+        Set(null, _elementSlot, hotspot, invInstance, label);
 
     public void SetData(InvInstance? invInstance, string label) => Set(null, _elementSlot, null, invInstance, label);
 
@@ -47,7 +50,10 @@ public class HotspotLabelData
     public void ClearString() => SetData("");
 
     public bool SourceMatches(HotspotLabelData other) =>
-        _menuElement == other._menuElement && _elementSlot == other._elementSlot && Hotspot == other.Hotspot && InvInstance == other.InvInstance;
+        _menuElement == other._menuElement
+        && _elementSlot == other._elementSlot
+        && Hotspot == other.Hotspot
+        && InvInstance == other.InvInstance;
 
     public void Copy(HotspotLabelData other)
     {

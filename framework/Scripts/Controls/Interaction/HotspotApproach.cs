@@ -84,7 +84,10 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
         }
         else
         {
-            TLWDebug.LogWarning($"Cannot calculate path to Hotspot {hotspot.Name}'s marker.  Moving without pathfinding!", hotspot);
+            TLWDebug.LogWarning(
+                $"Cannot calculate path to Hotspot {hotspot.Name}'s marker.  Moving without pathfinding!",
+                hotspot
+            );
             player.MoveToPoint(destination, Runs);
         }
 
@@ -124,11 +127,15 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
 
     private Vector3 GetLookVector()
     {
-        Transform? centre = hotspot.centrePointOverrides == CentrePointOverrides.IconPositionOnly ? null : hotspot.centrePoint.OrNull();
+        Transform? centre =
+            hotspot.centrePointOverrides == CentrePointOverrides.IconPositionOnly ? null : hotspot.centrePoint.OrNull();
         Vector3 target = (centre ?? hotspot.Transform).Position;
         return SceneSettings.ActInScreenSpace() && KickStarter.CameraMain is not null
             ? TaleGame.GetScreenDirection(player.Transform.Position, target)
-            : (target - player.Transform.Position) with { Y = 0 };
+            : (target - player.Transform.Position) with
+            {
+                Y = 0,
+            };
     }
 
     /// <summary>In a 2D scene z only sorts, so it does not count.</summary>

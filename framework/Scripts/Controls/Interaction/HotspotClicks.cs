@@ -17,7 +17,9 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
 
     /// <summary>The first tap selects a hotspot and the second one uses it, except while an item is dragged.</summary>
     private static bool RequireTwoTaps =>
-        IsTouch && Settings.touchScreenHotspotInput == TouchScreenHotspotInput.TouchTwice && !(IsItemSelected && Settings.InventoryDragDrop);
+        IsTouch
+        && Settings.touchScreenHotspotInput == TouchScreenHotspotInput.TouchTwice
+        && !(IsItemSelected && Settings.InventoryDragDrop);
 
     private Hotspot? Active => interaction.GetActiveHotspot();
     private bool IsDraggedItemDropped => Settings.InventoryDragDrop && interaction.IsDroppingInventory();
@@ -66,7 +68,8 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
                 PlayerInput.ResetMouseClick();
                 Inventory.SetNull();
                 return true;
-            case RightClickInventory.ExaminesItem when isContextSensitive && Cursors.lookUseCursorAction != LookUseCursorAction.RightClickCyclesModes:
+            case RightClickInventory.ExaminesItem
+                when isContextSensitive && Cursors.lookUseCursorAction != LookUseCursorAction.RightClickCyclesModes:
                 PlayerInput.ResetMouseClick();
                 Inventory.SelectedInstance!.Examine();
                 return true;
@@ -81,7 +84,7 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
     private static bool IsCursorOverScene() =>
         !Menus.isMouseOverMenu
         && KickStarter.CameraMain is not null
-        && PlayerInput.activeArrows.OrNull() is not { disableHotspots: true }
+        && !PlayerInput.ActiveArrowsDisablingHotspots()
         && KickStarter.mainCamera?.IsPointInCamera(PlayerInput.mousePosition) != false;
 
     /// <summary>Moves the selection to the detected hotspot, or to none. Returns whether it changed.</summary>
@@ -146,7 +149,8 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
     }
 
     private static bool IsClickOn(Hotspot hotspot, MouseState mouseState) =>
-        mouseState is MouseState.RightClick or MouseState.DoubleClick || (mouseState == MouseState.SingleClick && !RequiresDoubleClick(hotspot));
+        mouseState is MouseState.RightClick or MouseState.DoubleClick
+        || (mouseState == MouseState.SingleClick && !RequiresDoubleClick(hotspot));
 
     private static bool RequiresDoubleClick(Hotspot hotspot) =>
         hotspot.doubleClickingHotspot == DoubleClickingHotspot.IsRequiredToUse
@@ -321,7 +325,9 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
         {
             if (cursor.GetSelectedCursor() != ItemCursor)
                 return;
-            bool deselects = interaction.DoesHotspotHaveInventoryInteraction() ? Settings.inventoryDisableDefined : Settings.inventoryDisableUnhandled;
+            bool deselects = interaction.DoesHotspotHaveInventoryInteraction()
+                ? Settings.inventoryDisableDefined
+                : Settings.inventoryDisableUnhandled;
             if (deselects || Settings.InventoryDragDrop)
                 cursor.ResetSelectedCursor();
             UseSelectedItem();
@@ -354,7 +360,10 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
         PlayerInput.ResetClick();
         PlayerInteraction.ClearHeadTarget();
         if (KickStarter.player is { } player && KickStarter.Optional.navigationManager is { } navigation)
-            player.MoveAlongPoints(navigation.navigationEngine.GetPointsArray(player.Transform.Position, marker.Position, player), false);
+            player.MoveAlongPoints(
+                navigation.navigationEngine.GetPointsArray(player.Transform.Position, marker.Position, player),
+                false
+            );
     }
 
     private void Use() => interaction.ClickButton(InteractionType.Use, -1);

@@ -74,7 +74,13 @@ internal sealed class HotspotFinder
         if (!SceneSettings.IsFerrow2D() || GetCursorPoint() is not { } point)
             return null;
 
-        int count = FerrowVersionHandler.Perform2DRaycasts(_hits, point, Vector2.Zero, Settings.hotspotRaycastLength, HotspotLayerMask);
+        int count = FerrowVersionHandler.Perform2DRaycasts(
+            _hits,
+            point,
+            Vector2.Zero,
+            Settings.hotspotRaycastLength,
+            HotspotLayerMask
+        );
         if (count == 0)
             return null;
 

@@ -19,7 +19,11 @@ internal static class InteractionResponse
     public static void RunUnhandledVerb(Hotspot hotspot, int cursorID)
     {
         CursorManager cursors = KickStarter.cursorManager;
-        RunUnhandledHotspotInteraction(cursors.GetUnhandledInteraction(cursorID), hotspot, cursors.passUnhandledHotspotAsParameter);
+        RunUnhandledHotspotInteraction(
+            cursors.GetUnhandledInteraction(cursorID),
+            hotspot,
+            cursors.passUnhandledHotspotAsParameter
+        );
     }
 
     /// <summary>A button with nothing to run is not an error: a listener of the interact event may answer it.</summary>

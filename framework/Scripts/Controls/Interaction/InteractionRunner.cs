@@ -103,7 +103,9 @@ internal sealed class InteractionRunner(PlayerInteraction interaction)
             else
                 interaction.ResetInteractionIndex();
         }
-        else if (Settings is { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, autoCycleWhenInteract: true })
+        else if (
+            Settings is { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, autoCycleWhenInteract: true }
+        )
         {
             KickStarter.playerCursor.ResetSelectedCursor();
         }
@@ -115,7 +117,11 @@ internal sealed class InteractionRunner(PlayerInteraction interaction)
             return hotspot.GetFirstUseButton();
         if (hotspot.FindEnabledUseButton(cursorID) is { } button)
             return button;
-        if (!KickStarter.cursorManager.AllowUnhandledIcons() || !hotspot.provideUnhandledUseInteraction || hotspot.unhandledUseButton.isDisabled)
+        if (
+            !KickStarter.cursorManager.AllowUnhandledIcons()
+            || !hotspot.provideUnhandledUseInteraction
+            || hotspot.unhandledUseButton.isDisabled
+        )
             return null;
 
         hotspot.unhandledUseButton.iconID = cursorID;
@@ -153,7 +159,13 @@ internal sealed class InteractionRunner(PlayerInteraction interaction)
         interaction.StartRoutine(UseObjectCo(hotspot, button, item, _approach));
     }
 
-    private void PrepareApproach(Player player, Hotspot hotspot, Button button, InvInstance? item, DoubleClickingHotspot doubleClick)
+    private void PrepareApproach(
+        Player player,
+        Hotspot hotspot,
+        Button button,
+        InvInstance? item,
+        DoubleClickingHotspot doubleClick
+    )
     {
         if (button.playerAction is PlayerAction.DoNothing or PlayerAction.TurnToFace)
         {

@@ -145,7 +145,12 @@ public class PlayerInteraction : Component
     /// <summary>Chooses one of a hotspot's buttons and runs it, after the walk or turn that it asks for.</summary>
     /// <param name="selectedCursorID">The verb of a use interaction; -1 for the first enabled one.</param>
     /// <param name="clickedHotspot">Null for the active hotspot.</param>
-    public void ClickButton(InteractionType interactionType, int selectedCursorID, InvInstance? selectedInvInstance = null, Hotspot? clickedHotspot = null)
+    public void ClickButton(
+        InteractionType interactionType,
+        int selectedCursorID,
+        InvInstance? selectedInvInstance = null,
+        Hotspot? clickedHotspot = null
+    )
     {
         if (_ignoreInputThisFrame)
             return;
@@ -154,7 +159,8 @@ public class PlayerInteraction : Component
         _runner.Click(_hotspot.OrNull(), interactionType, selectedCursorID, selectedInvInstance);
     }
 
-    public void UseHotspot(Hotspot? hotspot, int selectedCursorID = -1) => ClickButton(InteractionType.Use, selectedCursorID, null, hotspot);
+    public void UseHotspot(Hotspot? hotspot, int selectedCursorID = -1) =>
+        ClickButton(InteractionType.Use, selectedCursorID, null, hotspot);
 
     /// <summary>Runs the given button, enabled or not.</summary>
     public void UseHotspot(Hotspot? hotspot, Button? button)
@@ -203,7 +209,12 @@ public class PlayerInteraction : Component
         if (!hotspot.Alive())
             return;
         if (hotspot.Cycle.ActiveInvButton is { } button)
-            ClickButton(InteractionType.Inventory, -1, new InvInstance(button.invID, 1) { SelectItemMode = button.selectItemMode }, hotspot);
+            ClickButton(
+                InteractionType.Inventory,
+                -1,
+                new InvInstance(button.invID, 1) { SelectItemMode = button.selectItemMode },
+                hotspot
+            );
         else
             ClickButton(InteractionType.Use, GetActiveUseButtonIconID(), null, hotspot);
     }
@@ -363,7 +374,8 @@ public class PlayerInteraction : Component
             HotspotLabelData.ClearString();
     }
 
-    private static Vector2 GetScreenCentre(Hotspot? hotspot) => hotspot is null ? Vector2.Zero : HotspotLabelData.GetIconFraction(hotspot);
+    private static Vector2 GetScreenCentre(Hotspot? hotspot) =>
+        hotspot is null ? Vector2.Zero : HotspotLabelData.GetIconFraction(hotspot);
 
     private static bool TakesIconClicks(Menu menu) =>
         Settings.SelectInteractionMethod() switch
@@ -375,8 +387,9 @@ public class PlayerInteraction : Component
 
     private void UseMenuTarget(Menu menu, int iconID)
     {
-        if (InvInstance.IsValid(menu.TargetInvInstance))
-            menu.TargetInvInstance.Use(iconID);
+        InvInstance? item = menu.TargetInvInstance;
+        if (InvInstance.IsValid(item))
+            item.Use(iconID);
         else if (menu.TargetHotspot.Alive())
             ClickButton(InteractionType.Use, iconID, null, menu.TargetHotspot);
 
@@ -386,9 +399,12 @@ public class PlayerInteraction : Component
 
     private static bool DoesRightClickDropItem()
     {
-        if (Settings is not { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, cycleInventoryCursors: true })
+        if (
+            Settings is not { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, cycleInventoryCursors: true }
+        )
             return false;
-        return Settings.RightClickInventory != RightClickInventory.DeselectsItem || Settings.InventoryInteractions != InventoryInteractions.Single;
+        return Settings.RightClickInventory != RightClickInventory.DeselectsItem
+            || Settings.InventoryInteractions != InventoryInteractions.Single;
     }
 
     private void OnInventoryInteract(InvItem? item, int iconID) => OnUseInventory();

@@ -36,7 +36,8 @@ public partial class Conversation
 
     public bool OptionWithIDIsActive(int ID) => GetOptionWithID(ID)?.CanShow() ?? false;
 
-    public bool AllOptionsBeenChosen(bool onlyEnabled) => options.TrueForAll(option => option.hasBeenChosen || (onlyEnabled && !option.isOn));
+    public bool AllOptionsBeenChosen(bool onlyEnabled) =>
+        options.TrueForAll(option => option.hasBeenChosen || (onlyEnabled && !option.isOn));
 
     public void UnmarkAsChosen(int ID) => GetOptionWithID(ID)?.hasBeenChosen = false;
 
@@ -105,7 +106,12 @@ public partial class Conversation
         if (option is null)
             return "";
         int language = Options.GetLanguage();
-        string text = KickStarter.runtimeLanguages.GetTranslation(option.label, option.lineID, language, TLW_TextType.DialogueOption);
+        string text = KickStarter.runtimeLanguages.GetTranslation(
+            option.label,
+            option.lineID,
+            language,
+            TLW_TextType.DialogueOption
+        );
         return TaleGame.ConvertTokens(text).Replace("\\n", "\n");
     }
 

@@ -270,7 +270,9 @@ public partial class Conversation : Component, ITranslatable
                 InteractionSource.AssetFile => asset is not null && option.assetFile == asset,
                 _ => false,
             };
-            if (isOwnList && (option.conversationAction != ConversationAction.ReturnToConversation || GetNumEnabledOptions() == 0))
+            if (
+                isOwnList && (option.conversationAction != ConversationAction.ReturnToConversation || GetNumEnabledOptions() == 0)
+            )
             {
                 EventManager.Call_OnEndConversation(this);
                 return;

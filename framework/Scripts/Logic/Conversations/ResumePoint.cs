@@ -27,7 +27,9 @@ internal sealed class ResumePoint
         ActionEnd output = list.actions[index].endings.FirstOrDefault() ?? new ActionEnd();
         return output.resultAction switch
         {
-            ResultAction.RunCutscene when list is RuntimeActionList => output.linkedAsset.Alive() ? new(output.linkedAsset) : null,
+            ResultAction.RunCutscene when list is RuntimeActionList => output.linkedAsset.Alive()
+                ? new(output.linkedAsset)
+                : null,
             ResultAction.RunCutscene when output.linkedCutscene.Alive() => At(output.linkedCutscene, 0),
             ResultAction.Skip when output.TargetIn(list.actions) is >= 0 and int target => At(list, target),
             ResultAction.Continue when index + 1 < list.actions.Count => At(list, index + 1),

@@ -91,7 +91,10 @@ public class Button
         {
             HotspotInteractionType.Examine => cursors.GetLabelFromID(cursors.lookCursor_ID, language),
             HotspotInteractionType.Use or HotspotInteractionType.UnhandledUse => cursors.GetLabelFromID(iconID, language),
-            HotspotInteractionType.Inventory when InvInstance.IsValid(invInstance) => invInstance.GetHotspotPrefixLabel(language, true),
+            HotspotInteractionType.Inventory when InvInstance.IsValid(invInstance) => invInstance.GetHotspotPrefixLabel(
+                language,
+                true
+            ),
             _ => "",
         };
         return hotspot.Label.WithPrefix(prefix, language);
@@ -107,6 +110,8 @@ public class Button
     {
         if (iconID < 0)
             return KickStarter.Optional.inventoryManager?.GetLabel(invID) is { Length: > 0 } item ? item : $"Inv ID {invID}";
-        return KickStarter.Optional.cursorManager?.GetCursorIconFromID(iconID)?.label is { Length: > 0 } verb ? verb : $"Icon ID {iconID}";
+        return KickStarter.Optional.cursorManager?.GetCursorIconFromID(iconID)?.label is { Length: > 0 } verb
+            ? verb
+            : $"Icon ID {iconID}";
     }
 }

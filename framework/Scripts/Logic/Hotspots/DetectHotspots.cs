@@ -136,10 +136,12 @@ public class DetectHotspots : Component
             _selected = _hotspots.Count - 1;
     }
 
-    public bool IsLayerCorrect(int layer, bool distantToo = false) => layer == HotspotLayers.Active || (distantToo && layer == HotspotLayers.Distant);
+    public bool IsLayerCorrect(int layer, bool distantToo = false) =>
+        layer == HotspotLayers.Active || (distantToo && layer == HotspotLayers.Distant);
 
     public bool IsActivePlayer() =>
-        KickStarter.Optional.settingsManager is not { playerSwitching: PlayerSwitching.Allow } || KickStarter.player?.hotspotDetector == this;
+        KickStarter.Optional.settingsManager is not { playerSwitching: PlayerSwitching.Allow }
+        || KickStarter.player?.hotspotDetector == this;
 
     private void OnInitialiseScene()
     {

@@ -89,7 +89,11 @@ public partial class Hotspot
 
     public void SetButtonState(Button? button, bool isEnabled)
     {
-        if (button is null || button.isDisabled != isEnabled || GetButtonInteractionType(button) == HotspotInteractionType.NotFound)
+        if (
+            button is null
+            || button.isDisabled != isEnabled
+            || GetButtonInteractionType(button) == HotspotInteractionType.NotFound
+        )
             return;
         button.isDisabled = !isEnabled;
         EventManager.Call_OnHotspotSetInteractionState(this, button, isEnabled);
@@ -117,7 +121,8 @@ public partial class Hotspot
     public bool HasEnabledInvInteraction(int invID) => invID >= 0 && FindEnabledInvButton(invID, null) is not null;
 
     /// <summary>The enabled use buttons plus the given number of inventory interactions.</summary>
-    public int GetNumInteractions(int numInvInteractions) => useButtons.Count(static button => !button.isDisabled) + numInvInteractions;
+    public int GetNumInteractions(int numInvInteractions) =>
+        useButtons.Count(static button => !button.isDisabled) + numInvInteractions;
 
     /// <inheritdoc cref="HotspotCycle.GetMatchingItems"/>
     public MatchingInvInteractionData GetMatchingInvInteractionData(bool rebuild) => Cycle.GetMatchingItems(rebuild);

@@ -160,7 +160,8 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
             TurnOff(false);
     }
 
-    public bool PlayerIsWithinBoundary() => !interactiveBoundary.Alive() || KickStarter.player is null || interactiveBoundary.PlayerIsPresent;
+    public bool PlayerIsWithinBoundary() =>
+        !interactiveBoundary.Alive() || KickStarter.player is null || interactiveBoundary.PlayerIsPresent;
 
     public void Select()
     {
@@ -226,12 +227,15 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
 
     public TLW_TextType GetTranslationType(int index) => TLW_TextType.Hotspot;
 
-    public virtual Vector3 GetIconPosition(bool inLocalSpace = false) => GetCentre(CentrePointOverrides.FacingPositionOnly, inLocalSpace);
+    public virtual Vector3 GetIconPosition(bool inLocalSpace = false) =>
+        GetCentre(CentrePointOverrides.FacingPositionOnly, inLocalSpace);
 
-    public virtual Vector3 GetFacingPosition(bool inLocalSpace = false) => GetCentre(CentrePointOverrides.IconPositionOnly, inLocalSpace);
+    public virtual Vector3 GetFacingPosition(bool inLocalSpace = false) =>
+        GetCentre(CentrePointOverrides.IconPositionOnly, inLocalSpace);
 
     /// <summary>In pixels from the bottom left.</summary>
-    public Vector2 GetIconScreenPosition() => KickStarter.CameraMain?.WorldToScreen(GetIconPosition()).AsVector2() ?? Vector2.Zero;
+    public Vector2 GetIconScreenPosition() =>
+        KickStarter.CameraMain?.WorldToScreen(GetIconPosition()).AsVector2() ?? Vector2.Zero;
 
     /// <summary>Fades the icon in or out where the icon display is <see cref="HotspotIconDisplay.ViaScriptOnly"/>. Speed 0 is instant.</summary>
     public void SetIconVisibility(bool makeVisible, float speed = 5) => Icon.SetVisibility(makeVisible, speed);

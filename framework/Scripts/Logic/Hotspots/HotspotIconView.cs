@@ -80,7 +80,8 @@ internal sealed class HotspotIconView(Hotspot hotspot)
         _worldIcon = null;
     }
 
-    private bool IsBehind(Camera camera) => Vector3.Dot(camera.Transform.Forward, hotspot.Transform.Position - camera.Transform.Position) < 0;
+    private bool IsBehind(Camera camera) =>
+        Vector3.Dot(camera.Transform.Forward, hotspot.Transform.Position - camera.Transform.Position) < 0;
 
     private float GetAlphaByDisplay() =>
         Settings.hotspotIconDisplay switch
@@ -146,7 +147,10 @@ internal sealed class HotspotIconView(Hotspot hotspot)
 
     private CursorIcon? GenerateMainIcon()
     {
-        if (GetMainButton() is not { } button || KickStarter.Optional.cursorManager?.GetCursorIconFromID(button.iconID) is not { } verb)
+        if (
+            GetMainButton() is not { } button
+            || KickStarter.Optional.cursorManager?.GetCursorIconFromID(button.iconID) is not { } verb
+        )
             return null;
         CursorIcon copy = new();
         copy.Copy(verb, true);

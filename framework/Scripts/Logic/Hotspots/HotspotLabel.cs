@@ -21,7 +21,12 @@ internal sealed class HotspotLabel(Hotspot hotspot)
         Cursors.inventoryHandling is InventoryHandling.ChangeHotspotLabel or InventoryHandling.ChangeCursorAndHotspotLabel;
 
     public static string GetWalkPrefix(int language) =>
-        KickStarter.runtimeLanguages.GetTranslation(Cursors.walkPrefix.label, Cursors.walkPrefix.lineID, language, TLW_TextType.HotspotPrefix);
+        KickStarter.runtimeLanguages.GetTranslation(
+            Cursors.walkPrefix.label,
+            Cursors.walkPrefix.lineID,
+            language,
+            TLW_TextType.HotspotPrefix
+        );
 
     public string GetName(int language)
     {
@@ -83,7 +88,9 @@ internal sealed class HotspotLabel(Hotspot hotspot)
     private int GetImpliedVerb(int cursorID)
     {
         bool isOneClick = hotspot.IsSingleInteraction() && Settings.interactionMethod != TLW_InteractionMethod.ContextSensitive;
-        return cursorID == -1 && isOneClick && !IsItemSelected ? hotspot.GetFirstUseIcon() : KickStarter.playerCursor.GetSelectedCursorID();
+        return cursorID == -1 && isOneClick && !IsItemSelected
+            ? hotspot.GetFirstUseIcon()
+            : KickStarter.playerCursor.GetSelectedCursorID();
     }
 
     private bool WouldClickWalk()

@@ -17,13 +17,13 @@ public class SetInventoryInteractionParameters : SetParametersBase
     /// <summary>For the context-sensitive interaction method.</summary>
     public InteractionType interactionType;
 
-    public override void OnEnable() => EventManager.OnInventoryInteract += OnInventoryInteract;
+    public override void OnEnable() => EventManager.OnInventoryInteract_Alt += OnInventoryInteract;
 
-    public override void OnDisable() => EventManager.OnInventoryInteract -= OnInventoryInteract;
+    public override void OnDisable() => EventManager.OnInventoryInteract_Alt -= OnInventoryInteract;
 
-    private void OnInventoryInteract(InvItem? item, int iconID)
+    private void OnInventoryInteract(InvInstance instance, int iconID)
     {
-        if (item?.id == itemID)
+        if (instance.itemID == itemID && instance.InvItem is { } item)
             AssignParameterValues(GetList(item, iconID));
     }
 

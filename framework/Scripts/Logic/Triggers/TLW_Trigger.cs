@@ -99,7 +99,11 @@ public class TLW_Trigger : ActionList
             ContactPhase.Stays => Continuous,
             _ => OnExit,
         };
-        if (detectionMethod == TriggerDetectionMethod.RigidbodyCollision && type == triggerType && IsObjectCorrect(contact.Other.GameObject))
+        if (
+            detectionMethod == TriggerDetectionMethod.RigidbodyCollision
+            && type == triggerType
+            && IsObjectCorrect(contact.Other.GameObject)
+        )
             Interact(contact.Other.GameObject);
     }
 
@@ -281,7 +285,10 @@ public class TLW_Trigger : ActionList
             if (first.parameterType == ParameterType.GameObject)
                 first.SetValue(detected);
             else
-                TLWDebug.Log($"Cannot set the value of parameter 0 ('{first.label}') as it is not of the type 'Game Object'.", this);
+                TLWDebug.Log(
+                    $"Cannot set the value of parameter 0 ('{first.label}') as it is not of the type 'Game Object'.",
+                    this
+                );
         }
     }
 
