@@ -45,6 +45,10 @@ internal sealed class Copier
         return (T)copier.CopyRecord(original, ContentType.Of(original.GetType()));
     }
 
+    /// <summary>Like <see cref="Clone"/>, but into a record that exists.</summary>
+    public static void CopyFields<T>(T from, T to)
+        where T : class => new Copier().FillMembers(from, to, ContentType.Of(typeof(T)));
+
     private GameObject CopyTree(GameObject original)
     {
         var copy = new GameObject(original.Name, original.Transform is RectTransform)

@@ -43,6 +43,10 @@ public static class Types
     public static T Clone<T>(T record)
         where T : class => Copier.Clone(record);
 
+    /// <summary>Gives an existing record the content of another, copied as by <see cref="Clone"/>.</summary>
+    public static void CopyFields<T>(T from, T to)
+        where T : class => Copier.CopyFields(from, to);
+
     /// <summary>Runs the module initialisers of all our assemblies, lower floors first: they register names and resets.</summary>
     internal static void LoadAssemblies()
     {

@@ -375,7 +375,7 @@ public class RuntimeInventory : Component
 
     internal static bool IsOtherPlayer(int playerID) => playerID >= 0 && playerID != KickStarter.saveSystem.CurrentPlayerID;
 
-    internal static void RefreshMenus() => KickStarter.Optional.playerMenus?.ResetInventoryBoxes();
+    internal static void RefreshMenus() => PlayerMenus.ResetInventoryBoxes();
 
     /// <summary>The player's inventory or the crafting area that holds the stack.</summary>
     internal InvCollection? FindCollectionOf(InvInstance stack)

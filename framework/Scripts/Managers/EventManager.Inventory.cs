@@ -6,6 +6,7 @@ public partial class EventManager
     public delegate void Delegate_ChangeInventory(InvItem? invItem, int amount);
     public delegate void Delegate_ChangeInventory_Alt(InvCollection invCollection, InvInstance invInstance, int amount);
     public delegate void Delegate_Inventory(InvItem? invItem);
+    public delegate void Delegate_InventoryHover(InvCollection? invCollection, InvInstance? invInstance);
     public delegate void Delegate_Inventory_Alt(InvCollection? invCollection, InvInstance invInstance);
     public delegate void Delegate_InteractInventory_Alt(InvInstance invInstance, int iconID);
     public delegate void Delegate_CombineInventory(InvItem invItem, InvItem invItem2);
@@ -27,7 +28,7 @@ public partial class EventManager
     public static Delegate_Inventory? OnInventoryDeselect;
     public static Delegate_Inventory_Alt? OnInventorySelect_Alt;
     public static Delegate_Inventory_Alt? OnInventoryDeselect_Alt;
-    public static Delegate_Inventory_Alt? OnInventoryHover;
+    public static Delegate_InventoryHover? OnInventoryHover;
     public static Delegate_CombineInventory? OnInventoryCombine;
     public static Delegate_CombineInventory_Alt? OnInventoryCombine_Alt;
     public static Delegate_InventoryHighlight? OnInventoryHighlight;
@@ -80,7 +81,7 @@ public partial class EventManager
         }
     }
 
-    public static void Call_OnInventoryHover(InvCollection? invCollection, InvInstance invInstance) =>
+    public static void Call_OnInventoryHover(InvCollection? invCollection, InvInstance? invInstance) =>
         OnInventoryHover?.Invoke(invCollection, invInstance);
 
     public static void Call_OnUseInventory(InvInstance? invInstance, int iconID)

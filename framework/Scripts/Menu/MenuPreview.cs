@@ -1,4 +1,4 @@
 namespace TLW;
 
-/// <summary>Shows a menu in the editor. Not built yet.</summary>
+/// <summary>Marks the game engine object for menu previews. It has no behaviour in a running game.</summary>
 public class MenuPreview : Component { }

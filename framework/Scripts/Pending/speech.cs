@@ -1,13 +1,6 @@
 #pragma warning disable CA1050
 using TLW;
 
-public enum SpeechProximityLimit
-{
-    NoLimit,
-    LimitByDistanceToPlayer,
-    LimitByDistanceToCamera,
-}
-
 internal static class PendingForSpeech
 {
     extension(PlayerMenus menus)

@@ -74,7 +74,7 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         KickStarter.playerInput.OnLoad();
         KickStarter.sceneSettings.OnLoad();
         if (cause == LoadingGame.JustSwitchingPlayer)
-            KickStarter.playerMenus.ResetInventoryBoxes();
+            PlayerMenus.ResetInventoryBoxes();
     }
 
     private static bool HasServices()

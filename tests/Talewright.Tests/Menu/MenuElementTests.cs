@@ -4,11 +4,11 @@ public class MenuElementTests
 {
     private sealed class Element : MenuElement
     {
-        public UiButton? Widget;
+        public UiButton? Button;
 
-        public void Link(Canvas canvas) => LinkUIElement(canvas, ref Widget);
+        public void Link(Canvas canvas) => Button = LinkUIElement(canvas, Button);
 
-        public void Show(UISelectableHideStyle style) => UpdateUISelectable(Widget, style);
+        public void Show(UISelectableHideStyle style) => UpdateUISelectable(Button, style);
     }
 
     [Fact]
@@ -27,7 +27,7 @@ public class MenuElementTests
             parentMenu = new Menu { menuSource = MenuSource.FerrowUiPrefab },
         };
         element.Link(canvas);
-        Assert.Same(widget, element.Widget);
+        Assert.Same(widget, element.Button);
 
         element.IsVisible = false;
         element.Show(UISelectableHideStyle.DisableInteractability);
@@ -48,11 +48,11 @@ public class MenuElementTests
         {
             title = "Quit",
             linkedUiID = 12,
-            Widget = old,
+            Button = old,
             parentMenu = new Menu { menuSource = source },
         };
         element.Link(canvas);
-        Assert.Equal(keepsOldLink, element.Widget == old);
+        Assert.Equal(keepsOldLink, element.Button == old);
         Assert.Equal(
             !keepsOldLink,
             run.Logged(LogKind.Warning)

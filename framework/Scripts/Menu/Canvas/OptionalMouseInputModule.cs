@@ -1,0 +1,68 @@
+namespace TLW;
+
+/// <summary>
+/// Feeds canvas menus with the framework's own cursor and its "InteractionA" and "InteractionB" buttons, and switches the
+/// pointer off while the keyboard or a controller drives the menus.
+/// </summary>
+public class OptionalMouseInputModule : UiPointer
+{
+    public bool AllowMouseInput { get; set; } = true;
+
+    private static InputMethod InputMethod => KickStarter.Optional.settingsManager?.inputMethod ?? InputMethod.MouseAndKeyboard;
+
+    public override void OnUpdate() => AllowMouseInput = !CanDirectlyControlMenus();
+
+    public override bool Read(Span<PointerEvent> buttons)
+    {
+        if (!AllowMouseInput || InputMethod == InputMethod.MouseAndKeyboard || KickStarter.Optional.playerInput is not { } input)
+            return AllowMouseInput;
+
+        Vector2 position = input.GetMousePosition();
+        if (InputMethod == InputMethod.TouchScreen)
+            position = ReadTouch(input, buttons[0]) ?? position;
+        else
+            ReadButton(input, "InteractionA", buttons[0]);
+        ReadButton(input, "InteractionB", buttons[1]);
+        foreach (PointerEvent button in buttons)
+            button.Position = position;
+
+        if (
+            KickStarter.menuManager.autoSelectValidRaycasts
+            && EventSystem.Current is { } events
+            && events.HitAt(position) is { } hit
+        )
+            events.Selected = hit;
+        return true;
+    }
+
+    public virtual bool CanDirectlyControlMenus()
+    {
+        if (
+            InputMethod == InputMethod.TouchScreen
+            || KickStarter.Optional.playerInput is not { } input
+            || KickStarter.Optional.stateHandler is not { } handler
+        )
+            return false;
+        GameState state = handler.gameState;
+        return state == GameState.Paused && KickStarter.menuManager.keyboardControlWhenPaused
+            || state == GameState.DialogOptions && KickStarter.menuManager.keyboardControlWhenDialogOptions
+            || handler.IsInGameplay() && input.CanKeyboardControlMenusDuringGameplay;
+    }
+
+    private static void ReadButton(PlayerInput input, string name, PointerEvent button)
+    {
+        button.WasPressed = input.InputGetButtonDown(name);
+        button.WasReleased = input.InputGetButtonUp(name);
+    }
+
+    /// <summary>Reads a single touch as the primary button, and returns its position if the cursor jumps to it.</summary>
+    private static Vector2? ReadTouch(PlayerInput input, PointerEvent button)
+    {
+        TouchPhase? phase = input.InputTouchCount() == 1 ? input.InputTouchPhase(0) : null;
+        button.WasPressed = phase is TouchPhase.Began or TouchPhase.Ended;
+        button.WasReleased = phase is TouchPhase.Ended or TouchPhase.Canceled;
+
+        // Canvases get their input before the framework moves its cursor, which is still where the last touch ended.
+        return phase is null || KickStarter.settingsManager.CanDragCursor() ? null : input.InputTouchPosition(0);
+    }
+}

@@ -1,0 +1,90 @@
+#pragma warning disable CA1050
+using TLW;
+
+// Placeholders for element kinds that other subjects are about to land.
+public abstract class MenuSavesList : MenuElement;
+
+public abstract class MenuInput : MenuElement
+{
+    public bool requireSelection;
+
+    public void Deselect() { }
+
+    public void CheckForInput(string keycode, string character, bool shift, string menuName) { }
+}
+
+public abstract class MenuSlider : MenuElement
+{
+    public bool KeyboardControl(Vector2 direction) => false;
+}
+
+public abstract class MenuCrafting : MenuElement
+{
+    public CraftingElementType craftingType;
+
+    public void SetOutput() { }
+
+    public InvInstance? GetInstance(int slot) => null;
+}
+
+public abstract class MenuInteraction : MenuElement
+{
+    public int iconID;
+    public UIPointerState uiPointerState;
+    public bool IsDefaultIcon => false;
+
+    public int GetIconIDAtSlot(int slot) => -1;
+
+    public void MatchInteractions(List<Button> buttons) { }
+
+    public void MatchInteractions(InvInstance invInstance) { }
+
+    public void MatchUseInteraction(Button button) { }
+
+    public void MatchInteraction(int id) { }
+}
+
+public enum CraftingElementType
+{
+    Ingredients,
+    Output,
+}
+
+public enum TLW_InventoryBoxType
+{
+    Default,
+    CustomScript,
+    Container,
+}
+
+internal static class PendingForMenus
+{
+    extension(MenuInventoryBox box)
+    {
+        public TLW_InventoryBoxType inventoryBoxType => default;
+        public UIPointerState uiPointerState => default;
+
+        public InvInstance? GetInstance(int slot) => null;
+    }
+
+    extension(RuntimeInventory inventory)
+    {
+        public void SetHoverItem(InvInstance? item, MenuElement element) { }
+    }
+
+    extension(MenuJournal journal)
+    {
+        public List<JournalPage> pages
+        {
+            get => [];
+            set { }
+        }
+        public int showPage
+        {
+            get => 0;
+            set { }
+        }
+
+        public void Shift(TLW_ShiftInventory shiftType, bool doLoop, int amount) { }
+    }
+}
