@@ -1,9 +1,8 @@
 namespace Ferrow;
 
-/// <summary>A text file of the game's content.</summary>
-public sealed class TextAsset : FerrowObject
+/// <summary>A text file of the game's content, or a text made in code to stand in for one.</summary>
+public sealed class TextAsset(string text) : FerrowObject
 {
-    internal TextAsset(string text) => Text = text;
-
-    public string Text { get; }
+    /// <summary>The whole text.</summary>
+    public string Text { get; } = text;
 }

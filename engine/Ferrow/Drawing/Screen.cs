@@ -20,6 +20,9 @@ public static class Screen
     /// <summary>1: a frame waits for the display; 0: it does not.</summary>
     public static int VSync { get; set; } = 1;
 
+    /// <summary>Whether an idle device may switch its screen off. The desktop window ignores it.</summary>
+    public static SleepTimeout SleepTimeout { get; set; } = SleepTimeout.SystemSetting;
+
     /// <summary>A copy of the last picture shown, or of a part of it, with everything that lies over the scene.</summary>
     public static Texture Capture(Rect? area = null)
     {
@@ -42,5 +45,19 @@ public static class Screen
         return Math.Max(last, 1);
     }
 
-    private static void Reset() => (_width, _height, IsFullScreen, VSync) = (0, 0, false, 1);
+    private static void Reset()
+    {
+        _width = 0;
+        _height = 0;
+        IsFullScreen = false;
+        VSync = 1;
+        SleepTimeout = SleepTimeout.SystemSetting;
+    }
+}
+
+/// <summary>When an idle device switches its screen off.</summary>
+public enum SleepTimeout
+{
+    SystemSetting = -2,
+    NeverSleep = -1,
 }

@@ -1,13 +1,12 @@
 using System.Runtime.CompilerServices;
 using Ink;
-using TLW;
 
 namespace Corvel;
 
 /// <summary>The conventions by which the code and the story name sections, game entities and cursor icons to each other.</summary>
 public static class InkUtils
 {
-    private const string GatewayPath = $"{nameof(KnownInkKnot.Shared)}.tunnel_gateway";
+    private const string GatewayPath = $"{nameof(KnownInkKnot.Shared)}.{LibraryConstants.Ink_Tunnel1StitchPath}";
 
     /// <summary>Moves the story to a section. The gateway's first step opens the tunnel that the section returns through.</summary>
     public static void ChooseInkPath(Story story, InkPath inkPath)
@@ -28,6 +27,27 @@ public static class InkUtils
 
     public static string ConstructStitchPath(KnownGlobalStitch stitch) => stitch.ToString();
 
+    /// <summary>Whether the metadata lists the stitch in that knot or, without a knot, at the top level.</summary>
+    public static bool CheckPathExistsInMetadata(string? knotName, string stitchName)
+    {
+        var stitches = knotName is null ? SettingsResolver.GameMetadata.Story?.Stitches : GetKnotFromMetadata(knotName)?.Stitches;
+        return stitches?.Contains(stitchName) ?? false;
+    }
+
+    public static bool CheckPathExistsInMetadata(string stitchPath) =>
+        stitchPath.Split('.', 2) is [var knotName, var stitchName]
+            ? CheckPathExistsInMetadata(knotName, stitchName)
+            : CheckPathExistsInMetadata(null, stitchPath);
+
+    /// <summary>Looks at the top level or in the current scene's knot.</summary>
+    public static bool CheckPathExistsInMetadata(string stitchName, bool isGlobal) =>
+        CheckPathExistsInMetadata(isGlobal ? null : SettingsResolver.CurrentSceneName, stitchName);
+
+    public static KnotMeadata? GetKnotFromMetadata(string knotName) =>
+        SettingsResolver.GameMetadata.Story?.Knots.FirstOrDefault(knot => knot.Name == knotName);
+
+    public static bool CheckIsSceneKnotName(string knotName) => SettingsResolver.Scenes.Any(scene => scene.Name == knotName);
+
     /// <summary>"Old Rope" becomes "_Old_Rope".</summary>
     public static string GameNameToInkListItemName(string gameName) => "_" + NotBlank(gameName).Replace(' ', '_');
 
@@ -41,6 +61,14 @@ public static class InkUtils
 
     /// <summary>Whether a design-time check meets an inline expression, whose value exists only while the story runs.</summary>
     public static bool IsRuntimeValue(string? value) => !App.IsPlaying && value is ['{', .., '}'];
+
+    /// <summary>The configured player that a name, an alias or "p" stands for; "@" characters are ignored.</summary>
+    public static PlayerData? TryGetPlayer(string text, bool acceptDummyPlayer = false)
+    {
+        if (!IsRuntimeValue(text))
+            return SettingsResolver.GetPlayerByNameOrAlias(text.Replace("@", ""), acceptDummyPlayer, throwOnError: false);
+        return SettingsResolver.IsInTitleScreenScene ? SettingsResolver.DefaultPlayer : SettingsResolver.CurrentSceneData.Players[0];
+    }
 
     public static string FormatInkLineError(string message, string fileName, int lineNr) => $"({fileName}:{lineNr}): {message}";
 

@@ -1,0 +1,7 @@
+INCLUDE ../Base/Ink/Gateway.ink
+
+== Automation
+= playthrough
+$log(one)
+$log(two)
+->->
