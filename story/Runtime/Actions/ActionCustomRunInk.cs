@@ -69,7 +69,9 @@ public class ActionCustomRunInk : Action
         base.AssignValues(parameters);
         _story = isAutomationAction ? SettingsResolver.InkStoryAutomation : SettingsResolver.InkStory;
         _inkQueue = isAutomationAction ? RuntimeGameState.InkQueueAutomation : RuntimeGameState.InkQueue;
-        runtimeActions = SettingsResolver.GetActionList(isAutomationAction ? KnownActionList._RuntimeInkListAutomation : KnownActionList._RuntimeInkList);
+        runtimeActions = SettingsResolver.GetActionList(
+            isAutomationAction ? KnownActionList._RuntimeInkListAutomation : KnownActionList._RuntimeInkList
+        );
         if (isHardCodedPath)
             _inkPath = new InkPath(hardCodedPath, hardCodedParam is null ? [] : [hardCodedParam]);
         else
@@ -135,7 +137,9 @@ public class ActionCustomRunInk : Action
     {
         _inkPath = path;
         _hasEnteredSection = true;
-        return Attempt(static action => InkUtils.ChooseInkPath(action._story, action._inkPath!)) ? defaultPauseTime : GiveUpSection();
+        return Attempt(static action => InkUtils.ChooseInkPath(action._story, action._inkPath!))
+            ? defaultPauseTime
+            : GiveUpSection();
     }
 
     private void ReadLine()
@@ -182,7 +186,10 @@ public class ActionCustomRunInk : Action
             return isUndecided || Attempt(static action => action.Choose()) ? defaultPauseTime : GiveUpSection();
         }
 
-        if (Attempt(static action => action._choiceListener.Start(action)) && RunElement(InkChoice.Parse, _story.CurrentText) is (not null, var wait))
+        if (
+            Attempt(static action => action._choiceListener.Start(action))
+            && RunElement(InkChoice.Parse, _story.CurrentText) is (not null, var wait)
+        )
             return wait;
         return GiveUpSection();
     }
@@ -196,7 +203,10 @@ public class ActionCustomRunInk : Action
     }
 
     /// <summary>Parses, binds and runs one element. There is none in the result when one of the three has failed.</summary>
-    private (InkElement? Element, float Wait) RunElement(Func<string, InkPath?, InkProcessingInfo?, InkElement> parse, string text)
+    private (InkElement? Element, float Wait) RunElement(
+        Func<string, InkPath?, InkProcessingInfo?, InkElement> parse,
+        string text
+    )
     {
         _isRunningInk = true;
         InkPath? path = _inkPath;

@@ -16,11 +16,10 @@ internal sealed class ChoiceListener
 
     public void Start(ActionCustomRunInk inkAction)
     {
-        _orgList =
-            KickStarter
-                .actionListAssetManager.ActiveLists.Concat(KickStarter.actionListManager.ActiveLists)
-                .LastOrDefault(record => record.IsRunning() && record.actionList!.actions.Contains(inkAction))
-                ?.actionList
+        _orgList = KickStarter
+            .actionListAssetManager.ActiveLists.Concat(KickStarter.actionListManager.ActiveLists)
+            .LastOrDefault(record => record.IsRunning() && record.actionList!.actions.Contains(inkAction))
+            ?.actionList
             ?? throw new InkParseException("Unable to locate original list");
         _orgListType = _orgList.actionListType;
         _orgList.actionListType = ActionListType.RunInBackground;

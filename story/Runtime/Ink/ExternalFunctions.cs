@@ -14,7 +14,9 @@ internal static class ExternalFunctions
         ("isEditor", _ => App.IsEditor),
         ("isEnglishLang", _ => TranslationUtils.IsCurrentLanguageEnglish),
         ("hasItem", args => KickStarter.runtimeInventory.IsCarryingItem(ItemId(args[0]))),
-        ("playerHasItem", args => CountItem(ItemId(args[0]), SettingsResolver.GetPlayerByNameOrAlias(Text(args[1]))!.PlayerPrefab)),
+        ("playerHasItem", args =>
+            CountItem(ItemId(args[0]), SettingsResolver.GetPlayerByNameOrAlias(Text(args[1]))!.PlayerPrefab)
+        ),
         ("anyoneHasItem", args => AnyoneHas(ItemId(args[0]))),
         ("hasStartedObjective", args => App.IsPlaying && ObjectiveUtils.HasStarted(ObjectiveId(args[0]))),
         ("workingOnObjective", args => App.IsPlaying && ObjectiveUtils.IsWorkingOn(ObjectiveId(args[0]))),
@@ -66,7 +68,8 @@ internal static class ExternalFunctions
 
     private static int CountItem(int itemId, PlayerPrefab player) => KickStarter.runtimeInventory.GetCount(itemId, player.ID);
 
-    private static bool AnyoneHas(int itemId) => KickStarter.settingsManager.players.Exists(player => CountItem(itemId, player) > 0);
+    private static bool AnyoneHas(int itemId) =>
+        KickStarter.settingsManager.players.Exists(player => CountItem(itemId, player) > 0);
 
     private static int ObjectiveId(object? name) => ObjectiveUtils.GetByInkName(Text(name)).ID;
 
@@ -100,7 +103,8 @@ internal static class ExternalFunctions
 
     private static Vector3 ObjectPosition(object? name) => RuntimeInk.FindGameObject(Text(name)).Transform.LocalPosition;
 
-    private static Vector3 PlayerPosition(object? number) => RuntimeInk.GetPlayerByInkListId(Number(number)).Transform.LocalPosition;
+    private static Vector3 PlayerPosition(object? number) =>
+        RuntimeInk.GetPlayerByInkListId(Number(number)).Transform.LocalPosition;
 
     private static Vector3 SpeechPosition(object? number)
     {

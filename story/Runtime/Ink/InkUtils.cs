@@ -67,7 +67,9 @@ public static class InkUtils
     {
         if (!IsRuntimeValue(text))
             return SettingsResolver.GetPlayerByNameOrAlias(text.Replace("@", ""), acceptDummyPlayer, throwOnError: false);
-        return SettingsResolver.IsInTitleScreenScene ? SettingsResolver.DefaultPlayer : SettingsResolver.CurrentSceneData.Players[0];
+        return SettingsResolver.IsInTitleScreenScene
+            ? SettingsResolver.DefaultPlayer
+            : SettingsResolver.CurrentSceneData.Players[0];
     }
 
     public static string FormatInkLineError(string message, string fileName, int lineNr) => $"({fileName}:{lineNr}): {message}";

@@ -75,11 +75,14 @@ public sealed class RuntimeInk : Component
         ActionListUtils.Run(SettingsResolver.GetActionList(KnownActionList._RunInkStitch));
     }
 
-    public static void RunStitch(KnownGlobalStitch stitch, params object?[] args) => RunStitch(InkUtils.ConstructStitchPath(stitch), args);
+    public static void RunStitch(KnownGlobalStitch stitch, params object?[] args) =>
+        RunStitch(InkUtils.ConstructStitchPath(stitch), args);
 
-    public static void RunStitch(KnownSystemStitch stitch, params object?[] args) => RunStitch(InkUtils.ConstructStitchPath(stitch), args);
+    public static void RunStitch(KnownSystemStitch stitch, params object?[] args) =>
+        RunStitch(InkUtils.ConstructStitchPath(stitch), args);
 
-    public static void RunStitch(KnownTitleScreenStitch stitch, params object?[] args) => RunStitch(InkUtils.ConstructStitchPath(stitch), args);
+    public static void RunStitch(KnownTitleScreenStitch stitch, params object?[] args) =>
+        RunStitch(InkUtils.ConstructStitchPath(stitch), args);
 
     public static void RunStitch(StitchInfo stitch) => RunStitch(stitch.Name, [.. stitch.Parameters]);
 
@@ -111,7 +114,8 @@ public sealed class RuntimeInk : Component
         RunStitch(KnownSystemStitch._onNewGameStarted, wasDevStart ? 1 : 0, seed, defaultPlayerId + 1, sceneId, saveId);
     }
 
-    public static void InvokeTitleScreenCommand(string elementTitle) => RunStitch(KnownTitleScreenStitch._onTitleScreenCommand, elementTitle);
+    public static void InvokeTitleScreenCommand(string elementTitle) =>
+        RunStitch(KnownTitleScreenStitch._onTitleScreenCommand, elementTitle);
 
     public static void InvokeSwitchPlayer(int playerId) => RunStitch(KnownSystemStitch._onSwitchPlayer, playerId + 1);
 
@@ -125,13 +129,16 @@ public sealed class RuntimeInk : Component
         return result;
     }
 
-    public static object? InvokeFunction(KnownSystemFunction function, params object?[] arguments) => InvokeFunction(function.ToString(), arguments);
+    public static object? InvokeFunction(KnownSystemFunction function, params object?[] arguments) =>
+        InvokeFunction(function.ToString(), arguments);
 
     public static bool CheckPlayerEnabled(int playerId) => AskAboutPlayer(KnownSystemFunction._checkPlayerEnabled, playerId);
 
-    public static bool CheckPlayerAnimsLocked(int playerId) => AskAboutPlayer(KnownSystemFunction._checkPlayerAnimsLocked, playerId);
+    public static bool CheckPlayerAnimsLocked(int playerId) =>
+        AskAboutPlayer(KnownSystemFunction._checkPlayerAnimsLocked, playerId);
 
-    public static bool CheckPlayerItemTransferEnabled(int playerId) => AskAboutPlayer(KnownSystemFunction._checkPlayerItemTransferEnabled, playerId);
+    public static bool CheckPlayerItemTransferEnabled(int playerId) =>
+        AskAboutPlayer(KnownSystemFunction._checkPlayerItemTransferEnabled, playerId);
 
     // Enum.GetName instead of ToString: menus ask every frame, and ToString would box.
     public static T? GetVar<T>(KnownInkVar variable) => GetVar<T>(Enum.GetName(variable)!);
@@ -166,7 +173,8 @@ public sealed class RuntimeInk : Component
     public static bool GetIsGameHidden() => GetVar<bool>(KnownInkVar._isGameHidden);
 
     /// <summary>Every item that the list declares; none when the variable holds no list.</summary>
-    public static IReadOnlyList<InkListItem>? GetList(KnownInkList inkList) => (GetVar<object>(inkList.ToString()) as InkList)?.AllItems;
+    public static IReadOnlyList<InkListItem>? GetList(KnownInkList inkList) =>
+        (GetVar<object>(inkList.ToString()) as InkList)?.AllItems;
 
     /// <summary>The number by which the story knows a player, scene or item: its position in the list, from 1.</summary>
     public static int GetInkListId(KnownInkList inkList, string gameItemName, bool throwOnFail = true)
@@ -182,10 +190,13 @@ public sealed class RuntimeInk : Component
     }
 
     /// <summary>The scene's player for one of the story's player numbers, which are the framework's ids plus 1.</summary>
-    public static Player GetPlayerByInkListId(int playerId) => Find.Component<Player>(SettingsResolver.GetPlayerByInkListId(playerId).Name)!;
+    public static Player GetPlayerByInkListId(int playerId) =>
+        Find.Component<Player>(SettingsResolver.GetPlayerByInkListId(playerId).Name)!;
 
     public static GameObject FindGameObject(string gameObjectName) =>
-        gameObjectName == LibraryConstants.Ink_CurrentPlayerToken ? PlayerUtils.CurrentPlayer.GameObject : Find.GameObject(gameObjectName)!;
+        gameObjectName == LibraryConstants.Ink_CurrentPlayerToken
+            ? PlayerUtils.CurrentPlayer.GameObject
+            : Find.GameObject(gameObjectName)!;
 
     private static int GetSaveIdToAutoLoad(GameSettings settings)
     {

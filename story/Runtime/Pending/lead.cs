@@ -1,23 +1,10 @@
 // Not built yet: placeholders for types that have not landed.
 #pragma warning disable CA1050
-public abstract class InkCommand;
-
 public abstract class DocumentBehaviour : Component;
 
 public static class RunAutomationCommand
 {
     public static void OnFailed() { }
-}
-
-public static class RuntimeInk
-{
-    public static void WireUp() { }
-
-    public static void OnGameReset() { }
-
-    public static bool GetIsSituation() => false;
-
-    public static bool CheckPlayerAnimsLocked(int playerId) => false;
 }
 
 public static class PendingLead

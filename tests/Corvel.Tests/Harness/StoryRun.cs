@@ -1,3 +1,5 @@
+using TLW;
+
 namespace Corvel.Tests;
 
 /// <summary>
@@ -108,7 +110,12 @@ public sealed class StoryRun : IDisposable
     public void UntilStoryRests(float atMostSeconds = 60)
     {
         ActionListAsset runner = SettingsResolver.GetActionList(KnownActionList._RunInkStitch);
-        Until(() => Choices.Length > 0 || !(RuntimeGameState.IsRunningInk || KickStarter.actionListAssetManager.IsListRunning(runner)), atMostSeconds);
+        Until(
+            () =>
+                Choices.Length > 0
+                || !(RuntimeGameState.IsRunningInk || KickStarter.actionListAssetManager.IsListRunning(runner)),
+            atMostSeconds
+        );
     }
 
     public void Frames(int count = 1)
@@ -172,13 +179,20 @@ public sealed class StoryRun : IDisposable
             KickStarter.settingsManager.players.ForEach(player => player.isDefault = player.ID == LibraryConstants.DummyPlayerId);
         configure?.Invoke(settings);
 
-        GameAssetReferences references = Assets.Find<GameObject>("Templates/ExtendedPersistentLogic")!.Get<GameAssetReferences>()!;
+        GameAssetReferences references = Assets
+            .Find<GameObject>("Templates/ExtendedPersistentLogic")!
+            .Get<GameAssetReferences>()!;
         StoryMetadata story = TestContent.ReadSections(references.story!.Text);
-        story.Knots.AddRange([.. rooms.Except(story.Knots.Select(knot => knot.Name)).Select(room => new KnotMeadata { Name = room })]);
+        story.Knots.AddRange([
+            .. rooms.Except(story.Knots.Select(knot => knot.Name)).Select(room => new KnotMeadata { Name = room }),
+        ]);
         GameMetadata metadata = new()
         {
             Story = story,
-            ItemOwners = KickStarter.inventoryManager.items.ToDictionary(item => item.id, _ => players.Select(player => player.Id).ToList()),
+            ItemOwners = KickStarter.inventoryManager.items.ToDictionary(
+                item => item.id,
+                _ => players.Select(player => player.Id).ToList()
+            ),
             ObjectiveOwners = KickStarter.inventoryManager.objectives.ToDictionary(objective => objective.ID, _ => players[0].Id),
             AcceptedSpeakerNames =
             [

@@ -42,7 +42,9 @@ internal static class TestContent
     public static StoryMetadata ReadSections(string compiledStory)
     {
         StoryMetadata story = new();
-        foreach ((string name, JsonNode? knot) in NamedChildren(JsonNode.Parse(compiledStory, null, new() { MaxDepth = 512 })!["root"]))
+        foreach (
+            (string name, JsonNode? knot) in NamedChildren(JsonNode.Parse(compiledStory, null, new() { MaxDepth = 512 })!["root"])
+        )
         {
             List<string> stitches = [.. NamedChildren(knot).Select(stitch => stitch.Key)];
             story.Knots.Add(new KnotMeadata { Name = name, Stitches = stitches });

@@ -44,7 +44,8 @@ public sealed class InkChoice : InkTextLine
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        Conversation conversation = SettingsResolver.AssetReferences.conversation ?? throw new InkObjectReferenceException("No conversation is assigned to the asset references");
+        Conversation conversation = SettingsResolver.AssetReferences.conversation
+            ?? throw new InkObjectReferenceException("No conversation is assigned to the asset references");
         conversation.options.Clear();
         IReadOnlyList<Choice> choices = SettingsResolver.InkStory.CurrentChoices;
         for (int i = 0; i < choices.Count; i++)

@@ -12,7 +12,8 @@ public abstract partial class InkElement
         if (string.IsNullOrWhiteSpace(text))
             throw new InkObjectReferenceException("Cannot find a game object without a name");
 
-        CharacterInfo? player = text == LibraryConstants.Ink_CurrentPlayerToken ? FindCurrentPlayer(false) : FindPlayer(text, false);
+        CharacterInfo? player =
+            text == LibraryConstants.Ink_CurrentPlayerToken ? FindCurrentPlayer(false) : FindPlayer(text, false);
         if (player is not null)
             return player.Character?.GameObject ?? throw NotInScene("Player", text);
 
@@ -62,7 +63,9 @@ public abstract partial class InkElement
 
     public CharacterInfo FindCurrentPlayer(bool wasDefaulted)
     {
-        Player? player = App.IsPlaying ? KickStarter.player ?? throw NotInScene("Player", LibraryConstants.Ink_CurrentPlayerToken) : null;
+        Player? player = App.IsPlaying
+            ? KickStarter.player ?? throw NotInScene("Player", LibraryConstants.Ink_CurrentPlayerToken)
+            : null;
         int id = player?.ID ?? SettingsResolver.AllPlayers.First(candidate => !candidate.IsDummyPlayer).Id;
         return new CharacterInfo
         {
@@ -137,7 +140,9 @@ public abstract partial class InkElement
             throw new InkObjectReferenceException("Empty action list resource name");
         ActionListAsset? asset = ResourceLoader.LoadActionList(name, throwOnFail: false);
         if (asset is null && throwOnFail)
-            throw new InkObjectReferenceException($"Action list resource \"{name}\" not found - make sure it resides in a Resource folder");
+            throw new InkObjectReferenceException(
+                $"Action list resource \"{name}\" not found - make sure it resides in a Resource folder"
+            );
         return asset;
     }
 
@@ -155,7 +160,10 @@ public abstract partial class InkElement
 
         // Checked in play as well: the story would wait for a misspelt marker for ever.
         Director? director = FindComponent<Director>(directorName);
-        if (director is not null && !TimelineUtils.GetInkMarkersByDirector<InkMarker>(director).Any(marker => marker.title == title))
+        if (
+            director is not null
+            && !TimelineUtils.GetInkMarkersByDirector<InkMarker>(director).Any(marker => marker.title == title)
+        )
             throw new InkObjectReferenceException($"No \"{title}\" Ink marker found on director \"{directorName}\"", director);
         return new InkMarkerInfo(text, director, title);
     }
@@ -185,8 +193,7 @@ public abstract partial class InkElement
         if (!App.IsPlaying && Find.ObjectsInHierarchy<Transform>(throwOnFail: false).Count(found => found.Name == name) > 1)
             throw new InkObjectReferenceException($"More than one Game object \"{name}\" found in scene \"{scene}\"");
 
-        GameObject gameObject =
-            Find.GameObject(name, throwOnFail: false)
+        GameObject gameObject = Find.GameObject(name, throwOnFail: false)
             ?? throw new InkObjectReferenceException(
                 $"Game object \"{name}\" not found in scene \"{scene}\" - verify spelling and that there is only one game object with this name"
             );
@@ -198,5 +205,6 @@ public abstract partial class InkElement
         new($"{kind} \"{name}\" not found in scene \"{SettingsResolver.CurrentSceneName}\"");
 
     private static T? NoMatch<T>(string kind, string text, bool throwOnFail)
-        where T : class => throwOnFail ? throw new InkObjectReferenceException($"No {kind} found matching string \"{text}\"") : null;
+        where T : class =>
+        throwOnFail ? throw new InkObjectReferenceException($"No {kind} found matching string \"{text}\"") : null;
 }

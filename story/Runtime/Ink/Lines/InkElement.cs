@@ -33,9 +33,11 @@ public abstract partial class InkElement
 
     /// <summary>Whether the line belongs to no scene's knot, so that it has to say which scene its objects are in.</summary>
     public bool IsProcessingSpecialKnot =>
-        IsProcessingAutomationKnot || ProcessingInfo is { KnotName: null or nameof(KnownInkKnot.Shared) or nameof(KnownInkKnot.System) };
+        IsProcessingAutomationKnot
+        || ProcessingInfo is { KnotName: null or nameof(KnownInkKnot.Shared) or nameof(KnownInkKnot.System) };
 
-    public SceneData? ProcessingScene => ProcessingInfo is null ? null : SettingsResolver.GetSceneByName(ProcessingInfo.KnotName ?? "");
+    public SceneData? ProcessingScene =>
+        ProcessingInfo is null ? null : SettingsResolver.GetSceneByName(ProcessingInfo.KnotName ?? "");
 
     public void Bind()
     {
@@ -137,7 +139,9 @@ public abstract partial class InkElement
             if (!IsProcessingAutomationKnot)
                 throw new InkException("Automation commands can only be used from the \"Automation\" knot");
         }
-        else if (KickStarter.playerInput.activeConversation.Alive() && this is not (AutomateChoiceCommand or AutomateStartNewGame))
+        else if (
+            KickStarter.playerInput.activeConversation.Alive() && this is not (AutomateChoiceCommand or AutomateStartNewGame)
+        )
         {
             throw new InkException(
                 "Cannot run automation command other than AutomateChoiceCommand or AutomateStartNewGame when a conversation is active"

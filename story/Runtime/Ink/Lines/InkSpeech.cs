@@ -8,7 +8,24 @@ public sealed partial class InkSpeech : InkTextLine
     /// <summary>From this time scale on, a recorded voice could not keep up with the game.</summary>
     private const float VoicelessTimeScale = 1.1f;
 
-    private static readonly string[] _otherLineStarts = ["<-", "INCLUDE", "VAR", "CONST", "LIST", "$", "<<", "#", "~", "*", "+", "{", "}", "EXTERNAL", "="];
+    private static readonly string[] _otherLineStarts =
+    [
+        "<-",
+        "INCLUDE",
+        "VAR",
+        "CONST",
+        "LIST",
+        "$",
+        "<<",
+        "#",
+        "~",
+        "*",
+        "+",
+        "{",
+        "}",
+        "EXTERNAL",
+        "=",
+    ];
 
     public SpeakerInfo speakerInfo = null!;
     public string speechText = "";
@@ -36,7 +53,8 @@ public sealed partial class InkSpeech : InkTextLine
     {
         if (line.StartsWith('-'))
             return GetEmbeddedSpeechPart(line) is not null;
-        return !string.IsNullOrWhiteSpace(line) && !_otherLineStarts.Any(start => line.StartsWith(start, StringComparison.Ordinal));
+        return !string.IsNullOrWhiteSpace(line)
+            && !_otherLineStarts.Any(start => line.StartsWith(start, StringComparison.Ordinal));
     }
 
     /// <summary>The speech in a source line that may be a gather or a branch of a condition; none when it has none.</summary>
@@ -130,7 +148,10 @@ public sealed partial class InkSpeech : InkTextLine
             KickStarter.speechManager.syncSubtitlesToAudio = usesVoice && TranslationUtils.IsCurrentLanguageEnglish;
         }
 
-        speechText = TranslationUtils.GetTranslationInGame(lineID, speechText == LibraryConstants.Ink_NoTextToken ? " " : speechText);
+        speechText = TranslationUtils.GetTranslationInGame(
+            lineID,
+            speechText == LibraryConstants.Ink_NoTextToken ? " " : speechText
+        );
         ActionSpeech speech = ActionSpeech.CreateNew(Speaker, speechText, -1, true);
         speech.lineID = usesVoice ? lineID : -1;
         speech.playerID = speakerInfo.CharacterInfo?.PlayerId ?? -1;

@@ -57,7 +57,10 @@ public abstract class InkTextLine : InkLine
     /// <summary>A character in the scene who bears the alias as a name wins over the mapping.</summary>
     private static string ResolveAlias(string speaker)
     {
-        if (SettingsResolver.GetAliasMapping(speaker) is not { } mapping || Find.Component<Char>(speaker, throwOnFail: false) is not null)
+        if (
+            SettingsResolver.GetAliasMapping(speaker) is not { } mapping
+            || Find.Component<Char>(speaker, throwOnFail: false) is not null
+        )
             return speaker;
         return (App.IsPlaying ? "" : LibraryConstants.Ink_PrefabReferencePrefix) + mapping.Prefab;
     }
@@ -74,6 +77,8 @@ public abstract class InkTextLine : InkLine
         if (IsProcessingSpecialKnot || ProcessingScene is not { } scene)
             return;
         if (scene.UnassociatedPlayers.FirstOrDefault(player => player.PlayerPrefab == speaker.PlayerPrefab) is { } stranger)
-            throw new InkObjectReferenceException($"Speaking player \"{stranger.Name}\" isn't associated with scene \"{scene.Name}\"");
+            throw new InkObjectReferenceException(
+                $"Speaking player \"{stranger.Name}\" isn't associated with scene \"{scene.Name}\""
+            );
     }
 }

@@ -104,8 +104,7 @@ public abstract partial class InkToken
 
         PlayerData? FindPlayerData(string text, bool isThrowing)
         {
-            PlayerData? player =
-                InkUtils.TryGetPlayer(text, acceptDummyPlayer)
+            PlayerData? player = InkUtils.TryGetPlayer(text, acceptDummyPlayer)
                 ?? SettingsResolver.AllPlayers.LastOrDefault(candidate => candidate.Name.Equals(text, stringComparison));
             if (player is null && isThrowing)
                 throw new InkObjectReferenceException($"No player data found based on string \"{text}\"");

@@ -86,7 +86,8 @@ public abstract partial class InkToken : InkLine
     public bool NextBoolString(string trueString, string falseString) => NextWord(trueString, falseString, true)!.Value;
 
     /// <summary>True for the first word and false for the second, in any letter case.</summary>
-    public bool? NextBoolString(string trueString, string falseString, bool throwOnFail) => NextWord(trueString, falseString, throwOnFail);
+    public bool? NextBoolString(string trueString, string falseString, bool throwOnFail) =>
+        NextWord(trueString, falseString, throwOnFail);
 
     /// <summary>Reads the optional word "async". The command stores the answer in <see cref="isAsync"/>.</summary>
     public bool NextAsync() => NextBoolString("async", throwOnFail: false);

@@ -15,9 +15,12 @@ public sealed class CombineItemsStitchParser : StitchParser
     public InvItem Item1 { get; }
     public InvItem Item2 { get; }
 
-    public static string ConstructName(string? playerName, string item1Label, string item2Label) => WithPlayer(playerName, $"Combine_{item1Label}_{item2Label}");
+    public static string ConstructName(string? playerName, string item1Label, string item2Label) =>
+        WithPlayer(playerName, $"Combine_{item1Label}_{item2Label}");
 
-    public static string? ResolveName(InvItem item1, InvItem item2) => ResolveGlobal(player => ConstructName(player, item1.label, item2.label));
+    public static string? ResolveName(InvItem item1, InvItem item2) =>
+        ResolveGlobal(player => ConstructName(player, item1.label, item2.label));
 
-    public static CombineItemsStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static CombineItemsStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

@@ -17,5 +17,6 @@ public sealed class ExamineItemStitchParser : StitchParser
 
     public static string? ResolveName(InvItem item) => ResolveGlobal(player => ConstructName(player, item.label));
 
-    public static ExamineItemStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static ExamineItemStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

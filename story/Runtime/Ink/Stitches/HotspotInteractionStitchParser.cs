@@ -15,9 +15,12 @@ public sealed class HotspotInteractionStitchParser : StitchParser
     public Hotspot Hotspot { get; }
     public CursorIcon CursorIcon { get; }
 
-    public static string ConstructName(string sceneName, string? playerName, string hotspotName, string iconInkName) => NameInScene(sceneName, playerName, $"{hotspotName}_{iconInkName}");
+    public static string ConstructName(string sceneName, string? playerName, string hotspotName, string iconInkName) =>
+        NameInScene(sceneName, playerName, $"{hotspotName}_{iconInkName}");
 
-    public static string? ResolveName(Hotspot hotspot, CursorIcon cursorIcon) => ResolveInScene((scene, player) => ConstructName(scene, player, hotspot.Name, InkUtils.GetCursorIconInkName(cursorIcon)));
+    public static string? ResolveName(Hotspot hotspot, CursorIcon cursorIcon) =>
+        ResolveInScene((scene, player) => ConstructName(scene, player, hotspot.Name, InkUtils.GetCursorIconInkName(cursorIcon)));
 
-    public static HotspotInteractionStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static HotspotInteractionStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

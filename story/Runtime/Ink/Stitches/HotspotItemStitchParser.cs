@@ -15,9 +15,12 @@ public sealed class HotspotItemStitchParser : StitchParser
     public Hotspot Hotspot { get; }
     public InvItem Item { get; }
 
-    public static string ConstructName(string sceneName, string? playerName, string hotspotName, string itemLabel) => NameInScene(sceneName, playerName, $"{hotspotName}_{itemLabel}");
+    public static string ConstructName(string sceneName, string? playerName, string hotspotName, string itemLabel) =>
+        NameInScene(sceneName, playerName, $"{hotspotName}_{itemLabel}");
 
-    public static string? ResolveName(Hotspot hotspot, InvItem item) => ResolveInScene((scene, player) => ConstructName(scene, player, hotspot.Name, item.label));
+    public static string? ResolveName(Hotspot hotspot, InvItem item) =>
+        ResolveInScene((scene, player) => ConstructName(scene, player, hotspot.Name, item.label));
 
-    public static HotspotItemStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static HotspotItemStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

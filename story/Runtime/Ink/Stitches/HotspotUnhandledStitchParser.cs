@@ -13,9 +13,12 @@ public sealed class HotspotUnhandledStitchParser : StitchParser
 
     public Hotspot Hotspot { get; }
 
-    public static string ConstructName(string sceneName, string? playerName, string hotspotName) => NameInScene(sceneName, playerName, $"{hotspotName}_UnhandledItem");
+    public static string ConstructName(string sceneName, string? playerName, string hotspotName) =>
+        NameInScene(sceneName, playerName, $"{hotspotName}_UnhandledItem");
 
-    public static string? ResolveName(Hotspot hotspot) => ResolveInScene((scene, player) => ConstructName(scene, player, hotspot.Name));
+    public static string? ResolveName(Hotspot hotspot) =>
+        ResolveInScene((scene, player) => ConstructName(scene, player, hotspot.Name));
 
-    public static HotspotUnhandledStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static HotspotUnhandledStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

@@ -17,5 +17,6 @@ public sealed class ObjectiveStitchParser : StitchParser
 
     public static string? ResolveName(Objective objective) => ResolveRuntimeStitchName(true, ConstructName(objective.Title));
 
-    public static ObjectiveStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static ObjectiveStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

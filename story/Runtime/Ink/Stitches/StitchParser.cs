@@ -33,7 +33,10 @@ public abstract class StitchParser
 
     /// <summary>In a scene's knot the generic name belongs to the scene's default player.</summary>
     protected static string NameInScene(string sceneName, string? playerName, string genericName) =>
-        WithPlayer(playerName == SettingsResolver.GetSceneByName(sceneName)?.DefaultPlayer?.Name ? null : playerName, genericName);
+        WithPlayer(
+            playerName == SettingsResolver.GetSceneByName(sceneName)?.DefaultPlayer?.Name ? null : playerName,
+            genericName
+        );
 
     protected static string WithPlayer(string? playerName, string genericName) =>
         playerName is null ? genericName : $"{genericName}_{playerName}";
@@ -57,7 +60,8 @@ public abstract class StitchParser
         KickStarter.cursorManager.cursorIcons.Find(icon => InkUtils.GetCursorIconInkName(icon) == GetString(group))
         ?? throw NotFound("Cursor icon", group);
 
-    protected InvItem GetItem(int group) => KickStarter.inventoryManager.GetItem(GetString(group)) ?? throw NotFound("Item", group);
+    protected InvItem GetItem(int group) =>
+        KickStarter.inventoryManager.GetItem(GetString(group)) ?? throw NotFound("Item", group);
 
     protected Objective GetObjective(int group) =>
         KickStarter.inventoryManager.objectives.FindAll(objective => objective.Title == GetString(group)) switch
@@ -68,7 +72,8 @@ public abstract class StitchParser
         };
 
     protected PlayerData GetPlayer(int group) =>
-        SettingsResolver.GetPlayerByName(GetString(group), acceptDummyPlayer: false, throwOnError: false) ?? throw NotFound("Player", group);
+        SettingsResolver.GetPlayerByName(GetString(group), acceptDummyPlayer: false, throwOnError: false)
+        ?? throw NotFound("Player", group);
 
     protected PlayerData? GetNonGenericPlayer(int group) => IsGeneric ? null : GetPlayer(group);
 

@@ -13,9 +13,11 @@ public sealed class UnhandledItemOnCharacterStitchParser : StitchParser
 
     public InvItem Item { get; }
 
-    public static string ConstructName(string? playerName, string itemLabel) => WithPlayer(playerName, $"UnhandledCharacter_{itemLabel}");
+    public static string ConstructName(string? playerName, string itemLabel) =>
+        WithPlayer(playerName, $"UnhandledCharacter_{itemLabel}");
 
     public static string? ResolveName(InvItem item) => ResolveGlobal(player => ConstructName(player, item.label));
 
-    public static UnhandledItemOnCharacterStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static UnhandledItemOnCharacterStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

@@ -13,9 +13,11 @@ public sealed class UnhandledItemOnHotspotStitchParser : StitchParser
 
     public InvItem Item { get; }
 
-    public static string ConstructName(string? playerName, string itemLabel) => WithPlayer(playerName, $"UnhandledHotspot_{itemLabel}");
+    public static string ConstructName(string? playerName, string itemLabel) =>
+        WithPlayer(playerName, $"UnhandledHotspot_{itemLabel}");
 
     public static string? ResolveName(InvItem item) => ResolveGlobal(player => ConstructName(player, item.label));
 
-    public static UnhandledItemOnHotspotStitchParser? TryParse(string stitchName) => _pattern.Match(stitchName) is { } match ? new(match) : null;
+    public static UnhandledItemOnHotspotStitchParser? TryParse(string stitchName) =>
+        _pattern.Match(stitchName) is { } match ? new(match) : null;
 }

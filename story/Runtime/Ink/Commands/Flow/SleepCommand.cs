@@ -13,7 +13,8 @@ public sealed class SleepCommand : InkCommand
         if (GetFloat(text, throwOnFail: false) is { } seconds)
             _waitTime = seconds >= 0 ? seconds : throw new InkException("Await time must not be negative");
         else if (After(LibraryConstants.Ink_AwaitPhase, text) is { } phase)
-            _scenePhase = GetEnum<ScenePhase>(phase, throwOnFail: false) ?? throw new InkException($"Invalid await phase \"{phase}\"");
+            _scenePhase = GetEnum<ScenePhase>(phase, throwOnFail: false)
+                ?? throw new InkException($"Invalid await phase \"{phase}\"");
         else if (After(LibraryConstants.Ink_AwaitMarker, text) is { } marker)
             _markerInfo = FindMarkerInfo(marker);
         else

@@ -1,0 +1,68 @@
+namespace Corvel.Tests;
+
+public sealed class SpeechLineTests : IDisposable
+{
+    private readonly StoryRun _run = StoryRun.Open("Lines");
+
+    public void Dispose() => _run.Dispose();
+
+    [Theory]
+    [InlineData("Hello.", "Ann: Hello.")]
+    [InlineData("Bo: At ten: sharp.", "Bo: At ten: sharp.")]
+    [InlineData("A: Hello.", "Ann: Hello.")]
+    [InlineData("Warden: Hello.", "Keeper: Hello.")]
+    [InlineData("Yard.Keeper: Hello.", "Keeper: Hello.")]
+    [InlineData("_Bo: Hello.", "Bo: _Bo: Hello.")]
+    [InlineData("Narration: It rains.", "It rains.")]
+    [InlineData("[@no_text]", "Ann:  ")]
+    [InlineData("Mute: ...")]
+    public void A_line_is_said_by_its_speaker(string line, params string[] spoken)
+    {
+        _run.Play(line);
+        Assert.Equal(spoken, _run.Spoken);
+    }
+
+    [Theory]
+    [InlineData(1, "Ann: One.", "Bo: Two.")]
+    [InlineData(2, "Narration: One.", "Bo: Two.")]
+    [InlineData(3, "Narration: One.", "Narration: Two.")]
+    [InlineData(4, "Mute: One.", "Bo: Two.")]
+    public void The_pause_before_a_line_depends_on_who_speaks_after_whom(float delay, params string[] lines)
+    {
+        float undelayed = _run.SecondsToPlay(lines);
+        SpeechSettings settings = SettingsResolver.Settings.SpeechSettings;
+        settings.PreDelayBetween = 1;
+        settings.PreDelayFirstNarration = 2;
+        settings.PreDelayNarration = 1;
+        settings.PreDelayMute = 4;
+        RuntimeInk.SetVar(KnownInkVar._shouldDelayBeforeNextNarration, true);
+        Assert.Equal(undelayed + delay, _run.SecondsToPlay(lines), 0.15f);
+    }
+
+    [Fact]
+    public void The_last_id_tag_picks_the_translation_of_its_line_only()
+    {
+        TranslationUtils.SetLanguage(1);
+        RuntimeInk.RunStitch("Yard.twoTags");
+        _run.Play("Ann: Untagged.", "Bo: Yes. #ID 2");
+        Assert.Equal(["Ann: Gute Nacht.", "Ann: Untagged.", "Bo: Ja."], _run.Spoken);
+    }
+
+    [Fact]
+    public void Choices_are_offered_in_order_and_each_pick_is_remembered_once()
+    {
+        TranslationUtils.SetLanguage(1);
+        _run.ClearLog();
+        _run.PlayStitch("Yard.ask");
+        Assert.Equal(["Ja.", "Once more."], _run.Choices);
+        _run.Frames(3);
+        Assert.Equal(GameState.DialogOptions, KickStarter.stateHandler.gameState);
+
+        _run.Choose(1);
+        _run.Choose(1);
+        Assert.Single(RuntimeGameState.ExtendedSaveState.SelectedChoices);
+        _run.Choose(0);
+        Assert.Equal(["yes"], _run.Messages);
+        Assert.True(KickStarter.stateHandler.IsInGameplay());
+    }
+}

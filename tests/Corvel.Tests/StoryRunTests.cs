@@ -1,0 +1,14 @@
+namespace Corvel.Tests;
+
+public sealed class StoryRunTests
+{
+    [Theory]
+    [InlineData("Yard", "Ann")]
+    [InlineData("TitleScreen", "Nobody")]
+    public void The_base_game_starts_without_a_warning(string scene, string player)
+    {
+        using var run = StoryRun.Open(scene: scene);
+        Assert.Equal(player, run.Player.Name);
+        Assert.Empty(Ferrow.Log.Lines.Where(line => line.Kind != LogKind.Info).Select(line => line.Text));
+    }
+}
