@@ -128,18 +128,24 @@ public class InvCollection
         }
     }
 
-    /// <summary>Moves that many units of one stack; 0 means all.</summary>
-    public void Transfer(InvInstance? invInstance, InvCollection from, int amount = 0, bool matchPropertiesWhenMerging = true)
+    /// <summary>Moves that many units of one stack; 0 means all. Returns the receiving stack.</summary>
+    public InvInstance? Transfer(
+        InvInstance? invInstance,
+        InvCollection from,
+        int amount = 0,
+        bool matchPropertiesWhenMerging = true
+    )
     {
         if (!from.Contains(invInstance))
-            return;
+            return null;
         invInstance.transferCount = Math.Clamp(amount, 0, invInstance.count);
-        Add(invInstance, matchPropertiesWhenMerging);
+        InvInstance? received = Add(invInstance, matchPropertiesWhenMerging);
         invInstance.transferCount = 0;
 
         // Add only finds live collections to clean, and this may be one that was read from another player's record.
         if (!InvInstance.IsValid(invInstance) && from.invInstances.Contains(invInstance))
             from.Clean();
+        return received;
     }
 
     public void TransferAll(InvCollection from)

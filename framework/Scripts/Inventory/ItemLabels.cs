@@ -3,6 +3,10 @@ namespace TLW;
 /// <summary>Builds the hotspot labels that name items, called through <see cref="InvInstance"/>.</summary>
 internal static class ItemLabels
 {
+    private static readonly JoinedLabel _full = new();
+    private static readonly JoinedLabel _verbAndName = new();
+    private static readonly JoinedLabel _withPreposition = new();
+
     /// <summary>Whether a selected item puts "Use ... on" before the name of what is hovered.</summary>
     public static bool SelectionChangesLabel =>
         InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance)
@@ -23,7 +27,7 @@ internal static class ItemLabels
         string name = item.GetLabel(language);
         if (item.IsSelected && !Settings.ShowHoverInteractionInHotspotLabel())
             return name;
-        return TaleGame.CombineLanguageString(Prefix(item, language, -1), name, language);
+        return _full.Join(Prefix(item, language, -1), name, language);
     }
 
     public static string Prefix(InvInstance item, int language, int cursorID)
@@ -53,17 +57,12 @@ internal static class ItemLabels
         string before = Translate(verb, language);
         string after = Translate(preposition, language);
         string name = item.GetLabel(language);
-        string nameInSentence = definition.canBeLowerCase ? name.ToLowerInvariant() : name;
-
         if (before.Length == 0 && after.Length > 0)
             return after;
-        if (before.Length > 0 && after.Length == 0)
-            return TaleGame.CombineLanguageString(before, nameInSentence, language);
-        if (before == " ")
-            return TaleGame.CombineLanguageString(name, after, language);
-        return KickStarter.runtimeLanguages.LanguageReadsRightToLeft(language)
-            ? $"{after} {nameInSentence} {before}"
-            : $"{before} {nameInSentence} {after}";
+
+        // A single space as the verb means "no verb", where an empty one also drops the item's name.
+        string start = before == " " ? name : _verbAndName.Join(before, name, language, definition.canBeLowerCase);
+        return _withPreposition.Join(start, after, language);
     }
 
     private static (HotspotPrefix Verb, HotspotPrefix Preposition) ChoosePrefixes(InvItem definition, bool isGiving)

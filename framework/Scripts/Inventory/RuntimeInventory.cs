@@ -150,7 +150,42 @@ public class RuntimeInventory : Component
             KickStarter.playerMenus.EnableInteractionMenus(invInstance);
     }
 
+    public void SetHoverItem(InvInstance? invInstance, MenuInventoryBox box)
+    {
+        HoverInstance = invInstance;
+        bool isDropTarget = box.inventoryBoxType == TLW_InventoryBoxType.Container && SelectedItem != null;
+        ShowHoverLabel = box.displayType == ConversationDisplayType.IconOnly ? !isDropTarget : box.updateHotspotLabelWhenHover;
+    }
+
+    public void SetHoverItem(InvInstance? invInstance, MenuCrafting crafting)
+    {
+        HoverInstance = invInstance;
+        ShowHoverLabel = crafting.displayType == ConversationDisplayType.IconOnly;
+    }
+
     public void ClearHoverItem() => HoverInstance = null;
+
+    /// <summary>Carries out a click on an item slot, by the kind of box. False when the click does not apply.</summary>
+    public bool ProcessInventoryBoxClick(Menu menu, MenuInventoryBox box, int slot, MouseState mouseState)
+    {
+        bool isHandled;
+        switch (box.inventoryBoxType)
+        {
+            case TLW_InventoryBoxType.Default or TLW_InventoryBoxType.DisplayLastSelected:
+                isHandled = box.HandleDefaultClick(mouseState, slot);
+                break;
+            case TLW_InventoryBoxType.Container:
+                isHandled = box.ClickContainer(mouseState, slot);
+                break;
+            case TLW_InventoryBoxType.HotspotBased:
+                new InventoryBoxClick(box, slot, mouseState).InInteractionMenu(menu);
+                return true;
+            default:
+                return true;
+        }
+        menu.Recalculate();
+        return isHandled;
+    }
 
     // Giving and taking; a negative player ID means the current player
 

@@ -190,7 +190,7 @@ public partial class PlayerMenus : Component
             menu.Recalculate();
     }
 
-    public static void ResetInventoryBoxes() => KickStarter.Optional.playerMenus?.RecalculateMenusWith<MenuInventoryBox>();
+    public static void ResetInventoryBoxes() => KickStarter.Optional.playerMenus?.RecalculateMenusWith<MenuItemSlots>();
 
     public void RefreshDialogueOptions() => RecalculateMenusWith<MenuDialogList>();
 

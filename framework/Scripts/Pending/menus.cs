@@ -18,15 +18,6 @@ public abstract class MenuSlider : MenuElement
     public bool KeyboardControl(Vector2 direction) => false;
 }
 
-public abstract class MenuCrafting : MenuElement
-{
-    public CraftingElementType craftingType;
-
-    public void SetOutput() { }
-
-    public InvInstance? GetInstance(int slot) => null;
-}
-
 public abstract class MenuInteraction : MenuElement
 {
     public int iconID;
@@ -44,34 +35,8 @@ public abstract class MenuInteraction : MenuElement
     public void MatchInteraction(int id) { }
 }
 
-public enum CraftingElementType
-{
-    Ingredients,
-    Output,
-}
-
-public enum TLW_InventoryBoxType
-{
-    Default,
-    CustomScript,
-    Container,
-}
-
 internal static class PendingForMenus
 {
-    extension(MenuInventoryBox box)
-    {
-        public TLW_InventoryBoxType inventoryBoxType => default;
-        public UIPointerState uiPointerState => default;
-
-        public InvInstance? GetInstance(int slot) => null;
-    }
-
-    extension(RuntimeInventory inventory)
-    {
-        public void SetHoverItem(InvInstance? item, MenuElement element) { }
-    }
-
     extension(MenuJournal journal)
     {
         public List<JournalPage> pages
