@@ -48,6 +48,32 @@ public sealed class SpeechLineTests : IDisposable
         Assert.Equal(["Ann: Gute Nacht.", "Ann: Untagged.", "Bo: Ja."], _run.Spoken);
     }
 
+    [Theory]
+    [InlineData(true, 1f, 0, true, true)]
+    [InlineData(true, 1f, 1, true, false)]
+    [InlineData(true, 1.1f, 0, false, false)]
+    [InlineData(false, 1f, 0, false, false)]
+    public void A_recorded_line_is_voiced_at_normal_speed_and_times_only_English_subtitles(
+        bool isVoiceEnabled,
+        float timeScale,
+        int language,
+        bool isVoiced,
+        bool isSynced
+    )
+    {
+        int spokenLineId = 0;
+        EventManager.OnStartSpeech += (_, _, lineID) => spokenLineId = lineID;
+        KickStarter.speechManager.GetAutoAssetPathAndNameOverride = (_, _, _) => "Sounds/Bell";
+        KickStarter.speechManager.syncSubtitlesToAudio = !isSynced;
+        SettingsResolver.Settings.IsVoiceActingEnabled = isVoiceEnabled;
+        TranslationUtils.SetLanguage(language);
+        TimeCommand.TryUpdateTimeScale(timeScale);
+
+        _run.Play("Ann: Good night. #id 1");
+        Assert.Equal(isVoiced ? 1 : -1, spokenLineId);
+        Assert.Equal(isSynced, KickStarter.speechManager.syncSubtitlesToAudio);
+    }
+
     [Fact]
     public void Choices_are_offered_in_order_and_each_pick_is_remembered_once()
     {
