@@ -105,7 +105,11 @@ public partial class ActionListManager
         StopSounds();
         yield return RestorePlayer();
         foreach (GameObject spawned in _spawnedObjects)
+        {
             KickStarter.sceneChanger.ScheduleForDeletion(spawned);
+            // It lasts until the end of the frame, but the skip must not find it by its constant ID.
+            spawned.OrNull()?.IsActive = false;
+        }
         _spawnedObjects.Clear();
 
         List<ActiveList> toSkip = [];

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Moves a layer of a 2D scene with the camera, more slowly or faster than what it shows, so that the picture gains depth.</summary>
+/// <summary>Parallax scrolling: moves a layer of a 2D scene by a share of the camera's movement, which gives the picture depth.</summary>
 public class Parallax2D : RegisteredComponent
 {
     public enum HorizontalParallaxConstraint
@@ -122,4 +122,12 @@ public class Parallax2D : RegisteredComponent
         high = camera.ViewportToWorld(new Vector3(1, 1, camera.Near));
         return true;
     }
+}
+
+/// <summary>What a parallax layer moves with.</summary>
+public enum ParallaxReactsTo
+{
+    Camera,
+    Cursor,
+    Transform,
 }

@@ -58,9 +58,8 @@ public class ActionPauseActionList : Action
     public override float Run()
     {
         if (isRunning)
-            return IsStillRunning() ? defaultPauseTime : End();
+            return WaitWhile(IsStillRunning());
 
-        isRunning = true;
         _runs = [];
         if (pauseResume == PauseResume.Resume)
             Resume();
@@ -68,7 +67,7 @@ public class ActionPauseActionList : Action
             PauseList();
         else
             PauseAsset();
-        return willWait && IsStillRunning() ? defaultPauseTime : End();
+        return WaitWhile(willWait && IsStillRunning());
     }
 
     private void Resume()
@@ -115,12 +114,6 @@ public class ActionPauseActionList : Action
             if (KickStarter.actionListManager.IsListRunning(run))
                 return true;
         return false;
-    }
-
-    private float End()
-    {
-        isRunning = false;
-        return 0;
     }
 }
 

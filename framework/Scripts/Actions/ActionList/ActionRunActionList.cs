@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Runs another list beside this one, or waits for it, and can fill its parameters first.</summary>
+/// <summary>Starts another list, optionally waits for it, and can set its parameters first.</summary>
 public class ActionRunActionList : Action
 {
     public ListSource listSource;
@@ -14,53 +14,62 @@ public class ActionRunActionList : Action
     public int jumpToAction;
     public int jumpToActionParameterID = -1;
 
+    /// <summary>Unless set, this list ends at this action.</summary>
+    public bool runInParallel;
+
+    /// <summary>Keeps the other list out of the skip queue, as a skippable parent list does by itself.</summary>
+    public bool isSkippable;
+
     public RunMode runMode;
 
-    /// <summary>Values for the other list's parameters, which are told apart by their IDs.</summary>
+    /// <summary>Superseded by <see cref="runMode"/>.</summary>
+    public bool setParameters;
+
+    /// <summary>Values for the other list's parameters, matched by ID.</summary>
     public List<ActionParameter> localParameters = [];
 
     /// <summary>For each value, the ID of a parameter of this list that supplies it instead; -1 for none.</summary>
     public List<int> parameterIDs = [];
 
-    private ActionList? _list;
-    private ActionListAsset? _asset;
     private RuntimeActionList? _run;
-    private RunMode _runMode;
-    private int _startIndex;
+
+    /// <summary>The action to start at when code names it directly; preferred over <see cref="jumpToAction"/>.</summary>
+    public Action? jumpToActionActual { get; set; }
 
     public override ActionCategory Category => ActionCategory.ActionList;
     public override string Title => "Run";
     public override string Description => "Runs another action list, and can set its parameters.";
 
+    /// <summary>The values were entered for one particular list, so a list from a parameter gets none, except from parameter 0.</summary>
+    private RunMode EffectiveRunMode => (listSource == ListSource.InScene ? parameterID : assetParameterID) > 0 ? RunMode.RunOnly : runMode;
+
     public static ActionRunActionList CreateNew(ActionList actionList, int startingActionIndex = 0) =>
-        new()
-        {
-            actionList = actionList,
-            jumpToAction = startingActionIndex,
-            runFromStart = startingActionIndex < 1,
-        };
+        new() { actionList = actionList, jumpToAction = startingActionIndex, runFromStart = startingActionIndex < 1, runInParallel = true };
 
     public static ActionRunActionList CreateNew(ActionListAsset actionListAsset, int startingActionIndex = 0) =>
-        new()
-        {
-            listSource = ListSource.AssetFile,
-            invActionList = actionListAsset,
-            jumpToAction = startingActionIndex,
-            runFromStart = startingActionIndex < 1,
-        };
+        new() { listSource = ListSource.AssetFile, invActionList = actionListAsset, jumpToAction = startingActionIndex, runFromStart = startingActionIndex < 1, runInParallel = true };
+
+    public override void Upgrade()
+    {
+        base.Upgrade();
+        if (!runInParallel && endings.Count > 0)
+            endings[0].resultAction = ResultAction.Stop;
+        runInParallel = true;
+        if (setParameters)
+            runMode = RunMode.SetParametersAndRun;
+        setParameters = false;
+    }
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
         if (listSource == ListSource.InScene)
-            _list = AssignFile(parameters, parameterID, constantID, actionList);
+        {
+            actionList = AssignFile(parameters, parameterID, constantID, actionList);
+            jumpToAction = AssignInteger(parameters, jumpToActionParameterID, jumpToAction);
+        }
         else
-            _asset = AssignObject(parameters, assetParameterID, invActionList);
-        _startIndex = runFromStart ? 0 : AssignInteger(parameters, jumpToActionParameterID, jumpToAction);
+            invActionList = AssignObject(parameters, assetParameterID, invActionList);
 
-        // The values are meant for the list that their author saw, not for whatever a parameter brings; only one that
-        // parameter 0 brings gets them all the same.
-        bool isGivenByParameter = (listSource == ListSource.InScene ? parameterID : assetParameterID) > 0;
-        _runMode = isGivenByParameter ? RunMode.RunOnly : runMode;
         for (int i = 0; i < localParameters.Count && i < parameterIDs.Count; i++)
             if (GetParameterWithID(parameters, parameterIDs[i]) is { } parameter)
                 localParameters[i].CopyValues(parameter);
@@ -68,98 +77,88 @@ public class ActionRunActionList : Action
 
     public override float Run()
     {
-        if (!isRunning)
-        {
-            if (!FindList() || !SetParameters())
-                return 0;
-            isRunning = true;
-            // Skipping this list would run the other one again: it must not be in the skip queue as well.
-            bool addToSkipQueue = ParentList is null || !ParentList.IsSkippable();
-            if (listSource == ListSource.InScene)
-                RunList(addToSkipQueue);
-            else
-                RunAsset(addToSkipQueue);
-        }
-        if (willWait && IsListRunning())
-            return defaultPauseTime;
-        isRunning = false;
-        return 0;
+        if (!isRunning && !Start(isSkipping: false))
+            return 0;
+        return WaitWhile(willWait && IsOtherListRunning());
     }
 
-    public override void Skip()
+    public override void Skip() => Start(isSkipping: true);
+
+    /// <summary>False when the other list has not been started.</summary>
+    private bool Start(bool isSkipping)
     {
-        if (!FindList() || !SetParameters())
-            return;
-        if (listSource == ListSource.InScene)
-            _list!.Skip(_startIndex);
-        else
-            TaleGame.SkipActionListAsset(_asset, _startIndex);
+        // Skipping this list runs the other one again, so that must not be in the skip queue as well.
+        bool addToSkipQueue = !isSkippable && ParentList?.IsSkippable() != true;
+        return listSource == ListSource.InScene ? StartList(isSkipping, addToSkipQueue) : StartAsset(isSkipping, addToSkipQueue);
     }
 
-    private bool FindList()
+    private bool StartList(bool isSkipping, bool addToSkipQueue)
     {
-        if (listSource == ListSource.InScene)
+        if (actionList.OrNull() is not { } list || IsIn(list))
         {
-            if (_list.Alive() && !IsIn(_list))
-                return true;
             LogWarning("Could not find ActionList to run.");
+            return false;
         }
-        else
-        {
-            if (_asset.Alive() && !IsIn(_asset))
-                return true;
-            LogWarning("Could not find ActionList asset to run");
-        }
-        return false;
-    }
+        SendParameters(list.useParameters ? list.parameters : null, toAsset: list.source == ActionListSource.AssetFile);
+        if (EffectiveRunMode == RunMode.SetParametersOnly)
+            return false;
 
-    /// <summary>False when that was all there is to do.</summary>
-    private bool SetParameters()
-    {
-        if (_runMode == RunMode.RunOnly)
+        if (isSkipping)
+        {
+            list.Skip(GetStartIndex(list.actions));
             return true;
-
-        bool isAsset = listSource == ListSource.AssetFile;
-        List<ActionParameter>? target =
-            isAsset ? _asset!.GetParameters()
-            : _list!.useParameters ? _list.parameters
-            : null;
-        if (target is not null)
-        {
-            List<ActionParameter> values = SetParametersBase
-                .SyncLists(target, new GUIData(localParameters, parameterIDs))
-                .fromParameters;
-            bool sendsToAsset = isAsset || _list!.source == ActionListSource.AssetFile;
-            SetParametersBase.BulkAssignParameterValues(target, values, sendsToAsset, isAssetFile);
         }
-        return _runMode != RunMode.SetParametersOnly;
+        if (KickStarter.actionListManager.IsListRunning(list))
+            KickStarter.actionListManager.EndList(list);
+        list.Interact(GetStartIndex(list.actions), addToSkipQueue);
+        return true;
     }
 
-    private void RunList(bool addToSkipQueue)
+    private bool StartAsset(bool isSkipping, bool addToSkipQueue)
     {
-        if (KickStarter.actionListManager.IsListRunning(_list))
-            KickStarter.actionListManager.EndList(_list);
-        _list!.Interact(_startIndex, addToSkipQueue);
+        if (invActionList.OrNull() is not { } asset || IsIn(asset))
+        {
+            LogWarning("Could not find ActionList asset to run");
+            return false;
+        }
+        SendParameters(asset.GetParameters(), toAsset: true);
+        if (EffectiveRunMode == RunMode.SetParametersOnly)
+            return false;
+
+        if (!asset.canRunMultipleInstances && !(isSkipping && asset.IsSkippable()))
+            KickStarter.actionListAssetManager.EndAssetList(asset);
+        int startIndex = GetStartIndex(asset.actions);
+        _run = isSkipping ? TaleGame.SkipActionListAsset(asset, startIndex) : TaleGame.RunActionListAsset(asset, startIndex, addToSkipQueue);
+        return true;
     }
 
-    private void RunAsset(bool addToSkipQueue)
+    private int GetStartIndex(List<Action> actions)
     {
-        if (!_asset!.canRunMultipleInstances)
-            KickStarter.actionListAssetManager.EndAssetList(_asset);
-        _run = TaleGame.RunActionListAsset(_asset, _startIndex, addToSkipQueue);
+        if (runFromStart)
+            return 0;
+        int index = jumpToActionActual is null ? -1 : actions.IndexOf(jumpToActionActual);
+        return index >= 0 ? index : jumpToAction;
     }
 
-    private bool IsListRunning()
+    private void SendParameters(List<ActionParameter>? target, bool toAsset)
+    {
+        if (target is null || EffectiveRunMode == RunMode.RunOnly)
+            return;
+        GUIData values = SetParametersBase.SyncLists(target, new GUIData(localParameters, parameterIDs));
+        SetParametersBase.BulkAssignParameterValues(target, values.fromParameters, toAsset, isAssetFile);
+    }
+
+    private bool IsOtherListRunning()
     {
         if (listSource == ListSource.InScene)
-            return _list!.IsAboutToStart || KickStarter.actionListManager.IsListRunning(_list);
-        return _asset!.canRunMultipleInstances
+            return actionList.Alive() && (actionList.IsAboutToStart || KickStarter.actionListManager.IsListRunning(actionList));
+        return invActionList is { canRunMultipleInstances: true }
             ? KickStarter.actionListManager.IsListRunning(_run)
-            : KickStarter.actionListAssetManager.IsListRunning(_asset);
+            : KickStarter.actionListAssetManager.IsListRunning(invActionList);
     }
 }
 
-/// <summary>Whether an action fills the parameters of another list, runs that list, or does both.</summary>
+/// <summary>Whether an action sets the parameters of another list, runs that list, or does both.</summary>
 public enum RunMode
 {
     RunOnly,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Ends the game, or has it, or the scene, begin again.</summary>
+/// <summary>Quits or restarts the game, reloads the scene, or loads the autosave.</summary>
 public class ActionEndGame : Action
 {
     public TLW_EndGameType endGameType;
@@ -16,12 +16,17 @@ public class ActionEndGame : Action
 
     public override ActionCategory Category => ActionCategory.Engine;
     public override string Title => "End game";
-    public override string Description => "Ends the game, or has it begin again.";
+    public override string Description => "Quits or restarts the game.";
     public override int NumSockets => 0;
 
     public static ActionEndGame CreateNew_QuitGame() => new();
 
     public static ActionEndGame CreateNew_ResetScene() => new() { endGameType = TLW_EndGameType.ResetScene };
+
+    public static ActionEndGame CreateNew_LoadAutosave() => new() { endGameType = TLW_EndGameType.LoadAutosave };
+
+    public static ActionEndGame CreateNew_RestartGame(int newSceneBuildIndex, bool resetMenus = true) =>
+        new() { endGameType = TLW_EndGameType.RestartGame, sceneNumber = newSceneBuildIndex, resetMenus = resetMenus };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -54,16 +59,11 @@ public class ActionEndGame : Action
 
     private void Restart()
     {
-        bool isNamed = chooseSceneBy == ChooseSceneBy.Name;
-        SceneChanger scenes = KickStarter.sceneChanger;
-        if (KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Name)
-        {
-            KickStarter.RestartGame(resetMenus, isNamed ? sceneName : scenes.IndexToName(sceneNumber), killActionLists);
-        }
+        SceneChoice scene = SceneChoice.Entered(chooseSceneBy, sceneNumber, sceneName);
+        if (scene.Name is { } name)
+            KickStarter.RestartGame(resetMenus, name, killActionLists);
         else
-        {
-            KickStarter.RestartGame(resetMenus, isNamed ? scenes.NameToIndex(sceneName) : sceneNumber, killActionLists);
-        }
+            KickStarter.RestartGame(resetMenus, scene.Index, killActionLists);
     }
 }
 

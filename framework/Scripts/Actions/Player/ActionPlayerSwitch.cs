@@ -1,53 +1,58 @@
 namespace TLW;
 
 /// <summary>
-/// Passes control to another playable character. He takes over where he is, in whatever scene that may be, or else takes
-/// the place of the one who was played.
+/// Passes control to another playable character: where that character is, which may change the scene, or in the place of the
+/// active one.
 /// </summary>
 public class ActionPlayerSwitch : Action
 {
     public int playerID;
     public int playerIDParameterID = -1;
-    public bool keepInventory; // he gets what the other one holds
-    public bool alwaysSnapCamera = true; // the view is with him at once
-    public bool assignScreenOverlay; // the last picture of this scene covers the beginning of his
+
+    /// <summary>The new player receives the old player's inventory.</summary>
+    public bool keepInventory;
+    public bool alwaysSnapCamera = true;
+
+    /// <summary>On a scene change, the last frame of this scene covers the start of the next.</summary>
+    public bool assignScreenOverlay;
     public bool stopOldMoving;
     public bool stopNewMoving;
     public bool takeOldPlayerPosition;
 
-    private int _playerID;
-    private bool _hasSpawnedPlayer;
+    /// <summary>Superseded by <see cref="takeOldPlayerPosition"/>.</summary>
+    public NewPlayerPosition newPlayerPosition = NewPlayerPosition.ReplaceNPC;
+
+    private bool _isAwaitingSpawn;
 
     public override ActionCategory Category => ActionCategory.Player;
     public override string Title => "Switch";
     public override string Description => "Passes control to another playable character.";
     public override bool RunNormallyWhenSkip => true;
 
-    public static ActionPlayerSwitch CreateNew(
-        int newPlayerID,
-        bool takeOldPlayerPosition = false,
-        bool transferInventory = false
-    ) =>
-        new()
-        {
-            playerID = newPlayerID,
-            takeOldPlayerPosition = takeOldPlayerPosition,
-            keepInventory = transferInventory,
-        };
+    public static ActionPlayerSwitch CreateNew(int newPlayerID, bool takeOldPlayerPosition = false, bool transferInventory = false) =>
+        new() { playerID = newPlayerID, takeOldPlayerPosition = takeOldPlayerPosition, keepInventory = transferInventory };
+
+    public override void Upgrade()
+    {
+        base.Upgrade();
+        if (newPlayerPosition != NewPlayerPosition.ReplaceCurrentPlayer)
+            return;
+        newPlayerPosition = NewPlayerPosition.ReplaceNPC;
+        takeOldPlayerPosition = true;
+    }
 
     public override void AssignValues(List<ActionParameter>? parameters) =>
-        _playerID = AssignInteger(parameters, playerIDParameterID, playerID);
+        playerID = AssignInteger(parameters, playerIDParameterID, playerID);
 
     public override float Run()
     {
         if (!isRunning)
         {
-            _hasSpawnedPlayer = true;
+            _isAwaitingSpawn = false;
             if (FindNewPlayer() is { } entry)
                 Switch(entry);
         }
-        isRunning = !_hasSpawnedPlayer;
-        return isRunning ? defaultPauseTime : 0;
+        return WaitWhile(_isAwaitingSpawn);
     }
 
     private PlayerPrefab? FindNewPlayer()
@@ -55,16 +60,12 @@ public class ActionPlayerSwitch : Action
         SettingsManager settings = KickStarter.settingsManager;
         if (settings.playerSwitching != PlayerSwitching.Allow)
             return null;
-        if (settings.GetPlayerPrefab(_playerID) is not { } entry)
-        {
-            LogWarning($"Cannot switch Player - no Player with ID = {_playerID} is defined.");
-        }
-        else if (KickStarter.player is { } player && player.ID == _playerID)
-        {
+        if (settings.GetPlayerPrefab(playerID) is not { } entry)
+            LogWarning($"Cannot switch Player - no Player with ID = {playerID} is defined.");
+        else if (KickStarter.player?.ID == playerID)
             Log("Cannot switch Player - already controlling the desired character.");
-        }
         else if (!entry.IsValid(true))
-            LogWarning($"Cannot switch Player - no Player prefab is set for ID {_playerID}.");
+            LogWarning($"Cannot switch Player - no Player prefab is set for ID {playerID}.");
         else
             return entry;
         return null;
@@ -75,13 +76,11 @@ public class ActionPlayerSwitch : Action
         KickStarter.playerInteraction.StopMovingToHotspot();
         KickStarter.saveSystem.SaveCurrentPlayerData();
 
-        PlayerData? playerData = KickStarter.saveSystem.GetPlayerData(_playerID);
-        if (keepInventory && playerData != null)
-            playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
-
-        if (!takeOldPlayerPosition)
+        if (KickStarter.saveSystem.GetPlayerData(playerID) is not { } playerData)
+            LogWarning($"Cannot switch to Player ID {playerID} because no save data was found for them.");
+        else if (!takeOldPlayerPosition)
             GoToNewPlayer(entry, playerData);
-        else if (KickStarter.player is { } oldPlayer && playerData != null)
+        else if (KickStarter.player is { } oldPlayer)
             TakePlaceOf(oldPlayer, entry, playerData);
         else
             LogWarning("Cannot take the old Player's position because no Player is currently active!");
@@ -89,7 +88,8 @@ public class ActionPlayerSwitch : Action
 
     private void TakePlaceOf(Player oldPlayer, PlayerPrefab entry, PlayerData playerData)
     {
-        _Camera? view = KickStarter.mainCamera?.attachedCamera;
+        HandOverInventory(playerData);
+        _Camera? oldCamera = KickStarter.mainCamera?.attachedCamera;
         KickStarter.sceneChanger.SavePlayerData(playerData);
         if (KickStarter.saveSystem.GetPlayerData(oldPlayer.ID) is { } oldData)
         {
@@ -97,72 +97,59 @@ public class ActionPlayerSwitch : Action
             oldData.UpdateCurrentAndShiftPrevious(-1);
             oldData.UpdateCurrentAndShiftPrevious("");
         }
+        Spawn(entry, playerData, ReplaceOldPlayer);
 
-        _hasSpawnedPlayer = false;
-        KickStarter.playerSpawner.UpdatePlayerPresenceInScene(playerData, () =>
+        void ReplaceOldPlayer(Player newPlayer)
         {
-            _hasSpawnedPlayer = true;
-            if (entry.GetSceneInstance() is not { } newPlayer)
-                return;
             oldPlayer.RemoveFromScene(ParentList is { IsSkipping: true });
             KickStarter.player = newPlayer;
             StopMoving(newPlayer);
-            if (view.Alive() && KickStarter.mainCamera is { } mainCamera && mainCamera.attachedCamera != view)
-                mainCamera.SetGameCamera(view);
-        });
+            if (oldCamera.Alive() && KickStarter.mainCamera is { } mainCamera && mainCamera.attachedCamera != oldCamera)
+                mainCamera.SetGameCamera(oldCamera);
+        }
     }
 
-    private void GoToNewPlayer(PlayerPrefab entry, PlayerData? playerData)
+    private void GoToNewPlayer(PlayerPrefab entry, PlayerData playerData)
     {
         if (KickStarter.player is { } oldPlayer && (stopOldMoving || !oldPlayer.IsPathfinding()))
             oldPlayer.EndPath();
-        if (FindScene(playerData) is not { } isHere)
-            return;
-        if (!isHere)
-        {
-            SaveSystem saves = KickStarter.saveSystem;
-            if (NamesScenes)
-                saves.SwitchToPlayerInDifferentScene(_playerID, playerData!.currentSceneName, assignScreenOverlay);
-            else
-                saves.SwitchToPlayerInDifferentScene(_playerID, playerData!.currentScene, assignScreenOverlay);
-            return;
-        }
+        HandOverInventory(playerData);
 
-        KickStarter.sceneChanger.SavePlayerData(playerData!);
-        if (entry.GetSceneInstance() is { } instance)
+        SceneChoice scene = SceneChoice.Of(playerData.currentScene, playerData.currentSceneName);
+        if (!scene.IsValid)
         {
-            TakeControl(instance);
-            return;
+            string form = SceneChoice.UsesNames ? "name" : "index";
+            LogWarning($"Cannot switch to Player ID {playerID} because their current scene {form} = {scene}");
         }
-        _hasSpawnedPlayer = false;
-        KickStarter.playerSpawner.UpdatePlayerPresenceInScene(playerData!, () =>
+        else if (scene == SceneChoice.Current || scene.SubScene is not null)
         {
-            _hasSpawnedPlayer = true;
-            if (entry.GetSceneInstance() is { } newPlayer)
-                TakeControl(newPlayer);
-        });
+            KickStarter.sceneChanger.SavePlayerData(playerData);
+            if (entry.GetSceneInstance() is { } instance)
+                TakeControl(instance);
+            else
+                Spawn(entry, playerData, TakeControl);
+        }
+        else if (scene.Name is { } name)
+            KickStarter.saveSystem.SwitchToPlayerInDifferentScene(playerID, name, assignScreenOverlay);
+        else
+            KickStarter.saveSystem.SwitchToPlayerInDifferentScene(playerID, scene.Index, assignScreenOverlay);
     }
 
-    /// <summary>Whether he is in one of the open scenes; none, with a warning, when nobody knows where he is.</summary>
-    private bool? FindScene(PlayerData? playerData)
+    private void HandOverInventory(PlayerData playerData)
     {
-        if (playerData == null)
-            LogWarning($"Cannot switch to Player ID {_playerID} because no save data was found for them.");
-        else if (NamesScenes)
+        if (keepInventory)
+            playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
+    }
+
+    private void Spawn(PlayerPrefab entry, PlayerData playerData, Action<Player> onSpawned)
+    {
+        _isAwaitingSpawn = true;
+        KickStarter.playerSpawner.UpdatePlayerPresenceInScene(playerData, () =>
         {
-            string name = playerData.currentSceneName;
-            if (name.Length > 0)
-                return name == SceneChanger.CurrentSceneName || KickStarter.sceneChanger.GetSubScene(name) != null;
-            LogWarning($"Cannot switch to Player ID {_playerID} because their current scene name = {name}");
-        }
-        else
-        {
-            int index = playerData.currentScene;
-            if (index >= 0)
-                return index == SceneChanger.CurrentSceneIndex || KickStarter.sceneChanger.GetSubScene(index) != null;
-            LogWarning($"Cannot switch to Player ID {_playerID} because their current scene index = {index}");
-        }
-        return null;
+            _isAwaitingSpawn = false;
+            if (entry.GetSceneInstance() is { } newPlayer)
+                onSpawned(newPlayer);
+        });
     }
 
     private void TakeControl(Player newPlayer)
@@ -180,6 +167,14 @@ public class ActionPlayerSwitch : Action
         player.EndPath();
         player.StopFollowing();
     }
+}
 
-    private static bool NamesScenes => KickStarter.settingsManager.referenceScenesInSave == ChooseSceneBy.Name;
+/// <summary>The placements of older content. Only the first one still has an effect.</summary>
+public enum NewPlayerPosition
+{
+    ReplaceCurrentPlayer,
+    ReplaceNPC,
+    AppearAtMarker,
+    AppearInOtherScene,
+    ReplaceAssociatedNPC,
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Gives a character's steps other sounds, as for another ground.</summary>
+/// <summary>Replaces a character's footstep sounds, as for another kind of ground.</summary>
 public class ActionFootstepSounds : Action
 {
     public FootstepSounds? footstepSounds;
@@ -16,7 +16,7 @@ public class ActionFootstepSounds : Action
 
     public override ActionCategory Category => ActionCategory.Sound;
     public override string Title => "Change footsteps";
-    public override string Description => "Gives a character's steps other sounds.";
+    public override string Description => "Replaces a character's footstep sounds.";
 
     public static ActionFootstepSounds CreateNew(
         FootstepSounds footstepSoundsToModify,
@@ -32,7 +32,7 @@ public class ActionFootstepSounds : Action
 
     public override void AssignValues(List<ActionParameter>? parameters) =>
         runtimeFootstepSounds = isPlayer
-            ? AssignPlayer(playerID, parameters, -1)?.GameObject.Get<FootstepSounds>(Scope.Children)
+            ? AssignPlayer(playerID, parameters, parameterID)?.GameObject.Get<FootstepSounds>(Scope.Children)
             : AssignFile(parameters, parameterID, constantID, footstepSounds);
 
     public override float Run()

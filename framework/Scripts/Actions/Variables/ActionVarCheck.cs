@@ -97,60 +97,20 @@ public class ActionVarCheck : ActionCheck
         }
         return variable.type switch
         {
-            VariableType.Boolean => (variable.val == (_compareVariable?.val ?? (int)boolValue))
-                == (boolCondition == BoolCondition.EqualTo),
-            VariableType.Float => CheckFloat(variable.floatVal, _compareVariable?.floatVal ?? floatValue),
-            VariableType.String => CheckText(variable.textVal),
-            VariableType.Vector3 => CheckVector(variable.vector3Val),
-            VariableType.GameObject => IsSameObject(variable.gameObjectVal) == (boolCondition == BoolCondition.EqualTo),
-            VariableType.FerrowObject => (
-                variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()
-            ) == (boolCondition == BoolCondition.EqualTo),
-            _ => CheckInteger(variable.val, _compareVariable?.val ?? intValue),
+            VariableType.Boolean => boolCondition.Holds(variable.val == (_compareVariable?.val ?? (int)boolValue)),
+            VariableType.Float => intCondition.Holds(variable.floatVal, _compareVariable?.floatVal ?? floatValue),
+            VariableType.String => boolCondition.Holds(Comparisons.IsSameText(variable.textVal, GetOtherText(), checkCase)),
+            VariableType.Vector3 => vectorCondition.Holds(variable.vector3Val, _compareVariable?.vector3Val ?? vector3Value, _compareVariable?.vector3Val.Length() ?? floatValue),
+            VariableType.GameObject => boolCondition.Holds(Comparisons.IsSameObject(variable.gameObjectVal, _compareVariable is null ? _object : _compareVariable.gameObjectVal)),
+            VariableType.FerrowObject => boolCondition.Holds(variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()),
+            _ => intCondition.Holds(variable.val, _compareVariable?.val ?? intValue),
         };
     }
 
-    private bool CheckInteger(int value, int other) =>
-        intCondition switch
-        {
-            IntCondition.EqualTo => value == other,
-            IntCondition.NotEqualTo => value != other,
-            IntCondition.LessThan => value < other,
-            IntCondition.MoreThan => value > other,
-            _ => false,
-        };
-
-    private bool CheckFloat(float value, float other) =>
-        intCondition switch
-        {
-            IntCondition.EqualTo => Maths.Same(value, other),
-            IntCondition.NotEqualTo => !Maths.Same(value, other),
-            IntCondition.LessThan => value < other,
-            IntCondition.MoreThan => value > other,
-            _ => false,
-        };
-
-    private bool CheckText(string value)
+    private string GetOtherText()
     {
         int language = Options.GetLanguage();
-        string other = _compareVariable?.GetValue(language) ?? TaleGame.ConvertTokens(stringValue, language);
-        StringComparison comparison = checkCase ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
-        return value.Equals(other, comparison) == (boolCondition == BoolCondition.EqualTo);
-    }
-
-    private bool CheckVector(Vector3 value) =>
-        vectorCondition == VectorCondition.EqualTo
-            ? Maths.Same(value, _compareVariable?.vector3Val ?? vector3Value)
-            : value.Length() > (_compareVariable?.vector3Val.Length() ?? floatValue);
-
-    /// <summary>Two objects with one constant ID are one and the same, in different states of the game.</summary>
-    private bool IsSameObject(GameObject? value)
-    {
-        GameObject? other = (_compareVariable is null ? _object : _compareVariable.gameObjectVal).OrNull();
-        if (value.OrNull() == other)
-            return true;
-        return Serializer.GetConstantID(value, reportMissing: false) is not 0 and int number
-            && Serializer.GetConstantID(other, reportMissing: false) == number;
+        return _compareVariable?.GetValue(language) ?? TaleGame.ConvertTokens(stringValue, language);
     }
 }
 
