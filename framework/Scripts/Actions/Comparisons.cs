@@ -3,7 +3,8 @@ namespace TLW;
 /// <summary>The comparisons that the check actions share.</summary>
 public static class Comparisons
 {
-    public static bool Holds(this IntCondition condition, int value, int other) => Holds(condition, value.CompareTo(other), value == other);
+    public static bool Holds(this IntCondition condition, int value, int other) =>
+        Holds(condition, value.CompareTo(other), value == other);
 
     /// <summary>Floats are equal within rounding error.</summary>
     public static bool Holds(this IntCondition condition, float value, float other) =>

@@ -30,7 +30,16 @@ public class Moveable : Component
     /// <param name="newVector">A position, euler angles in degrees or a scale.</param>
     /// <param name="doEulerRotation">Interpolates the angles instead of taking the shortest turn.</param>
     /// <param name="clearExisting">Stops the other two changes.</param>
-    public void Move(Vector3 newVector, MoveMethod moveMethod, bool inWorldSpace, float transitionTime, TransformType transformType, bool doEulerRotation, Curve? timeCurve, bool clearExisting)
+    public void Move(
+        Vector3 newVector,
+        MoveMethod moveMethod,
+        bool inWorldSpace,
+        float transitionTime,
+        TransformType transformType,
+        bool doEulerRotation,
+        Curve? timeCurve,
+        bool clearExisting
+    )
     {
         if (transformType == TransformType.Translate && WouldCollide(ToWorld(newVector, inWorldSpace)))
             return;
@@ -276,7 +285,10 @@ public class Moveable : Component
             return false;
         if (Body is not { } body)
         {
-            TLWDebug.LogWarning($"A rigid body is required on {Name} to prevent collisions when a movement command is issued.", this);
+            TLWDebug.LogWarning(
+                $"A rigid body is required on {Name} to prevent collisions when a movement command is issued.",
+                this
+            );
             return false;
         }
 

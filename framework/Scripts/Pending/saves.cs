@@ -1,11 +1,6 @@
 #pragma warning disable CA1050
 using TLW;
 
-public class Moveable : Component
-{
-    public void StopMoving() { }
-}
-
 internal static class PendingForSaves
 {
     extension(Soundtrack soundtrack)

@@ -32,7 +32,7 @@ public class SkipTests : ActionListTest
                 new ActionNote("a"),
                 Add(10),
                 new ActionCheckMultiple { numSockets = 1, endings = [new ActionEnd(3)] },
-                new ActionRunActionList { listSource = ListSource.AssetFile, invActionList = other },
+                ActionRunActionList.CreateNew(other),
                 new ActionNote("wait", frames: 100),
                 Add(100)
             )

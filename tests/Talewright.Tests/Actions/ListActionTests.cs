@@ -18,6 +18,7 @@ public class ListActionTests : ActionListTest
                     actionList = other,
                     willWait = true,
                     runMode = RunMode.SetParametersAndRun,
+                    runInParallel = true,
                     localParameters = [new ActionParameter(4) { intValue = 5 }],
                 },
                 new ActionNote("after")
@@ -38,7 +39,7 @@ public class ListActionTests : ActionListTest
         asset.canRunMultipleInstances = true;
         asset.actions =
         [
-            new ActionRunActionList { listSource = ListSource.AssetFile, invActionList = asset },
+            ActionRunActionList.CreateNew(asset),
             new ActionPauseActionList { listSource = ListSource.AssetFile, actionListAsset = asset },
             new ActionNote("after"),
         ];

@@ -20,7 +20,9 @@ public class ActionCheckActionList : ActionCheck
 
     // An asset's own action, of which only copies run, has nothing resolved.
     private bool IsTargetSkippable =>
-        listSource == ListSource.InScene ? (_list ?? actionList)?.IsSkippable() == true : (_asset ?? actionListAsset)?.IsSkippable() == true;
+        listSource == ListSource.InScene
+            ? (_list ?? actionList)?.IsSkippable() == true
+            : (_asset ?? actionListAsset)?.IsSkippable() == true;
 
     public static ActionCheckActionList CreateNew_CheckSelfIsSkipping() => new() { checkSelfSkipping = true };
 

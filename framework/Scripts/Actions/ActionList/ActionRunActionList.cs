@@ -41,13 +41,27 @@ public class ActionRunActionList : Action
     public override string Description => "Runs another action list, and can set its parameters.";
 
     /// <summary>The values were entered for one particular list, so a list from a parameter gets none, except from parameter 0.</summary>
-    private RunMode EffectiveRunMode => (listSource == ListSource.InScene ? parameterID : assetParameterID) > 0 ? RunMode.RunOnly : runMode;
+    private RunMode EffectiveRunMode =>
+        (listSource == ListSource.InScene ? parameterID : assetParameterID) > 0 ? RunMode.RunOnly : runMode;
 
     public static ActionRunActionList CreateNew(ActionList actionList, int startingActionIndex = 0) =>
-        new() { actionList = actionList, jumpToAction = startingActionIndex, runFromStart = startingActionIndex < 1, runInParallel = true };
+        new()
+        {
+            actionList = actionList,
+            jumpToAction = startingActionIndex,
+            runFromStart = startingActionIndex < 1,
+            runInParallel = true,
+        };
 
     public static ActionRunActionList CreateNew(ActionListAsset actionListAsset, int startingActionIndex = 0) =>
-        new() { listSource = ListSource.AssetFile, invActionList = actionListAsset, jumpToAction = startingActionIndex, runFromStart = startingActionIndex < 1, runInParallel = true };
+        new()
+        {
+            listSource = ListSource.AssetFile,
+            invActionList = actionListAsset,
+            jumpToAction = startingActionIndex,
+            runFromStart = startingActionIndex < 1,
+            runInParallel = true,
+        };
 
     public override void Upgrade()
     {
@@ -128,7 +142,9 @@ public class ActionRunActionList : Action
         if (!asset.canRunMultipleInstances && !(isSkipping && asset.IsSkippable()))
             KickStarter.actionListAssetManager.EndAssetList(asset);
         int startIndex = GetStartIndex(asset.actions);
-        _run = isSkipping ? TaleGame.SkipActionListAsset(asset, startIndex) : TaleGame.RunActionListAsset(asset, startIndex, addToSkipQueue);
+        _run = isSkipping
+            ? TaleGame.SkipActionListAsset(asset, startIndex)
+            : TaleGame.RunActionListAsset(asset, startIndex, addToSkipQueue);
         return true;
     }
 

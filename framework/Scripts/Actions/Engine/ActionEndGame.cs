@@ -26,7 +26,12 @@ public class ActionEndGame : Action
     public static ActionEndGame CreateNew_LoadAutosave() => new() { endGameType = TLW_EndGameType.LoadAutosave };
 
     public static ActionEndGame CreateNew_RestartGame(int newSceneBuildIndex, bool resetMenus = true) =>
-        new() { endGameType = TLW_EndGameType.RestartGame, sceneNumber = newSceneBuildIndex, resetMenus = resetMenus };
+        new()
+        {
+            endGameType = TLW_EndGameType.RestartGame,
+            sceneNumber = newSceneBuildIndex,
+            resetMenus = resetMenus,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

@@ -24,12 +24,62 @@ public class ActionSystemLock : Action
     public override string Title => "Manage systems";
     public override string Description => "Switches the framework's systems on and off.";
 
-    public static ActionSystemLock CreateNew(LockType cursorLock = LockType.NoChange, LockType inputLock = LockType.NoChange, LockType interactionLock = LockType.NoChange, LockType menuLock = LockType.NoChange, LockType movementLock = LockType.NoChange, LockType cameraLock = LockType.NoChange, LockType triggerLock = LockType.NoChange, LockType playerLock = LockType.NoChange, LockType saveLock = LockType.NoChange, LockType directControlInGameMenusLock = LockType.NoChange, LockType draggableLock = LockType.NoChange) =>
-        new() { cursorLock = cursorLock, inputLock = inputLock, interactionLock = interactionLock, menuLock = menuLock, movementLock = movementLock, cameraLock = cameraLock, triggerLock = triggerLock, playerLock = playerLock, saveLock = saveLock, keyboardGameplayMenusLock = directControlInGameMenusLock, draggableLock = draggableLock };
+    public static ActionSystemLock CreateNew(
+        LockType cursorLock = LockType.NoChange,
+        LockType inputLock = LockType.NoChange,
+        LockType interactionLock = LockType.NoChange,
+        LockType menuLock = LockType.NoChange,
+        LockType movementLock = LockType.NoChange,
+        LockType cameraLock = LockType.NoChange,
+        LockType triggerLock = LockType.NoChange,
+        LockType playerLock = LockType.NoChange,
+        LockType saveLock = LockType.NoChange,
+        LockType directControlInGameMenusLock = LockType.NoChange,
+        LockType draggableLock = LockType.NoChange
+    ) =>
+        new()
+        {
+            cursorLock = cursorLock,
+            inputLock = inputLock,
+            interactionLock = interactionLock,
+            menuLock = menuLock,
+            movementLock = movementLock,
+            cameraLock = cameraLock,
+            triggerLock = triggerLock,
+            playerLock = playerLock,
+            saveLock = saveLock,
+            keyboardGameplayMenusLock = directControlInGameMenusLock,
+            draggableLock = draggableLock,
+        };
 
-    public static ActionSystemLock CreateNew(MovementMethod newMovementMethod, LockType cursorLock = LockType.NoChange, LockType inputLock = LockType.NoChange, LockType interactionLock = LockType.NoChange, LockType menuLock = LockType.NoChange, LockType movementLock = LockType.NoChange, LockType cameraLock = LockType.NoChange, LockType triggerLock = LockType.NoChange, LockType playerLock = LockType.NoChange, LockType saveLock = LockType.NoChange, LockType directControlInGameMenusLock = LockType.NoChange, LockType draggableLock = LockType.NoChange)
+    public static ActionSystemLock CreateNew(
+        MovementMethod newMovementMethod,
+        LockType cursorLock = LockType.NoChange,
+        LockType inputLock = LockType.NoChange,
+        LockType interactionLock = LockType.NoChange,
+        LockType menuLock = LockType.NoChange,
+        LockType movementLock = LockType.NoChange,
+        LockType cameraLock = LockType.NoChange,
+        LockType triggerLock = LockType.NoChange,
+        LockType playerLock = LockType.NoChange,
+        LockType saveLock = LockType.NoChange,
+        LockType directControlInGameMenusLock = LockType.NoChange,
+        LockType draggableLock = LockType.NoChange
+    )
     {
-        ActionSystemLock action = CreateNew(cursorLock, inputLock, interactionLock, menuLock, movementLock, cameraLock, triggerLock, playerLock, saveLock, directControlInGameMenusLock, draggableLock);
+        ActionSystemLock action = CreateNew(
+            cursorLock,
+            inputLock,
+            interactionLock,
+            menuLock,
+            movementLock,
+            cameraLock,
+            triggerLock,
+            playerLock,
+            saveLock,
+            directControlInGameMenusLock,
+            draggableLock
+        );
         action.changeMovementMethod = true;
         action.newMovementMethod = newMovementMethod;
         return action;

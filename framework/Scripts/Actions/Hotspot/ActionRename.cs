@@ -18,7 +18,12 @@ public class ActionRename : Action, ITranslatable
     public override string Description => "Changes a hotspot's label.";
 
     public static ActionRename CreateNew(Hotspot hotspotToRename, string newName, int translationID = -1) =>
-        new() { hotspot = hotspotToRename, newName = newName, lineID = translationID };
+        new()
+        {
+            hotspot = hotspotToRename,
+            newName = newName,
+            lineID = translationID,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

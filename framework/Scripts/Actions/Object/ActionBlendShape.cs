@@ -26,10 +26,33 @@ public class ActionBlendShape : Action
     public override string Title => "Blend shape";
     public override string Description => "Changes the active key of a group of blend shapes.";
 
-    public static ActionBlendShape CreateNew_SetActiveKey(Shapeable shapeable, int groupID, int keyID, float newKeyValue, float transitionTime = 0, MoveMethod moveMethod = MoveMethod.Linear, Curve? timeCurve = null) =>
-        new() { shapeObject = shapeable, shapeGroupID = groupID, shapeKeyID = keyID, shapeValue = newKeyValue, fadeTime = transitionTime, moveMethod = moveMethod, timeCurve = timeCurve ?? Curve.Ease() };
+    public static ActionBlendShape CreateNew_SetActiveKey(
+        Shapeable shapeable,
+        int groupID,
+        int keyID,
+        float newKeyValue,
+        float transitionTime = 0,
+        MoveMethod moveMethod = MoveMethod.Linear,
+        Curve? timeCurve = null
+    ) =>
+        new()
+        {
+            shapeObject = shapeable,
+            shapeGroupID = groupID,
+            shapeKeyID = keyID,
+            shapeValue = newKeyValue,
+            fadeTime = transitionTime,
+            moveMethod = moveMethod,
+            timeCurve = timeCurve ?? Curve.Ease(),
+        };
 
-    public static ActionBlendShape CreateNew_DisableAllKeys(Shapeable shapeable, int groupID, float transitionTime = 0, MoveMethod moveMethod = MoveMethod.Linear, Curve? timeCurve = null)
+    public static ActionBlendShape CreateNew_DisableAllKeys(
+        Shapeable shapeable,
+        int groupID,
+        float transitionTime = 0,
+        MoveMethod moveMethod = MoveMethod.Linear,
+        Curve? timeCurve = null
+    )
     {
         ActionBlendShape action = CreateNew_SetActiveKey(shapeable, groupID, 0, 0, transitionTime, moveMethod, timeCurve);
         action.disableAllKeys = true;
@@ -37,7 +60,9 @@ public class ActionBlendShape : Action
     }
 
     public override void AssignValues(List<ActionParameter>? parameters) =>
-        _shapeable = isPlayer ? AssignPlayer(playerID, parameters, playerParameterID)?.GetShapeable() : AssignFile(parameters, parameterID, constantID, shapeObject);
+        _shapeable = isPlayer
+            ? AssignPlayer(playerID, parameters, playerParameterID)?.GetShapeable()
+            : AssignFile(parameters, parameterID, constantID, shapeObject);
 
     public override float Run() => !isRunning && Change(fadeTime) ? WaitSeconds(fadeTime) : StopWaiting();
 

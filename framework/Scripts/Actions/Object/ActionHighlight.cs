@@ -20,11 +20,30 @@ public class ActionHighlight : Action
     public override string Title => "Highlight";
     public override string Description => "Highlights an object or an inventory item.";
 
-    public static ActionHighlight CreateNew_SceneObject(Highlight objectToAffect, HighlightType highlightType, bool isInstant = false) =>
-        new() { highlightObject = objectToAffect, highlightType = highlightType, isInstant = isInstant };
+    public static ActionHighlight CreateNew_SceneObject(
+        Highlight objectToAffect,
+        HighlightType highlightType,
+        bool isInstant = false
+    ) =>
+        new()
+        {
+            highlightObject = objectToAffect,
+            highlightType = highlightType,
+            isInstant = isInstant,
+        };
 
-    public static ActionHighlight CreateNew_InventoryItem(int itemIDToAffect, HighlightType highlightType, bool isInstant = false) =>
-        new() { whatToHighlight = WhatToHighlight.InventoryItem, invID = itemIDToAffect, highlightType = highlightType, isInstant = isInstant };
+    public static ActionHighlight CreateNew_InventoryItem(
+        int itemIDToAffect,
+        HighlightType highlightType,
+        bool isInstant = false
+    ) =>
+        new()
+        {
+            whatToHighlight = WhatToHighlight.InventoryItem,
+            invID = itemIDToAffect,
+            highlightType = highlightType,
+            isInstant = isInstant,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

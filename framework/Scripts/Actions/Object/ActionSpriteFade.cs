@@ -18,8 +18,19 @@ public class ActionSpriteFade : Action
     public override string Title => "Fade sprite";
     public override string Description => "Fades a sprite in or out.";
 
-    public static ActionSpriteFade CreateNew(SpriteFader spriteFaderToAffect, FadeType fadeType, float transitionTime = 1, bool waitUntilFinish = false) =>
-        new() { spriteFader = spriteFaderToAffect, fadeType = fadeType, fadeSpeed = transitionTime, willWait = waitUntilFinish };
+    public static ActionSpriteFade CreateNew(
+        SpriteFader spriteFaderToAffect,
+        FadeType fadeType,
+        float transitionTime = 1,
+        bool waitUntilFinish = false
+    ) =>
+        new()
+        {
+            spriteFader = spriteFaderToAffect,
+            fadeType = fadeType,
+            fadeSpeed = transitionTime,
+            willWait = waitUntilFinish,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters) =>
         _fader = AssignFile(parameters, parameterID, constantID, spriteFader);

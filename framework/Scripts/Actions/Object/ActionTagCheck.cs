@@ -17,9 +17,11 @@ public class ActionTagCheck : ActionCheck
     public override string Title => "Check tag";
     public override string Description => "Checks an object's tag.";
 
-    public static ActionTagCheck CreateNew(GameObject gameObject, string tag) => new() { objectToCheck = gameObject, tagsToCheck = tag };
+    public static ActionTagCheck CreateNew(GameObject gameObject, string tag) =>
+        new() { objectToCheck = gameObject, tagsToCheck = tag };
 
-    public static ActionTagCheck CreateNew(GameObject gameObject, IEnumerable<string> tags) => CreateNew(gameObject, string.Join(';', tags));
+    public static ActionTagCheck CreateNew(GameObject gameObject, IEnumerable<string> tags) =>
+        CreateNew(gameObject, string.Join(';', tags));
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -27,5 +29,6 @@ public class ActionTagCheck : ActionCheck
         tagsToCheck = AssignString(parameters, tagsToCheckParameterID, tagsToCheck);
     }
 
-    public override bool CheckCondition() => _object.Alive() && tagsToCheck.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(_object.Tag);
+    public override bool CheckCondition() =>
+        _object.Alive() && tagsToCheck.Split(';', StringSplitOptions.RemoveEmptyEntries).Contains(_object.Tag);
 }

@@ -32,8 +32,21 @@ public class ActionTintMap : Action
     public static ActionTintMap CreateNew_ChangeTintMap(FollowTintMap followTintMap, TintMap newTintMap) =>
         new() { followTintMap = followTintMap, newTintMap = newTintMap };
 
-    public static ActionTintMap CreateNew_ChangeIntensity(FollowTintMap followTintMap, float newIntensity, float transitionTime = 0, bool waitUntilFinish = false) =>
-        new() { tintMapMethod = TintMapMethod.ChangeIntensity, followTintMap = followTintMap, newIntensity = newIntensity, timeToChange = transitionTime, isInstant = transitionTime <= 0, willWait = waitUntilFinish };
+    public static ActionTintMap CreateNew_ChangeIntensity(
+        FollowTintMap followTintMap,
+        float newIntensity,
+        float transitionTime = 0,
+        bool waitUntilFinish = false
+    ) =>
+        new()
+        {
+            tintMapMethod = TintMapMethod.ChangeIntensity,
+            followTintMap = followTintMap,
+            newIntensity = newIntensity,
+            timeToChange = transitionTime,
+            isInstant = transitionTime <= 0,
+            willWait = waitUntilFinish,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

@@ -29,8 +29,17 @@ public class ActionPlayerSwitch : Action
     public override string Description => "Passes control to another playable character.";
     public override bool RunNormallyWhenSkip => true;
 
-    public static ActionPlayerSwitch CreateNew(int newPlayerID, bool takeOldPlayerPosition = false, bool transferInventory = false) =>
-        new() { playerID = newPlayerID, takeOldPlayerPosition = takeOldPlayerPosition, keepInventory = transferInventory };
+    public static ActionPlayerSwitch CreateNew(
+        int newPlayerID,
+        bool takeOldPlayerPosition = false,
+        bool transferInventory = false
+    ) =>
+        new()
+        {
+            playerID = newPlayerID,
+            takeOldPlayerPosition = takeOldPlayerPosition,
+            keepInventory = transferInventory,
+        };
 
     public override void Upgrade()
     {

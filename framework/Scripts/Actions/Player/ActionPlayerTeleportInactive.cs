@@ -31,8 +31,19 @@ public class ActionPlayerTeleportInactive : Action
         CreateNew(playerID, TeleportPlayerStartMethod.EnteredHere, newPlayerStart, newCamera);
 
     /// <param name="newCamera">Not used: the player start names the camera.</param>
-    public static ActionPlayerTeleportInactive CreateNew(int playerID, TeleportPlayerStartMethod teleportPlayerStartMethod, PlayerStart? newPlayerStart = null, _Camera? newCamera = null) =>
-        new() { playerID = playerID, teleportPlayerStartMethod = teleportPlayerStartMethod, newTransform = newPlayerStart, moveToCurrentScene = newPlayerStart.Alive() };
+    public static ActionPlayerTeleportInactive CreateNew(
+        int playerID,
+        TeleportPlayerStartMethod teleportPlayerStartMethod,
+        PlayerStart? newPlayerStart = null,
+        _Camera? newCamera = null
+    ) =>
+        new()
+        {
+            playerID = playerID,
+            teleportPlayerStartMethod = teleportPlayerStartMethod,
+            newTransform = newPlayerStart,
+            moveToCurrentScene = newPlayerStart.Alive(),
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

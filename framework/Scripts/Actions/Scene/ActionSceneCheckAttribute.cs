@@ -30,14 +30,37 @@ public class ActionSceneCheckAttribute : ActionCheck
     public static ActionSceneCheckAttribute CreateNew(int attributeID, bool value) =>
         new() { attributeID = attributeID, boolValue = value ? BoolValue.True : BoolValue.False };
 
-    public static ActionSceneCheckAttribute CreateNew(int attributeID, int value, IntCondition condition = IntCondition.EqualTo) =>
-        new() { attributeID = attributeID, intValue = value, intCondition = condition };
+    public static ActionSceneCheckAttribute CreateNew(
+        int attributeID,
+        int value,
+        IntCondition condition = IntCondition.EqualTo
+    ) =>
+        new()
+        {
+            attributeID = attributeID,
+            intValue = value,
+            intCondition = condition,
+        };
 
-    public static ActionSceneCheckAttribute CreateNew(int attributeID, float value, IntCondition condition = IntCondition.EqualTo) =>
-        new() { attributeID = attributeID, floatValue = value, intCondition = condition };
+    public static ActionSceneCheckAttribute CreateNew(
+        int attributeID,
+        float value,
+        IntCondition condition = IntCondition.EqualTo
+    ) =>
+        new()
+        {
+            attributeID = attributeID,
+            floatValue = value,
+            intCondition = condition,
+        };
 
     public static ActionSceneCheckAttribute CreateNew(int attributeID, string value, bool isCaseSensitive = false) =>
-        new() { attributeID = attributeID, stringValue = value, checkCase = isCaseSensitive };
+        new()
+        {
+            attributeID = attributeID,
+            stringValue = value,
+            checkCase = isCaseSensitive,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -72,7 +95,9 @@ public class ActionSceneCheckAttribute : ActionCheck
         {
             VariableType.Boolean => boolCondition.Holds(attribute.val == (int)boolValue),
             VariableType.Float => intCondition.Holds(attribute.floatVal, floatValue),
-            VariableType.String => boolCondition.Holds(Comparisons.IsSameText(attribute.textVal, TaleGame.ConvertTokens(stringValue), checkCase)),
+            VariableType.String => boolCondition.Holds(
+                Comparisons.IsSameText(attribute.textVal, TaleGame.ConvertTokens(stringValue), checkCase)
+            ),
             VariableType.Vector3 => vectorCondition.Holds(attribute.vector3Val, vector3Value, floatValue),
             VariableType.GameObject => boolCondition.Holds(Comparisons.IsSameObject(attribute.gameObjectVal, _object)),
             VariableType.FerrowObject => boolCondition.Holds(attribute.objectVal.OrNull() == _asset.OrNull()),

@@ -23,11 +23,18 @@ public class ActionPlayMaker : Action
     public override string Description => "Sends an event to a state machine of a third-party package.";
 
     public static ActionPlayMaker CreateNew(GameObject playmakerFSM, string eventToCall, string fsmName = "") =>
-        new() { linkedObject = playmakerFSM, eventName = eventToCall, fsmName = fsmName };
+        new()
+        {
+            linkedObject = playmakerFSM,
+            eventName = eventToCall,
+            fsmName = fsmName,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        _object = isPlayer ? AssignPlayer(playerID, parameters, playerParameterID)?.GameObject : AssignFile(parameters, parameterID, constantID, linkedObject);
+        _object = isPlayer
+            ? AssignPlayer(playerID, parameters, playerParameterID)?.GameObject
+            : AssignFile(parameters, parameterID, constantID, linkedObject);
         fsmName = AssignString(parameters, fsmNameParameterID, fsmName);
         eventName = AssignString(parameters, eventNameParameterID, eventName);
     }

@@ -34,10 +34,16 @@ public class ActionInstantiate : PlacementAction
 
     public static ActionInstantiate CreateNew_Add(GameObject prefabToAdd) => new() { gameObject = prefabToAdd };
 
-    public static ActionInstantiate CreateNew_Remove(GameObject objectToRemove) => new() { invAction = InvAction.Remove, gameObject = objectToRemove };
+    public static ActionInstantiate CreateNew_Remove(GameObject objectToRemove) =>
+        new() { invAction = InvAction.Remove, gameObject = objectToRemove };
 
     public static ActionInstantiate CreateNew_Replace(GameObject prefabToAdd, GameObject objectToRemove) =>
-        new() { invAction = InvAction.Replace, gameObject = prefabToAdd, replaceGameObject = objectToRemove };
+        new()
+        {
+            invAction = InvAction.Replace,
+            gameObject = prefabToAdd,
+            replaceGameObject = objectToRemove,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -95,7 +101,10 @@ public class ActionInstantiate : PlacementAction
         Scenes.FindAll(sceneItems);
         if (sceneItems.Find(sceneItem => sceneItem.LinkedInvItem?.id == item.id) is { } found)
             return found.GameObject;
-        LogWarning($"Cannot locate the scene instance of {item.linkedPrefab.Name}, as it has no Constant ID number.", item.linkedPrefab);
+        LogWarning(
+            $"Cannot locate the scene instance of {item.linkedPrefab.Name}, as it has no Constant ID number.",
+            item.linkedPrefab
+        );
         return null;
     }
 

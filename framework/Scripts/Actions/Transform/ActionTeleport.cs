@@ -29,12 +29,19 @@ public class ActionTeleport : PlacementAction
     public override string Description => "Places an object at a marker.";
 
     public static ActionTeleport CreateNew(GameObject objectToMove, Marker marker, bool copyRotation = true) =>
-        new() { obToMove = objectToMove, teleporter = marker, copyRotation = copyRotation };
+        new()
+        {
+            obToMove = objectToMove,
+            teleporter = marker,
+            copyRotation = copyRotation,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
         base.AssignValues(parameters);
-        _object = isPlayer ? AssignPlayer(playerID, parameters, playerParameterID)?.GameObject : AssignFile(parameters, obToMoveParameterID, obToMoveID, obToMove);
+        _object = isPlayer
+            ? AssignPlayer(playerID, parameters, playerParameterID)?.GameObject
+            : AssignFile(parameters, obToMoveParameterID, obToMoveID, obToMove);
         _marker = AssignFile(parameters, markerParameterID, markerID, teleporter).OrNull();
     }
 

@@ -53,30 +53,131 @@ public class ActionTransform : Action
     public override string Title => "Transform";
     public override string Description => "Moves, rotates or scales an object.";
 
-    public static ActionTransform CreateNew(Moveable objectToMove, Marker markerToMoveTo, bool inWorldSpace = true, float transitionTime = 1, MoveMethod moveMethod = MoveMethod.Smooth, Curve? timeCurve = null, bool waitUntilFinish = false)
+    public static ActionTransform CreateNew(
+        Moveable objectToMove,
+        Marker markerToMoveTo,
+        bool inWorldSpace = true,
+        float transitionTime = 1,
+        MoveMethod moveMethod = MoveMethod.Smooth,
+        Curve? timeCurve = null,
+        bool waitUntilFinish = false
+    )
     {
-        ActionTransform action = Create(objectToMove, TransformType.CopyMarker, ToBy.To, default, inWorldSpace, new(transitionTime, moveMethod, timeCurve, waitUntilFinish));
+        ActionTransform action = Create(
+            objectToMove,
+            TransformType.CopyMarker,
+            ToBy.To,
+            default,
+            inWorldSpace,
+            new(transitionTime, moveMethod, timeCurve, waitUntilFinish)
+        );
         action.marker = markerToMoveTo;
         return action;
     }
 
-    public static ActionTransform CreateNew_TranslateBy(Moveable objectToMove, Vector3 amount, float transitionTime = 1, MoveMethod moveMethod = MoveMethod.Smooth, Curve? timeCurve = null, bool waitUntilFinish = false) =>
-        Create(objectToMove, TransformType.Translate, ToBy.By, amount, false, new(transitionTime, moveMethod, timeCurve, waitUntilFinish));
+    public static ActionTransform CreateNew_TranslateBy(
+        Moveable objectToMove,
+        Vector3 amount,
+        float transitionTime = 1,
+        MoveMethod moveMethod = MoveMethod.Smooth,
+        Curve? timeCurve = null,
+        bool waitUntilFinish = false
+    ) =>
+        Create(
+            objectToMove,
+            TransformType.Translate,
+            ToBy.By,
+            amount,
+            false,
+            new(transitionTime, moveMethod, timeCurve, waitUntilFinish)
+        );
 
-    public static ActionTransform CreateNew_TranslateTo(Moveable objectToMove, Vector3 position, bool inWorldSpace = true, float transitionTime = 1, MoveMethod moveMethod = MoveMethod.Smooth, Curve? timeCurve = null, bool waitUntilFinish = false) =>
-        Create(objectToMove, TransformType.Translate, ToBy.To, position, inWorldSpace, new(transitionTime, moveMethod, timeCurve, waitUntilFinish));
+    public static ActionTransform CreateNew_TranslateTo(
+        Moveable objectToMove,
+        Vector3 position,
+        bool inWorldSpace = true,
+        float transitionTime = 1,
+        MoveMethod moveMethod = MoveMethod.Smooth,
+        Curve? timeCurve = null,
+        bool waitUntilFinish = false
+    ) =>
+        Create(
+            objectToMove,
+            TransformType.Translate,
+            ToBy.To,
+            position,
+            inWorldSpace,
+            new(transitionTime, moveMethod, timeCurve, waitUntilFinish)
+        );
 
-    public static ActionTransform CreateNew_RotateBy(Moveable objectToMove, Vector3 eulerAngles, float transitionTime = 1, MoveMethod moveMethod = MoveMethod.Smooth, Curve? timeCurve = null, bool waitUntilFinish = false) =>
-        Create(objectToMove, TransformType.Rotate, ToBy.By, eulerAngles, false, new(transitionTime, moveMethod, timeCurve, waitUntilFinish));
+    public static ActionTransform CreateNew_RotateBy(
+        Moveable objectToMove,
+        Vector3 eulerAngles,
+        float transitionTime = 1,
+        MoveMethod moveMethod = MoveMethod.Smooth,
+        Curve? timeCurve = null,
+        bool waitUntilFinish = false
+    ) =>
+        Create(
+            objectToMove,
+            TransformType.Rotate,
+            ToBy.By,
+            eulerAngles,
+            false,
+            new(transitionTime, moveMethod, timeCurve, waitUntilFinish)
+        );
 
-    public static ActionTransform CreateNew_RotateTo(Moveable objectToMove, Vector3 eulerAngles, bool inWorldSpace = true, float transitionTime = 1, MoveMethod moveMethod = MoveMethod.Smooth, Curve? timeCurve = null, bool waitUntilFinish = false) =>
-        Create(objectToMove, TransformType.Rotate, ToBy.To, eulerAngles, inWorldSpace, new(transitionTime, moveMethod, timeCurve, waitUntilFinish));
+    public static ActionTransform CreateNew_RotateTo(
+        Moveable objectToMove,
+        Vector3 eulerAngles,
+        bool inWorldSpace = true,
+        float transitionTime = 1,
+        MoveMethod moveMethod = MoveMethod.Smooth,
+        Curve? timeCurve = null,
+        bool waitUntilFinish = false
+    ) =>
+        Create(
+            objectToMove,
+            TransformType.Rotate,
+            ToBy.To,
+            eulerAngles,
+            inWorldSpace,
+            new(transitionTime, moveMethod, timeCurve, waitUntilFinish)
+        );
 
-    public static ActionTransform CreateNew_ScaleBy(Moveable objectToMove, Vector3 scaleVector, float transitionTime = 1, MoveMethod moveMethod = MoveMethod.Smooth, Curve? timeCurve = null, bool waitUntilFinish = false) =>
-        Create(objectToMove, TransformType.Scale, ToBy.By, scaleVector, false, new(transitionTime, moveMethod, timeCurve, waitUntilFinish));
+    public static ActionTransform CreateNew_ScaleBy(
+        Moveable objectToMove,
+        Vector3 scaleVector,
+        float transitionTime = 1,
+        MoveMethod moveMethod = MoveMethod.Smooth,
+        Curve? timeCurve = null,
+        bool waitUntilFinish = false
+    ) =>
+        Create(
+            objectToMove,
+            TransformType.Scale,
+            ToBy.By,
+            scaleVector,
+            false,
+            new(transitionTime, moveMethod, timeCurve, waitUntilFinish)
+        );
 
-    public static ActionTransform CreateNew_ScaleTo(Moveable objectToMove, Vector3 scaleVector, float transitionTime = 1, MoveMethod moveMethod = MoveMethod.Smooth, Curve? timeCurve = null, bool waitUntilFinish = false) =>
-        Create(objectToMove, TransformType.Scale, ToBy.To, scaleVector, false, new(transitionTime, moveMethod, timeCurve, waitUntilFinish));
+    public static ActionTransform CreateNew_ScaleTo(
+        Moveable objectToMove,
+        Vector3 scaleVector,
+        float transitionTime = 1,
+        MoveMethod moveMethod = MoveMethod.Smooth,
+        Curve? timeCurve = null,
+        bool waitUntilFinish = false
+    ) =>
+        Create(
+            objectToMove,
+            TransformType.Scale,
+            ToBy.To,
+            scaleVector,
+            false,
+            new(transitionTime, moveMethod, timeCurve, waitUntilFinish)
+        );
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -117,8 +218,26 @@ public class ActionTransform : Action
             Move(_moveable, 0, isSkipping: true);
     }
 
-    private static ActionTransform Create(Moveable moveable, TransformType type, ToBy toBy, Vector3 vector, bool inWorldSpace, Timing timing) =>
-        new() { linkedProp = moveable, transformType = type, toBy = toBy, newVector = vector, inWorldSpace = inWorldSpace, transitionTime = timing.Seconds, moveMethod = timing.Method, timeCurve = timing.Curve ?? Curve.Ease(), willWait = timing.Waits };
+    private static ActionTransform Create(
+        Moveable moveable,
+        TransformType type,
+        ToBy toBy,
+        Vector3 vector,
+        bool inWorldSpace,
+        Timing timing
+    ) =>
+        new()
+        {
+            linkedProp = moveable,
+            transformType = type,
+            toBy = toBy,
+            newVector = vector,
+            inWorldSpace = inWorldSpace,
+            transitionTime = timing.Seconds,
+            moveMethod = timing.Method,
+            timeCurve = timing.Curve ?? Curve.Ease(),
+            willWait = timing.Waits,
+        };
 
     private void Move(Moveable moveable, float seconds, bool isSkipping)
     {
@@ -136,7 +255,8 @@ public class ActionTransform : Action
             ResultOfRun = target;
         }
         if (scaleDuration)
-            seconds *= GetDistance(moveable.Transform, target) * (transformType == TransformType.Rotate ? TimePerDegree : TimePerUnit);
+            seconds *=
+                GetDistance(moveable.Transform, target) * (transformType == TransformType.Rotate ? TimePerDegree : TimePerUnit);
         moveable.Move(target, moveMethod, inWorldSpace, seconds, transformType, doEulerRotation, timeCurve, clearExisting);
     }
 
@@ -154,7 +274,8 @@ public class ActionTransform : Action
         return Maths.Angles(Quaternion.Inverse(parent) * Maths.Rotation(offset) * transform.Rotation);
     }
 
-    private static bool IsAboutOneAxis(Vector3 angles) => new[] { angles.X, angles.Y, angles.Z }.Count(angle => Maths.Same(angle, 0)) == 2;
+    private static bool IsAboutOneAxis(Vector3 angles) =>
+        new[] { angles.X, angles.Y, angles.Z }.Count(angle => Maths.Same(angle, 0)) == 2;
 
     private float GetDistance(Transform transform, Vector3 target) =>
         transformType switch

@@ -26,12 +26,29 @@ public class ActionTransformRecord : Action
     public override string Title => "Record transform";
     public override string Description => "Stores an object's position, rotation or scale in a variable.";
 
-    public static ActionTransformRecord CreateNew(GameObject objectToRecord, TransformRecordType recordType, bool inWorldSpace, VariableLocation variableLocation, int variableID, Variables? variables = null) =>
-        new() { obToRead = objectToRecord, transformRecordType = recordType, transformLocation = inWorldSpace ? GlobalLocal.Global : GlobalLocal.Local, variableLocation = variableLocation, variableID = variableID, variables = variables };
+    public static ActionTransformRecord CreateNew(
+        GameObject objectToRecord,
+        TransformRecordType recordType,
+        bool inWorldSpace,
+        VariableLocation variableLocation,
+        int variableID,
+        Variables? variables = null
+    ) =>
+        new()
+        {
+            obToRead = objectToRecord,
+            transformRecordType = recordType,
+            transformLocation = inWorldSpace ? GlobalLocal.Global : GlobalLocal.Local,
+            variableLocation = variableLocation,
+            variableID = variableID,
+            variables = variables,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        _object = isPlayer ? AssignPlayer(playerID, parameters, obToReadParameterID)?.GameObject : AssignFile(parameters, obToReadParameterID, obToReadConstantID, obToRead);
+        _object = isPlayer
+            ? AssignPlayer(playerID, parameters, obToReadParameterID)?.GameObject
+            : AssignFile(parameters, obToReadParameterID, obToReadConstantID, obToRead);
         _component = AssignFile(variablesConstantID, variables);
         _variable = AssignVariable(parameters, variableParameterID, variableLocation, variableID, ref _component);
     }

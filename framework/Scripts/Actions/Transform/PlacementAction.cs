@@ -51,6 +51,11 @@ public abstract class PlacementAction : Action
 
         /// <summary>Reads the position as right, up and forward of the reference, and adds the reference's angles.</summary>
         public Placement From(Transform? reference) =>
-            reference is null ? this : new(reference.Position + reference.DirectionToWorld(Position), Maths.Rotation(Maths.Angles(Rotation) + reference.Angles));
+            reference is null
+                ? this
+                : new(
+                    reference.Position + reference.DirectionToWorld(Position),
+                    Maths.Rotation(Maths.Angles(Rotation) + reference.Angles)
+                );
     }
 }

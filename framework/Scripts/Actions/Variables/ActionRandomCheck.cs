@@ -22,12 +22,20 @@ public class ActionRandomCheck : ActionCheckMultiple
     public override string Description => "Follows a random output.";
 
     public static ActionRandomCheck CreateNew(int numOutcomes, bool disallowSuccessive) =>
-        new() { numSockets = numOutcomes, disallowSuccessive = disallowSuccessive, saveToVariable = false };
+        new()
+        {
+            numSockets = numOutcomes,
+            disallowSuccessive = disallowSuccessive,
+            saveToVariable = false,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
         Variables? component = AssignFile(variablesConstantID, variables);
-        _variable = saveToVariable && disallowSuccessive ? AssignVariable(parameters, parameterID, location, variableID, ref component) : null;
+        _variable =
+            saveToVariable && disallowSuccessive
+                ? AssignVariable(parameters, parameterID, location, variableID, ref component)
+                : null;
     }
 
     public override int GetNextOutputIndex()

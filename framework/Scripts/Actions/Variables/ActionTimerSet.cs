@@ -13,7 +13,8 @@ public class ActionTimerSet : Action
     public override string Title => "Set timer";
     public override string Description => "Starts, resumes or stops a timer.";
 
-    public static ActionTimerSet CreateNew(int timerID, TimerMethod timerMethod) => new() { timerID = timerID, timerMethod = timerMethod };
+    public static ActionTimerSet CreateNew(int timerID, TimerMethod timerMethod) =>
+        new() { timerID = timerID, timerMethod = timerMethod };
 
     public override float Run()
     {

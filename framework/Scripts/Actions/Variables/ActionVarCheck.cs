@@ -100,9 +100,20 @@ public class ActionVarCheck : ActionCheck
             VariableType.Boolean => boolCondition.Holds(variable.val == (_compareVariable?.val ?? (int)boolValue)),
             VariableType.Float => intCondition.Holds(variable.floatVal, _compareVariable?.floatVal ?? floatValue),
             VariableType.String => boolCondition.Holds(Comparisons.IsSameText(variable.textVal, GetOtherText(), checkCase)),
-            VariableType.Vector3 => vectorCondition.Holds(variable.vector3Val, _compareVariable?.vector3Val ?? vector3Value, _compareVariable?.vector3Val.Length() ?? floatValue),
-            VariableType.GameObject => boolCondition.Holds(Comparisons.IsSameObject(variable.gameObjectVal, _compareVariable is null ? _object : _compareVariable.gameObjectVal)),
-            VariableType.FerrowObject => boolCondition.Holds(variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()),
+            VariableType.Vector3 => vectorCondition.Holds(
+                variable.vector3Val,
+                _compareVariable?.vector3Val ?? vector3Value,
+                _compareVariable?.vector3Val.Length() ?? floatValue
+            ),
+            VariableType.GameObject => boolCondition.Holds(
+                Comparisons.IsSameObject(
+                    variable.gameObjectVal,
+                    _compareVariable is null ? _object : _compareVariable.gameObjectVal
+                )
+            ),
+            VariableType.FerrowObject => boolCondition.Holds(
+                variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()
+            ),
             _ => intCondition.Holds(variable.val, _compareVariable?.val ?? intValue),
         };
     }

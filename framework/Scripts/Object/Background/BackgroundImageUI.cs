@@ -21,7 +21,10 @@ public class BackgroundImageUI : Component
     {
         get
         {
-            _instance = _instance.OrNull() ?? Scenes.Find<BackgroundImageUI>() ?? Resource.BackgroundImageUI?.Copy().Get<BackgroundImageUI>() ?? Build();
+            _instance = _instance.OrNull()
+                ?? Scenes.Find<BackgroundImageUI>()
+                ?? Resource.BackgroundImageUI?.Copy().Get<BackgroundImageUI>()
+                ?? Build();
             _instance.CorrectLayer();
             _instance.AssignCamera();
             return _instance;
@@ -52,7 +55,8 @@ public class BackgroundImageUI : Component
         if (!rawImage.Alive())
             return;
         rawImage.Transform.LocalScale = new Vector3(1 + intensity / 50);
-        rawImage.Transform.LocalPosition = 2 * new Vector3(Chance.Float(-intensity, intensity), Chance.Float(-intensity, intensity), 0);
+        rawImage.Transform.LocalPosition =
+            2 * new Vector3(Chance.Float(-intensity, intensity), Chance.Float(-intensity, intensity), 0);
     }
 
     private static BackgroundImageUI Build()
@@ -84,6 +88,9 @@ public class BackgroundImageUI : Component
             return;
         canvas.Camera = BackgroundCamera.Instance?.Camera;
         if (canvas.Camera is null)
-            TLWDebug.LogWarning("No 'BackgroundCamera' found - is it present in the scene? If not, add an object with that component.", this);
+            TLWDebug.LogWarning(
+                "No 'BackgroundCamera' found - is it present in the scene? If not, add an object with that component.",
+                this
+            );
     }
 }

@@ -1,0 +1,43 @@
+#pragma warning disable CA1050
+using TLW;
+
+// Placeholders, in the global namespace so that the real ones win.
+
+public enum PathSnapping
+{
+    None,
+    SnapToStart,
+    SnapToNode,
+    SnapToNearest,
+}
+
+internal static class PendingForActions
+{
+    // Not built yet: direct control along a locked path.
+    extension(Player player)
+    {
+        public void SetLockedPath(Paths path, bool canReverse, PathSnapping snapping, int node) =>
+            TLWDebug.LogWarning($"Cannot lock Player to path '{path}' - locked paths are not built yet.", player);
+
+        public bool IsLockedToPath() => false;
+    }
+}
+
+public enum Space
+{
+    WorldSpace,
+    LocalSpace,
+}
+
+public class RememberMoveable : Component
+{
+    public Space saveTransformInSpace;
+}
+
+public class RememberTransform : Component
+{
+    public bool saveScenePresence;
+    public int linkedPrefabID;
+
+    public void OnSpawn() { }
+}
