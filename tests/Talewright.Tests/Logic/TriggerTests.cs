@@ -64,6 +64,32 @@ public class TriggerTests : ActionListTest
         Assert.Equal((false, ""), (trigger.IsOn(), TakeNotes()));
     }
 
+    [Theory]
+    [InlineData(TriggerDetectionMethod.TransformPosition)]
+    [InlineData(TriggerDetectionMethod.RigidbodyCollision)]
+    public void No_trigger_fires_while_a_save_loads(TriggerDetectionMethod method)
+    {
+        GameObject visitor = new("Visitor");
+        visitor.Add<CircleCollider2D>();
+        visitor.Add<Body2D>().IsKinematic = true;
+        NewTrigger(trigger =>
+        {
+            trigger.detectionMethod = method;
+            trigger.triggerType = Continuous;
+            trigger.triggerReacts = TriggerReacts.DuringCutscenesAndGameplay;
+            trigger.detects = TriggerDetects.AnyObjectWithComponent;
+            trigger.detectComponent = "Hotspot;;Body2D";
+            trigger.obsToDetect = [visitor];
+        });
+
+        KickStarter.saveSystem.loadingGame = LoadingGame.InSameScene;
+        Frames(5);
+        Assert.Empty(Notes);
+        KickStarter.saveSystem.loadingGame = LoadingGame.No;
+        Frames(5);
+        Assert.NotEmpty(Notes);
+    }
+
     private static TLW_Trigger NewTrigger(Action<TLW_Trigger> set)
     {
         GameObject place = new("Place") { IsActive = false };
