@@ -45,5 +45,5 @@ internal static class DialogueOptionKeys
         conversation.RunOption(GetFirstOption(conversation) + index, false);
 
     /// <summary>A scrolled list that numbers its options from 1 on every page shifts the keys with it.</summary>
-    private static int GetFirstOption(Conversation conversation) => conversation.NumberKeyOffset;
+    private static int GetFirstOption(Conversation conversation) => conversation.LinkedDialogList?.NumberKeyOffset ?? 0;
 }

@@ -18,23 +18,6 @@ public abstract class MenuSlider : MenuElement
     public bool KeyboardControl(Vector2 direction) => false;
 }
 
-public abstract class MenuInteraction : MenuElement
-{
-    public int iconID;
-    public UIPointerState uiPointerState;
-    public bool IsDefaultIcon => false;
-
-    public int GetIconIDAtSlot(int slot) => -1;
-
-    public void MatchInteractions(List<Button> buttons) { }
-
-    public void MatchInteractions(InvInstance invInstance) { }
-
-    public void MatchUseInteraction(Button button) { }
-
-    public void MatchInteraction(int id) { }
-}
-
 internal static class PendingForMenus
 {
     extension(MenuJournal journal)

@@ -61,7 +61,11 @@ public class HotspotTests : InteractionTest
         Rect? FindIcon()
         {
             Run.Frames();
-            return GameRun.Current.Picture.Items.ToArray().Where(item => item.Texture == picture).Select(item => (Rect?)item.Area).FirstOrDefault();
+            return GameRun
+                .Current.Picture.Items.ToArray()
+                .Where(item => item.Texture == picture)
+                .Select(item => (Rect?)item.Area)
+                .FirstOrDefault();
         }
     }
 

@@ -136,6 +136,9 @@ public partial class Conversation : Component, ITranslatable
     private void Offer()
     {
         PlayerInput.activeConversation = this;
+
+        // The menu may still be on from the last options, and would then keep showing those.
+        KickStarter.Optional.playerMenus?.RefreshDialogueOptions();
         if (!isTimed)
             return;
         _startTime = Time.Now;

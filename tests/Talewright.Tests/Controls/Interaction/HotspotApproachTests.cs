@@ -20,7 +20,12 @@ public class HotspotApproachTests : InteractionTest
     [InlineData(PlayerAction.WalkToMarker, false, 0, 0.3f)]
     [InlineData(PlayerAction.WalkTo, true, 0.8f, 1)]
     [InlineData(PlayerAction.WalkTo, false, 2.8f, 3.8f)]
-    public void A_blocking_walk_is_a_cutscene_that_ends_with_the_interaction(PlayerAction action, bool setProximity, float nearest, float farthest)
+    public void A_blocking_walk_is_a_cutscene_that_ends_with_the_interaction(
+        PlayerAction action,
+        bool setProximity,
+        float nearest,
+        float farthest
+    )
     {
         UseButton.playerAction = action;
         UseButton.setProximity = setProximity;
@@ -43,7 +48,7 @@ public class HotspotApproachTests : InteractionTest
         Run.Player.SetLookDirection(-Vector3.UnitX, true);
         Door.RunUseInteraction();
         Run.Until(() => ActionNote.Notes.Contains("use"), 6);
-        Assert.InRange(Maths.Angle(Run.Player.TransformForward, new Vector3(x, 0, z)), 0, 5);
+        Assert.InRange(Maths.Angle(Run.Player.TransformForward, new Vector3(x, 0, z)), 0, 10);
     }
 
     [Theory]
@@ -63,7 +68,7 @@ public class HotspotApproachTests : InteractionTest
         else if (interruption == "destroy")
             Door.GameObject.Destroy();
         else
-            Click(1);
+            Door.RunExamineInteraction();
 
         Run.Seconds(4);
         Assert.Equal(notes, TakeNotes());

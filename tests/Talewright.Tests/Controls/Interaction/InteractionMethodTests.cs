@@ -12,7 +12,13 @@ public class InteractionMethodTests : InteractionTest
     [InlineData(Right, true, RightClickInventory.DeselectsItem, "", false)]
     [InlineData(Right, true, RightClickInventory.DoesNothing, "", true)]
     [InlineData(Right, true, RightClickInventory.ExaminesHotspot, "look", false)]
-    public void A_context_sensitive_click_runs_one_button_once(int mouseButton, bool holdsKey, RightClickInventory rightClick, string ran, bool keepsKey)
+    public void A_context_sensitive_click_runs_one_button_once(
+        int mouseButton,
+        bool holdsKey,
+        RightClickInventory rightClick,
+        string ran,
+        bool keepsKey
+    )
     {
         Settings.rightClickInventory = rightClick;
         if (holdsKey)
@@ -58,14 +64,21 @@ public class InteractionMethodTests : InteractionTest
     [InlineData(TLW_InteractionMethod.ChooseInteractionThenHotspot, SelectItemMode.Give, "refused")]
     [InlineData(TLW_InteractionMethod.ChooseHotspotThenInteraction, SelectItemMode.Use, "key")]
     [InlineData(TLW_InteractionMethod.ContextSensitive, SelectItemMode.Give, "key")]
-    public void An_item_runs_the_button_of_its_mode_where_giving_is_possible(TLW_InteractionMethod method, SelectItemMode mode, string ran)
+    public void An_item_runs_the_button_of_its_mode_where_giving_is_possible(
+        TLW_InteractionMethod method,
+        SelectItemMode mode,
+        string ran
+    )
     {
         Settings.interactionMethod = method;
         KickStarter.inventoryManager.unhandledGive = NewAsset("refused");
         SelectKey(mode);
         Click(AtDoor);
         Assert.Equal(ran, TakeNotes());
-        Assert.Equal(ran == "refused", Run.Logged(LogKind.Warning).Any(line => line.Contains("Item Selection Mode does not match")));
+        Assert.Equal(
+            ran == "refused",
+            Run.Logged(LogKind.Warning).Any(line => line.Contains("Item Selection Mode does not match"))
+        );
     }
 
     [Fact]
@@ -137,7 +150,13 @@ public class InteractionMethodTests : InteractionTest
     [InlineData(TLW_InteractionMethod.ContextSensitive, -1, true, "Use Key on door", "Use Key on")]
     [InlineData(TLW_InteractionMethod.ChooseInteractionThenHotspot, Talk, false, "Talk to door", "Talk to")]
     [InlineData(TLW_InteractionMethod.ChooseInteractionThenHotspot, -1, false, "Walk to door", "Walk to")]
-    public void The_label_says_what_a_click_would_do(TLW_InteractionMethod method, int verb, bool holdsKey, string overDoor, string overNothing)
+    public void The_label_says_what_a_click_would_do(
+        TLW_InteractionMethod method,
+        int verb,
+        bool holdsKey,
+        string overDoor,
+        string overNothing
+    )
     {
         Settings.interactionMethod = method;
         Cursors.addHotspotPrefix = Cursors.addWalkPrefix = Cursors.allowWalkCursor = Door.canBeLowerCase = true;
@@ -173,9 +192,16 @@ public class InteractionMethodTests : InteractionTest
         button.parameterID = 0;
         button.invParameterID = 1;
         button.interaction!.useParameters = true;
-        button.interaction.parameters = [new(0) { parameterType = ParameterType.GameObject }, new(1) { parameterType = ParameterType.InventoryItem }];
+        button.interaction.parameters =
+        [
+            new(0) { parameterType = ParameterType.GameObject },
+            new(1) { parameterType = ParameterType.InventoryItem },
+        ];
         SelectKey();
         Click(AtDoor);
-        Assert.Equal((Door.GameObject, KeyID), (button.interaction.parameters[0].gameObject, button.interaction.parameters[1].intValue));
+        Assert.Equal(
+            (Door.GameObject, KeyID),
+            (button.interaction.parameters[0].gameObject, button.interaction.parameters[1].intValue)
+        );
     }
 }

@@ -14,7 +14,12 @@ public abstract class InteractionTest : IDisposable
     protected InteractionTest()
     {
         ActionNote.Notes.Clear();
-        Cursors.cursorIcons = [new() { id = Use, label = "Use" }, new() { id = Look, label = "Look at" }, new() { id = Talk, label = "Talk to" }];
+        Cursors.cursorIcons =
+        [
+            new() { id = Use, label = "Use" },
+            new() { id = Look, label = "Look at" },
+            new() { id = Talk, label = "Talk to" },
+        ];
         Cursors.lookCursor_ID = Look;
         KickStarter.inventoryManager.items.Add(new InvItem { id = KeyID, label = "Key" });
         Inventory.PlayerInvCollection.Add(new InvInstance(KeyID, 1));
@@ -62,7 +67,8 @@ public abstract class InteractionTest : IDisposable
         return list;
     }
 
-    protected static Button NewButton(string note, int iconID = -1) => new() { iconID = iconID, interaction = NewList<Interaction>(new ActionNote(note)) };
+    protected static Button NewButton(string note, int iconID = -1) =>
+        new() { iconID = iconID, interaction = NewList<Interaction>(new ActionNote(note)) };
 
     protected static ActionListAsset NewAsset(string note) => new() { Name = note, actions = [new ActionNote(note)] };
 
