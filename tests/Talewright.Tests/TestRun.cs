@@ -6,16 +6,17 @@ public sealed class TestRun : IDisposable
     private const float FrameTime = 1 / 60f;
 
     private readonly GameRun _run;
-    private readonly string _storage = Directory.CreateTempSubdirectory("talewright").FullName;
+    private readonly string? _ownStorage;
     private string? _exception;
 
-    private TestRun(string scene, Action<SettingsManager>? set)
+    private TestRun(string scene, Action<SettingsManager>? set, string? storage = null)
     {
+        storage ??= _ownStorage = Directory.CreateTempSubdirectory("talewright").FullName;
         _run = new GameRun(
             new RunOptions
             {
                 Content = Path.Combine(AppContext.BaseDirectory, "Content"),
-                Storage = _storage,
+                Storage = storage,
                 Display = new PlainDisplay(1280, 720),
                 Seed = 1,
             }
@@ -39,9 +40,10 @@ public sealed class TestRun : IDisposable
     public Player Player => KickStarter.player ?? throw new InvalidOperationException("Nobody is being played.");
 
     /// <summary>Opens a scene and lets it start. Settings for this test only are made before it wakes.</summary>
-    public static TestRun Open(string scene, Action<SettingsManager>? set = null)
+    /// <param name="storage">A folder that outlives the run, for saves and options; none gives a temporary one.</param>
+    public static TestRun Open(string scene, Action<SettingsManager>? set = null, string? storage = null)
     {
-        TestRun run = new(scene, set);
+        TestRun run = new(scene, set, storage);
         try
         {
             run.Frames(3);
@@ -136,6 +138,7 @@ public sealed class TestRun : IDisposable
     public void Dispose()
     {
         _run.Dispose();
-        Directory.Delete(_storage, true);
+        if (Directory.Exists(_ownStorage))
+            Directory.Delete(_ownStorage, true);
     }
 }

@@ -35,6 +35,16 @@ public partial class Char
         return true;
     }
 
+    /// <summary>Puts an object back into the hand that held it in a saved game, without raising the hold event.</summary>
+    internal void ResumeHolding(GameObject heldObject, Hand hand)
+    {
+        if (GetHandTransform(hand).OrNull() is not { } bone)
+            return;
+
+        (hand == Hand.Left ? ref _leftHandHeldObject : ref _rightHandHeldObject) = heldObject;
+        heldObject.Transform.SetParent(bone);
+    }
+
     public void ReleaseHeldObject(Hand hand, bool delete = false)
     {
         GameObject? held = hand == Hand.Left ? _leftHandHeldObject : _rightHandHeldObject;

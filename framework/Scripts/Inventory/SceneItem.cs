@@ -28,10 +28,7 @@ public class SceneItem : Component
             return;
 
         int newID = ConstantID.FindUnusedID();
-        List<ConstantID> identities = [];
-        GameObject.GetAll(identities);
-        foreach (ConstantID identity in identities)
-            identity.constantID = newID;
+        ConstantID.Renumber(GameObject, newID);
         TLWDebug.Log($"Spawned new instance of {Name}, given new ID: {newID}", this);
     }
 
@@ -80,7 +77,7 @@ public class SceneItem : Component
     {
         List<Remember> remembers = GetRemembersToRecord();
         var loads =
-            from record in _json.DeserializeObject<AllRememberData>(text)?.allScriptData ?? []
+            from record in Serializer.DeserializeObject<AllRememberData>(text, _json)?.allScriptData ?? []
             where !string.IsNullOrEmpty(record.data)
             from remember in remembers
             where remember.IsActiveAndEnabled && remember.constantID == record.objectID
@@ -88,7 +85,7 @@ public class SceneItem : Component
             select (remember, record.data);
 
         foreach ((Remember remember, string data) in loads)
-            yield return remember.LoadDataCo(data);
+            yield return StartRoutine(remember.LoadDataCo(data));
         AssetLoader.UnloadAssets();
         callback?.Invoke();
     }

@@ -46,6 +46,9 @@ public class LimitVisibility : Component
 
     public override void OnDisable() => EventManager.OnSwitchCamera -= OnSwitchCamera;
 
+    /// <summary>Applies the active camera's visibility now, instead of at the next camera switch.</summary>
+    internal void Refresh() => OnSwitchCamera(null, KickStarter.mainCamera?.attachedCamera, 0);
+
     private void OnSwitchCamera(_Camera? from, _Camera? to, float transitionTime)
     {
         if (IsLockedOff)

@@ -74,6 +74,9 @@ public partial class SaveSystem : Component
     /// <summary>Between saves, this also holds the live records of the characters that are not being played.</summary>
     internal SaveData Data { get; private set; } = new();
 
+    internal bool IsRestoringSavedGame =>
+        _sceneStart is { IsRunning: true, Cause: LoadingGame.InSameScene or LoadingGame.InNewScene };
+
     internal ScreenshotCache Screenshots { get; } = new();
 
     private static SaveSystem? Instance => KickStarter.Optional.saveSystem;

@@ -88,9 +88,26 @@ public static class AssetLoader
         load.Release();
     }
 
+    /// <summary>A coroutine that finds a saved asset again, by address or among the loadable assets, and passes it on if found.</summary>
+    public static IEnumerator Restore<T>(T? currentAsset, string? identifier, Action<T> use)
+        where T : FerrowObject
+    {
+        if (string.IsNullOrEmpty(identifier) || identifier == GetAssetInstanceID(currentAsset))
+            yield break;
+
+        if (KickStarter.settingsManager.saveAssetReferencesWithAddressables)
+            yield return LoadByAddress(identifier, use);
+        else if (RetrieveAsset(currentAsset, identifier) is { } asset)
+            use(asset);
+    }
+
     /// <summary>Called when a loaded game has found its assets.</summary>
     public static void UnloadAssets()
     {
+        // Releasing is slow, and a scene start does it once at its end.
+        if (KickStarter.Optional.saveSystem is { IsInitialisingAfterLoad: true })
+            return;
+
         ClearShelves();
         if (
             KickStarter.Optional.settingsManager is

@@ -22,6 +22,9 @@ internal sealed class SceneStart(SaveSystem saveSystem)
     /// <summary>True for the whole of a start that a load or a player switch caused.</summary>
     public bool IsFinishingLoad => _finishingLoad > 0;
 
+    /// <summary>The cause of the latest start. The save system's own state is reset before anything is restored.</summary>
+    public LoadingGame Cause { get; private set; }
+
     public IEnumerator Run(int saveID)
     {
         _running++;
@@ -29,6 +32,7 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         yield return saveSystem.StartRoutine(InitialiseScene());
 
         LoadingGame cause = saveSystem.loadingGame;
+        Cause = cause;
         saveSystem.loadingGame = LoadingGame.No;
         int loads = cause == LoadingGame.No ? 0 : 1;
         _finishingLoad += loads;
@@ -41,9 +45,9 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         if (cause is LoadingGame.InSameScene or LoadingGame.InNewScene)
             Stage(() => EventManager.Call_OnLoad(FileAccessState.After, saveID));
 
-        AssetLoader.UnloadAssets();
         _finishingLoad -= loads;
         _running--;
+        AssetLoader.UnloadAssets();
         EventManager.Call_OnAfterChangeScene(cause);
     }
 

@@ -1,0 +1,108 @@
+using System.Collections;
+
+namespace TLW;
+
+/// <summary>Collects a scene's transform records and applies them: deletes what was gone, re-creates what was spawned, places the rest.</summary>
+internal static class TransformRecords
+{
+    public static List<TransformData> Collect(Scene scene) =>
+        [
+            .. ConstantID
+                .GetComponents<RememberTransform>(scene)
+                .Concat(HeldByPlayer(scene))
+                .Where(ScriptRecords.HasID)
+                .Select(component => component.SaveTransformData()),
+        ];
+
+    public static IEnumerator Restore(List<TransformData> records, Scene scene)
+    {
+        List<TransformData> ordered = [.. records.OrderBy(record => record.loadOrder)];
+        Dictionary<int, RememberTransform> components = DeleteAbsent(ordered, scene);
+        List<GameObject>? templates = null;
+
+        foreach (TransformData record in ordered)
+        {
+            if (components.TryGetValue(record.objectID, out RememberTransform? component))
+                Place(component, record, scene);
+            else if (!record.bringBack || record.savePrevented)
+                continue;
+            else if (KickStarter.settingsManager.saveAssetReferencesWithAddressables)
+                yield return AssetLoader.LoadByAddress<GameObject>(record.addressableName, template =>
+                    Spawn(template, record, scene)
+                );
+            else
+                SpawnFrom(templates ??= AssetLoader.FindSaveableTemplates(), record, scene);
+        }
+    }
+
+    /// <summary>What the active player holds has left the scene with the player's object, but is still saved with the main scene.</summary>
+    private static List<RememberTransform> HeldByPlayer(Scene scene)
+    {
+        if (scene != SceneChanger.CurrentScene || KickStarter.player is not { } player || !player.GameObject.IsPersistent())
+            return [];
+
+        IEnumerable<Transform> hands = new[] { player.leftHandBone, player.rightHandBone }
+            .Where(hand => hand.Alive())
+            .Distinct()!;
+        return
+        [
+            .. hands
+                .SelectMany(hand => hand.Children)
+                .Select(held => held.GameObject.Get<RememberTransform>())
+                .OfType<RememberTransform>(),
+        ];
+    }
+
+    /// <summary>Returns the components by ID.</summary>
+    private static Dictionary<int, RememberTransform> DeleteAbsent(List<TransformData> records, Scene scene)
+    {
+        Dictionary<int, bool> isPresent = [];
+        foreach (TransformData record in records)
+            isPresent[record.objectID] = !record.savePrevented;
+
+        Dictionary<int, RememberTransform> components = [];
+        foreach (RememberTransform component in ConstantID.GetComponents<RememberTransform>(scene))
+        {
+            components.TryAdd(component.constantID, component);
+            if (component.saveScenePresence && !isPresent.GetValueOrDefault(component.constantID))
+                KickStarter.sceneChanger.ScheduleForDeletion(component.GameObject);
+        }
+
+        // An object that was carried out of the scene and back again replaces the scene's fresh copy.
+        foreach (RememberTransform held in HeldByPlayer(scene))
+        {
+            if (components.TryGetValue(held.constantID, out RememberTransform? copy))
+                KickStarter.sceneChanger.ScheduleForDeletion(copy.GameObject);
+            components[held.constantID] = held;
+        }
+        return components;
+    }
+
+    private static void SpawnFrom(List<GameObject> templates, TransformData record, Scene scene)
+    {
+        int templateID = record.linkedPrefabID != 0 ? record.linkedPrefabID : record.objectID;
+        if (templates.Find(found => found.Get<RememberTransform>()?.constantID == templateID) is { } template)
+            Spawn(template, record, scene);
+        else
+            TLWDebug.LogWarning(
+                $"Could not find a template with Constant ID {templateID} - is it among the game's loadable assets?"
+            );
+    }
+
+    private static void Spawn(GameObject template, TransformData record, Scene scene)
+    {
+        GameObject spawned = template.Copy();
+        spawned.MoveTo(scene);
+        if (record.linkedPrefabID != 0)
+            ConstantID.Renumber(spawned, record.objectID);
+        spawned.Get<RememberTransform>()?.LoadTransformData(record);
+    }
+
+    private static void Place(RememberTransform component, TransformData record, Scene scene)
+    {
+        component.LoadTransformData(record);
+        bool hasLeftPlayersHand = component.GameObject.IsPersistent() && component.Transform.Parent == null;
+        if (hasLeftPlayersHand && component.GameObject.Get<Player>() == null)
+            component.GameObject.MoveTo(scene);
+    }
+}
