@@ -13,4 +13,7 @@ public sealed class Sprite(Texture texture, Rect area) : FerrowObject
     /// <summary>The point that lies at the object's place, in fractions of the area.</summary>
     public Vector2 Pivot { get; internal init; } = new(0.5f, 0.5f);
     public float PixelsPerUnit { get; internal init; } = 100;
+
+    /// <summary>The nine-slice border in pixels: left, top, right, bottom. Interface images do not stretch it.</summary>
+    public Vector4 Border { get; init; }
 }

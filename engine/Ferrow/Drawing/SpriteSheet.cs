@@ -22,6 +22,9 @@ internal sealed class SpriteSheet
     public Vector2 Pivot = new(0.5f, 0.5f);
     public float PixelsPerUnit = 100;
 
+    /// <summary>The nine-slice border of every frame in pixels: left, top, right, bottom.</summary>
+    public Vector4 Border = Vector4.Zero;
+
     public static Sprite? Read(AssetFile file)
     {
         if (GameRun.Current.Assets.Find(file.Path, typeof(Texture)) is not Texture texture)
@@ -66,5 +69,5 @@ internal sealed class SpriteSheet
         return Cut(texture, new Rect(column * width, texture.Height - (row + 1) * height, width, height));
     }
 
-    private Sprite Cut(Texture texture, Rect area) => new(texture, area) { Pivot = Pivot, PixelsPerUnit = PixelsPerUnit };
+    private Sprite Cut(Texture texture, Rect area) => new(texture, area) { Pivot = Pivot, PixelsPerUnit = PixelsPerUnit, Border = Border };
 }

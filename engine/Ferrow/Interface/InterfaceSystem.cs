@@ -63,6 +63,8 @@ internal sealed class InterfaceSystem
             canvas.FollowWindow();
         foreach (UiScrollView view in ScrollViews.Items)
             view.Settle();
+        foreach (UiControl control in Controls.Items)
+            (control as UiDropdown)?.Settle();
         if (_windowSize == (Screen.Width, Screen.Height))
             return;
         _windowSize = (Screen.Width, Screen.Height);

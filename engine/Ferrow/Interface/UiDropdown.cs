@@ -10,10 +10,20 @@ public class UiDropdown : UiValue<int>
     private const int ListOrder = 1000;
 
     private readonly List<GameObject> _open = [];
+    private string? _shownOption;
 
     public List<string> Options { get; } = [];
 
     private Transform? List => Transform.Find("List");
+
+    private string ChosenOption => Value >= 0 && Value < Options.Count ? Options[Value] : "";
+
+    /// <summary>Updates the label after <see cref="Options"/> has changed, which raises no event.</summary>
+    internal void Settle()
+    {
+        if (ChosenOption != _shownOption)
+            ShowValue();
+    }
 
     /// <summary>Shows the options; the chosen one is selected.</summary>
     internal void Open()
@@ -71,8 +81,9 @@ public class UiDropdown : UiValue<int>
 
     internal override void ShowValue()
     {
+        _shownOption = ChosenOption;
         if (Transform.Find("Label")?.GameObject.Get<UiText>() is { } label)
-            label.Text = Value >= 0 && Value < Options.Count ? Options[Value] : "";
+            label.Text = _shownOption;
     }
 
     internal override void EngineDisable()

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Fills its rectangle with a picture: its texture, else the sprite that stands in for its own, else its own. Without any
-/// it is invisible, and the pointer meets it all the same.
+/// Fills its rectangle with its texture, else its override sprite, else its sprite. Without any it is invisible but still
+/// a pointer target. A sprite with a <see cref="Ferrow.Sprite.Border"/> is drawn nine-sliced: its corners keep their size.
 /// </summary>
 public class UiImage : UiGraphic
 {
@@ -26,14 +26,17 @@ public class UiImage : UiGraphic
         set => RectTransform.ChangeLayout(this, ref field, value);
     }
 
-    private (Texture Texture, Rect Area)? Picture
+    /// <summary>Canvas units for each pixel of a nine-slice border.</summary>
+    public float BorderScale { get; set; } = 1;
+
+    private (Texture Texture, Rect Area, Vector4 Border)? Picture
     {
         get
         {
             if (Texture.Alive())
-                return (Texture, new Rect(0, 0, Texture.Width, Texture.Height));
+                return (Texture, new Rect(0, 0, Texture.Width, Texture.Height), Vector4.Zero);
             Sprite? sprite = Override.OrNull() ?? Sprite.OrNull();
-            return sprite is not null && sprite.Texture.Alive() ? (sprite.Texture, sprite.Area) : null;
+            return sprite is not null && sprite.Texture.Alive() ? (sprite.Texture, sprite.Area, sprite.Border) : null;
         }
     }
 
@@ -43,8 +46,33 @@ public class UiImage : UiGraphic
     internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
     {
         Color color = Color.Times(Tint with { A = Tint.A * alpha });
-        if (color.A <= 0 || Picture is not ({ } texture, var part))
+        if (color.A <= 0 || Picture is not ({ } texture, var part, var border))
             return;
-        list.AddQuad(this, texture, ((RectTransform)Transform).Area, toWindow, texture.ToFractions(part), color, clip);
+        Rect area = ((RectTransform)Transform).Area;
+        if (border == Vector4.Zero)
+        {
+            list.AddQuad(this, texture, area, toWindow, texture.ToFractions(part), color, clip);
+            return;
+        }
+
+        // In a rectangle too small for the corners, they shrink and keep their shape.
+        float fit = MathF.Min(area.Width / MathF.Max(border.X + border.Z, 1), area.Height / MathF.Max(border.Y + border.W, 1));
+        Vector4 shownBorder = border * MathF.Max(MathF.Min(BorderScale, fit), 0);
+        Span<DrawVertex> vertices = stackalloc DrawVertex[9 * 4];
+        for (int slice = 0; slice < 9; slice++)
+        {
+            Rect source = texture.ToFractions(Slice(part, border, slice));
+            DrawVertex.WriteQuad(vertices.Slice(slice * 4, 4), Slice(area, shownBorder, slice), toWindow, source, DrawList.Pack(color));
+        }
+        list.AddQuads(this, texture, vertices, clip);
+    }
+
+    /// <summary>One of the nine slices, counted in rows from the bottom left.</summary>
+    private static Rect Slice(Rect whole, Vector4 border, int slice)
+    {
+        ReadOnlySpan<float> x = [0, border.X, whole.Width - border.Z, whole.Width];
+        ReadOnlySpan<float> y = [0, border.W, whole.Height - border.Y, whole.Height];
+        (int row, int column) = Math.DivRem(slice, 3);
+        return new Rect(whole.X + x[column], whole.Y + y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
     }
 }

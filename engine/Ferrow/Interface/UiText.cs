@@ -35,7 +35,10 @@ public class UiText : UiGraphic
     /// <summary>The size of the text as it is drawn.</summary>
     public Vector2 Rendered => Block.Rendered;
 
-    private TextBlock Block
+    /// <summary>Set by an input field: the text is then clipped to its rectangle and scrolled to the caret.</summary>
+    internal TextCaret? Caret { get; set; }
+
+    internal TextBlock Block
     {
         get
         {
@@ -54,10 +57,14 @@ public class UiText : UiGraphic
 
     internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
     {
-        if (Text.Length == 0)
+        if (Text.Length == 0 && Caret is null)
             return;
         Rect area = ((RectTransform)Transform).Area;
         Matrix3x2 boxToWindow = Matrix3x2.CreateTranslation(area.X, area.Y) * toWindow;
-        Block.Paint(list, this, boxToWindow, Tint with { A = Tint.A * alpha }, VisibleCharacters, clip);
+        Color tint = Tint with { A = Tint.A * alpha };
+        if (Caret is null)
+            Block.Paint(list, this, boxToWindow, tint, VisibleCharacters, clip);
+        else
+            Caret.Paint(list, this, boxToWindow, tint, clip);
     }
 }

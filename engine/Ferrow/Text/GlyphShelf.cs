@@ -41,7 +41,7 @@ internal sealed class GlyphShelf
     public void ShowPlain(Rect area, in Matrix3x2 toWindow, uint color) => _pages[0].ShowPlain(area, toWindow, color);
 
     /// <summary>Puts the present text into the picture, a piece for each page that it needs; the first one says what it reads.</summary>
-    public void Paint(DrawList list, FerrowObject? source, Rect? clip, string text)
+    public void Paint(DrawList list, FerrowObject? source, Rect? clip, string? text)
     {
         string? said = text;
         for (int i = 0; i < _pagesInUse; i++)

@@ -30,6 +30,16 @@ internal sealed class TextBlock
     /// <summary>The size that it takes in its box.</summary>
     public Vector2 Rendered { get; private set; }
 
+    /// <summary>The upper edge of the first line. An empty text counts as one line, for its caret.</summary>
+    private float Top
+    {
+        get
+        {
+            float height = _lines.Count > 0 ? Rendered.Y : (FontInUse.Line.Ascent + FontInUse.Line.Descent) * _style.Size;
+            return _box.Y - (_box.Y - height) * ((int)_style.Align / 3) / 2;
+        }
+    }
+
     /// <summary>Sets what is shown. The box aligns the text and, if the style says so, wraps it; setting the same again costs nothing.</summary>
     public void Set(string text, in TextStyle style, Vector2 box)
     {
@@ -68,20 +78,97 @@ internal sealed class TextBlock
             return;
         GlyphShelf glyphs = GameRun.Current.Text.Glyphs;
         var pen = new TextPen(glyphs, toWindow);
-        uint packed = DrawList.Pack(color);
 
-        int column = (int)_style.Align % 3,
-            row = (int)_style.Align / 3;
-        float y = _box.Y - (_box.Y - Rendered.Y) * row / 2;
+        // Each layer is painted on its own: glyphs lie on several atlas pages, and a later page must not cover earlier letters.
+        if (_style.Shadow != Vector2.Zero)
+        {
+            Color shadow = _style.ShadowColor with { A = _style.ShadowColor.A * color.A };
+            WriteLetters(pen, count, _style.Shadow * new Vector2(1, -1), shadow, tagTint: null);
+            glyphs.Paint(list, source, clip, null);
+        }
+        if (_style.Outline > 0)
+        {
+            WriteOutline(pen, count, color.A);
+            glyphs.Paint(list, source, clip, null);
+        }
+        WriteLetters(pen, count, Vector2.Zero, color, tint with { A = color.A });
+        glyphs.Paint(list, source, clip, Shown(count));
+    }
+
+    /// <summary>Where a caret before this character stands in the box: a rectangle of no width and the line's height.</summary>
+    public Rect LocateCaret(int character)
+    {
+        float top = Top;
+        Rect caret = default;
+        for (int i = 0; i < Math.Max(_lines.Count, 1); i++)
+        {
+            TextLine line = i < _lines.Count ? _lines[i] : default;
+            if (i > 0 && CharacterAt(line.First) > character)
+                break;
+            (float ascent, float descent) = HeightOf(line);
+            top -= ascent + descent;
+            caret = new Rect(LeftOf(line), top, 0, ascent + descent);
+            for (int letter = line.First; letter < line.End && _letters[letter].Index < character; letter++)
+                caret.X += _letters[letter].Advance;
+        }
+        return caret;
+    }
+
+    /// <summary>The caret position nearest to a point of the box.</summary>
+    public int FindCaret(Vector2 point)
+    {
+        float bottom = Top;
+        for (int i = 0; i < _lines.Count; i++)
+        {
+            TextLine line = _lines[i];
+            (float ascent, float descent) = HeightOf(line);
+            bottom -= ascent + descent;
+            bool isLast = i == _lines.Count - 1;
+            if (point.Y < bottom && !isLast)
+                continue;
+
+            // The end of a wrapped line is the start of the next one.
+            int end = !isLast && _lines[i + 1].First == line.End ? line.End - 1 : line.End;
+            int letter = line.First;
+            for (float x = LeftOf(line); letter < end && x + _letters[letter].Advance / 2 < point.X; letter++)
+                x += _letters[letter].Advance;
+            return CharacterAt(letter);
+        }
+        return 0;
+    }
+
+    private int CharacterAt(int letter) =>
+        letter < _letters.Count ? _letters[letter].Index : _letters[^1].Index + _letters[^1].Rune.Utf16SequenceLength;
+
+    private float LeftOf(in TextLine line) => (_box.X - line.Width) * ((int)_style.Align % 3) / 2;
+
+    /// <summary>Stamps the letters around a circle.</summary>
+    private void WriteOutline(in TextPen pen, int count, float textAlpha)
+    {
+        // About three stamps overlap at any point, so each is thinner for a fading text to fade evenly.
+        float alpha = 1 - MathF.Cbrt(1 - Math.Clamp(_style.OutlineColor.A * textAlpha, 0, 1));
+        int stamps = _style.Outline > _style.Size / 12 ? 16 : 8;
+        for (int i = 0; i < stamps; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / stamps);
+            WriteLetters(pen, count, new Vector2(cos, sin) * _style.Outline, _style.OutlineColor with { A = alpha }, tagTint: null);
+        }
+    }
+
+    /// <param name="tagTint">Multiplies the colours of tags; null ignores them, as outlines and shadows do.</param>
+    private void WriteLetters(in TextPen pen, int count, Vector2 offset, Color color, Color? tagTint)
+    {
+        uint packed = DrawList.Pack(color);
+        float y = Top;
         foreach (TextLine line in _lines)
         {
             (float ascent, float descent) = HeightOf(line);
-            var at = new Vector2((_box.X - line.Width) * column / 2, y - ascent);
+            Vector2 at = new Vector2(LeftOf(line), y - ascent) + offset;
             y -= ascent + descent;
             for (int i = line.First; i < line.End && _letters[i].Index < count; i++)
             {
                 Letter letter = _letters[i];
-                uint ink = letter.Look.Color is { } own ? DrawList.Pack(own.Times(tint with { A = color.A })) : packed;
+                uint ink = letter.Look.Color is { } own && tagTint is { } tint ? DrawList.Pack(own.Times(tint)) : packed;
                 pen.Write(letter, at, ink);
                 if ((letter.Look.Marks & TextMarks.Underline) != 0)
                     DrawLine(pen, letter, at, UnderlineLow, ink);
@@ -90,7 +177,6 @@ internal sealed class TextBlock
                 at.X += letter.Advance;
             }
         }
-        glyphs.Paint(list, source, clip, Shown(count));
     }
 
     private static bool HasSameLetters(in TextStyle a, in TextStyle b) =>

@@ -17,6 +17,18 @@ public record struct TextStyle(
     TextMarks Marks = TextMarks.None
 )
 {
+    /// <summary>The thickness of an outline around the letters, in the units of <see cref="Size"/>; 0 for none.</summary>
+    public float Outline { get; set; }
+    public Color OutlineColor { get; set; } = new(0, 0, 0);
+
+    /// <summary>The offset of a drop shadow, x to the right and y down; zero for none.</summary>
+    public Vector2 Shadow { get; set; }
+    public Color ShadowColor { get; set; } = new(0, 0, 0);
+
+    /// <summary>Content starts from this, so that an outline or shadow without a colour is black, not transparent.</summary>
+    public TextStyle()
+        : this(null, 0, default, Wraps: false, HasTags: false) { }
+
     /// <summary>The size that a text takes in a box of this width, exactly as it is drawn.</summary>
     public readonly Vector2 Measure(string text, float width = float.PositiveInfinity) =>
         GameRun.Current.Text.Measure(text, this, width);

@@ -114,4 +114,102 @@ public class WidgetTests : InterfaceTest
         Frames(1);
         Assert.Equal(("ab<c", "ab<c"), (field.Value, text.Text));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_long_text_is_clipped_to_its_field_with_the_caret_in_view(bool isMultiLine)
+    {
+        UiInputField field = EditedField(isMultiLine, out UiText text);
+        Input.Keyboard.Type(new string('m', 100));
+        Frames(1);
+
+        Assert.Equal(100, field.Value.Length);
+        DrawItem[] drawn = DrawnBy(text);
+        Assert.All(drawn, item => Assert.Equal((200, 60), (item.Clip!.Value.Width, item.Clip.Value.Height)));
+        DrawItem caret = drawn.Single(item => item.Texture is null);
+        Assert.True(caret.Clip!.Value.Contains(new Vector2(caret.Area.X + caret.Area.Width / 2, caret.Area.Y + caret.Area.Height / 2)));
+        Assert.Equal(isMultiLine, text.Rendered.Y > 60);
+    }
+
+    [Fact]
+    public void Return_and_the_arrows_work_by_lines_in_a_multi_line_field()
+    {
+        UiInputField field = EditedField(isMultiLine: true, out _);
+        Input.Keyboard.Type("1234");
+        Input.Keyboard.Press(Key.Return);
+        Input.Keyboard.Type("12");
+        Input.Keyboard.Press(Key.UpArrow);
+        Input.Keyboard.Type("x");
+        Frames(1);
+        Assert.Equal(("12x34\n12", true), (field.Value, field.IsEditing));
+    }
+
+    [Fact]
+    public void Neither_backspace_nor_the_limit_splits_a_surrogate_pair()
+    {
+        UiInputField field = EditedField(isMultiLine: false, out _);
+        field.Limit = 4;
+        Input.Keyboard.Type("a\U0001F600\U0001F600");
+        Frames(1);
+        Assert.Equal("a\U0001F600", field.Value);
+        Input.Keyboard.Press(Key.Backspace);
+        Frames(1);
+        Assert.Equal("a", field.Value);
+        field.Value = "abc\U0001F600";
+        Assert.Equal("abc", field.Value);
+    }
+
+    [Fact]
+    public void A_dropdown_names_its_option_once_the_options_are_filled()
+    {
+        UiDropdown dropdown = Put<UiDropdown>("Dropdown", 0, 0);
+        UiText label = Put<UiText>("Label", 0, 0, dropdown.Transform);
+        Frames(1);
+        dropdown.Options.AddRange(["English", "Deutsch"]);
+        Frames(1);
+        Assert.Equal("English", label.Text);
+    }
+
+    [Fact]
+    public void An_outline_and_a_shadow_lie_behind_the_text_and_reach_beyond_it()
+    {
+        UiText text = Put<UiText>("Text", 0, 0);
+        text.Text = "Hi";
+        text.Style = text.Style with { Outline = 2, Shadow = new Vector2(5, 3) };
+        Frames(1);
+
+        Assert.Equal([null, null, "Hi"], DrawnBy(text).Select(item => item.Text));
+        Rect[] areas = [.. DrawnBy(text).Select(item => item.Area)];
+        Assert.Equal((areas[2].X + 5, areas[2].Y - 3), (areas[0].X, areas[0].Y));
+        Assert.Equal(areas[2].Height + 4, areas[1].Height, 1f);
+    }
+
+    [Theory]
+    [InlineData(300, 100, 10)]
+    [InlineData(300, 10, 5)]
+    public void A_nine_slice_image_keeps_its_corners_unless_they_do_not_fit(float width, float height, float corner)
+    {
+        UiImage image = Put<UiImage>("Panel", 0, 0);
+        image.Sprite = new Sprite(new Texture(40, 40), new Rect(0, 0, 40, 40)) { Border = new Vector4(10) };
+        ((RectTransform)image.Transform).Size = new Vector2(width, height);
+        Frames(1);
+
+        Rect area = DrawnBy(image).Single().Area;
+        Vector2 innerCorner = new(area.X + corner, area.Y + corner);
+        Assert.Equal((width, height), (area.Width, area.Height));
+        Assert.Contains(GameRun.Current.Picture.Vertices.ToArray(), vertex => vertex.Position == innerCorner && vertex.Coordinate == new Vector2(0.25f));
+    }
+
+    private static DrawItem[] DrawnBy(FerrowObject source) => [.. GameRun.Current.Picture.Items.ToArray().Where(item => item.Source == source)];
+
+    private UiInputField EditedField(bool isMultiLine, out UiText text)
+    {
+        UiInputField field = Put<UiInputField>("Field", 0, 0);
+        text = Put<UiText>("Text", 0, 0, field.Transform);
+        ((RectTransform)text.Transform).Size = new Vector2(200, 60);
+        field.IsMultiLine = isMultiLine;
+        field.BeginEditing();
+        return field;
+    }
 }
