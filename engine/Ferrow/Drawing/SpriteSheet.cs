@@ -69,5 +69,11 @@ internal sealed class SpriteSheet
         return Cut(texture, new Rect(column * width, texture.Height - (row + 1) * height, width, height));
     }
 
-    private Sprite Cut(Texture texture, Rect area) => new(texture, area) { Pivot = Pivot, PixelsPerUnit = PixelsPerUnit, Border = Border };
+    private Sprite Cut(Texture texture, Rect area) =>
+        new(texture, area)
+        {
+            Pivot = Pivot,
+            PixelsPerUnit = PixelsPerUnit,
+            Border = Border,
+        };
 }

@@ -62,7 +62,13 @@ public class UiImage : UiGraphic
         for (int slice = 0; slice < 9; slice++)
         {
             Rect source = texture.ToFractions(Slice(part, border, slice));
-            DrawVertex.WriteQuad(vertices.Slice(slice * 4, 4), Slice(area, shownBorder, slice), toWindow, source, DrawList.Pack(color));
+            DrawVertex.WriteQuad(
+                vertices.Slice(slice * 4, 4),
+                Slice(area, shownBorder, slice),
+                toWindow,
+                source,
+                DrawList.Pack(color)
+            );
         }
         list.AddQuads(this, texture, vertices, clip);
     }

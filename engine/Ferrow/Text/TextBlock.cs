@@ -151,7 +151,16 @@ internal sealed class TextBlock
         for (int i = 0; i < stamps; i++)
         {
             (float sin, float cos) = MathF.SinCos(MathF.Tau * i / stamps);
-            WriteLetters(pen, count, new Vector2(cos, sin) * _style.Outline, _style.OutlineColor with { A = alpha }, tagTint: null);
+            WriteLetters(
+                pen,
+                count,
+                new Vector2(cos, sin) * _style.Outline,
+                _style.OutlineColor with
+                {
+                    A = alpha,
+                },
+                tagTint: null
+            );
         }
     }
 

@@ -7,6 +7,10 @@ public partial class Action
     protected LocalVariables? SceneVariables =>
         FerrowVersionHandler.GetLocalVariablesOfGameObject(ParentList.OrNull()?.GameObject) ?? KickStarter.localVariables;
 
+    /// <summary>Replaces text tokens in the current language, with the list's local variables and parameters.</summary>
+    protected string ConvertTokens(string text, List<ActionParameter>? parameters) =>
+        TaleGame.ConvertTokens(text, Options.GetLanguage(), SceneVariables, parameters);
+
     /// <summary>
     /// The variable with that ID in its place, or the one that a parameter names. A component that belongs to a parameter
     /// takes the place of the given one.

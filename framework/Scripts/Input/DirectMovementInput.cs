@@ -26,7 +26,12 @@ internal sealed class DirectMovementInput(PlayerInput input, DragTracker drag)
     {
         if (!IsRelativeToCamera || Settings.cameraLockSnapAngleThreshold <= 0 || SceneSettings.IsFerrow2D())
             return;
-        if (KickStarter.stateHandler.IsInGameplay() && KickStarter.player is { } player && !player.IsTurning())
+        if (
+            KickStarter.stateHandler.IsInGameplay()
+            && KickStarter.player is { } player
+            && !player.IsTurning()
+            && !player.IsLockedToPath()
+        )
             IsCameraLockSnapping = true;
     }
 

@@ -62,6 +62,8 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor)
 
         if (State == DragState.Player)
             EventManager.Call_OnUpdateDragLine(new Vector2(_start.X, TLWScreen.height - _start.Y), cursor.Position);
+        if (input.activeDragElement is { } handle && !ContinuesMenuDrag(handle))
+            input.SetActiveDragElement(null);
     }
 
     public void DrawLine()
@@ -87,6 +89,13 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor)
         && !KickStarter.playerMenus.isMouseOverMenu
         && !KickStarter.playerMenus.interactionMenuIsOn
         && !KickStarter.playerInteraction.IsMouseOverHotspot();
+
+    private bool ContinuesMenuDrag(MenuDrag handle)
+    {
+        if (State != DragState.Menu || input.GetMouseState(false) != MouseState.HeldDown)
+            return false;
+        return !handle.DoDrag(Vector) || !handle.CheckStop(input.GetInvertedMouse());
+    }
 
     private DragState FindState()
     {

@@ -90,21 +90,3 @@ public static class SaveUtils
 {
     public static SaveFile? GetLatestSaveFile() => null;
 }
-
-// Not built yet: the framework's action that starts a conversation.
-public static class PendingConversation
-{
-    extension(ActionConversation)
-    {
-        public static ActionConversation CreateNew(Conversation conversation) => new Starter(conversation);
-    }
-
-    private sealed class Starter(Conversation conversation) : ActionConversation
-    {
-        public override float Run()
-        {
-            conversation.Interact();
-            return 0;
-        }
-    }
-}

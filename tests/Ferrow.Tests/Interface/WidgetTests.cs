@@ -128,7 +128,9 @@ public class WidgetTests : InterfaceTest
         DrawItem[] drawn = DrawnBy(text);
         Assert.All(drawn, item => Assert.Equal((200, 60), (item.Clip!.Value.Width, item.Clip.Value.Height)));
         DrawItem caret = drawn.Single(item => item.Texture is null);
-        Assert.True(caret.Clip!.Value.Contains(new Vector2(caret.Area.X + caret.Area.Width / 2, caret.Area.Y + caret.Area.Height / 2)));
+        Assert.True(
+            caret.Clip!.Value.Contains(new Vector2(caret.Area.X + caret.Area.Width / 2, caret.Area.Y + caret.Area.Height / 2))
+        );
         Assert.Equal(isMultiLine, text.Rendered.Y > 60);
     }
 
@@ -198,10 +200,13 @@ public class WidgetTests : InterfaceTest
         Rect area = DrawnBy(image).Single().Area;
         Vector2 innerCorner = new(area.X + corner, area.Y + corner);
         Assert.Equal((width, height), (area.Width, area.Height));
-        Assert.Contains(GameRun.Current.Picture.Vertices.ToArray(), vertex => vertex.Position == innerCorner && vertex.Coordinate == new Vector2(0.25f));
+        Assert.Contains(GameRun.Current.Picture.Vertices.ToArray(), vertex =>
+            vertex.Position == innerCorner && vertex.Coordinate == new Vector2(0.25f)
+        );
     }
 
-    private static DrawItem[] DrawnBy(FerrowObject source) => [.. GameRun.Current.Picture.Items.ToArray().Where(item => item.Source == source)];
+    private static DrawItem[] DrawnBy(FerrowObject source) =>
+        [.. GameRun.Current.Picture.Items.ToArray().Where(item => item.Source == source)];
 
     private UiInputField EditedField(bool isMultiLine, out UiText text)
     {

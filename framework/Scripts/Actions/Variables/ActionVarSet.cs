@@ -201,9 +201,6 @@ public class ActionVarSet : Action, ITranslatable
     }
 
     private AnimatorParameter? AnimatorParameter => parameterName.Length > 0 ? animator.OrNull()?.Find(parameterName) : null;
-
-    private string ConvertTokens(string text, List<ActionParameter>? parameters) =>
-        TaleGame.ConvertTokens(text, Options.GetLanguage(), SceneVariables, parameters);
 }
 
 /// <summary>How a number is set.</summary>

@@ -26,7 +26,7 @@ internal sealed class MenuPainter
         if (selectedInputBox?.parentMenu is { } inputMenu)
         {
             foreach (KeyStroke stroke in Gui.Strokes)
-                selectedInputBox.CheckForInput(stroke.Key, stroke.Character.ToString(), stroke.IsShift, inputMenu.title);
+                selectedInputBox.CheckForInput(stroke.Key, stroke.Character, stroke.IsShift, inputMenu.title);
         }
         foreach (Menu menu in menus)
             DrawMenu(menu);

@@ -1,0 +1,23 @@
+namespace TLW;
+
+/// <summary>Simulates a button press or an axis value.</summary>
+public class ActionInputSimulate : Action
+{
+    public string inputAxis = "";
+    public int inputAxisParameterID = -1;
+    public SimulateInputType simulateInput;
+    public float simulateValue = 1;
+
+    public override ActionCategory Category => ActionCategory.Input;
+    public override string Title => "Simulate";
+    public override string Description => "Simulates a button press or an axis value.";
+
+    public override void AssignValues(List<ActionParameter>? parameters) =>
+        inputAxis = AssignString(parameters, inputAxisParameterID, inputAxis);
+
+    public override float Run()
+    {
+        KickStarter.playerInput.SimulateInput(simulateInput, inputAxis, simulateValue);
+        return 0;
+    }
+}
