@@ -1,0 +1,124 @@
+// What the three say to each other, and how things pass between them.
+
+=== Friends ===
+
+= firstTurn
+{
+- current == _Grumm and not grummReports:
+    -> grummReports
+- current == _Tovia and not toviaReports:
+    -> toviaReports
+}
+->->
+
+= grummReports
+Grumm: Deputised, am I. If it's heavy, or stuck, or string, call me. #id 1801
+->->
+
+= toviaReports
+Tovia: Down the hill, along the quay, into the office, up the shelf. #id 1802
+->->
+
+= meet(friend)
+$moveToPlayer({friend})
+$faceObject(p, {friend})
+$faceObject({friend}, p)
+->->
+
+// Each friend says what is on their mind, which is usually the next thing they could do.
+= talk(friend)
+-> meet(friend) ->
+{ current:
+- _Parlo:
+    Parlo: Anything to report? #id 1803
+- _Grumm:
+    Grumm: All right? #id 1804
+- _Tovia:
+    Tovia: What are you thinking? #id 1805
+}
+{ friend:
+- _Parlo:
+    -> parloAnswers
+- _Grumm:
+    -> grummAnswers
+- else:
+    -> toviaAnswers
+}
+
+= parloAnswers
+{
+- not did(fetchedLedger):
+    Parlo: I am supervising the ledger's descent. From here. #id 1806
+- not did(readLedger):
+    Parlo: Once that ledger is in my hands, I shall examine it closely. #id 1807
+- not did(wonKey):
+    Parlo: I know what to tell Ottla. I am only waiting for my knees to agree. #id 1808
+- _act == 1:
+    Parlo: I have dealt with the keeper. The door is a different department. #id 1809
+- not did(litLamp):
+    Parlo: I am drafting an apology to the oil. #id 1810
+- else:
+    Parlo: I am to shout, I gather. At the jetty. In public. #id 1811
+}
+->->
+
+= grummAnswers
+{
+- not did(askedKeeper):
+    Grumm: Still dark. Ottla's up the path, past the signpost. #id 1812
+- not did(wonKey):
+    Grumm: Words aren't my end of the rope. Shout when something's stuck. #id 1813
+- _act == 1:
+    Grumm: Once that door's unlocked, I'll have a word with it. #id 1814
+- not did(raisedCask):
+    Grumm: Give me a rope and I'll have that cask out of the mud. #id 1815
+- did(readCard) and not did(plaitedWick):
+    Grumm: A wick, is it? I'll need my nets. #id 1816
+- else:
+    Grumm: Good night for it. Whatever it is. #id 1817
+}
+->->
+
+= toviaAnswers
+{
+- not did(askedKeeper):
+    Tovia: It wasn't me! For once. You'd better talk to Ottla. #id 1818
+- not did(fetchedLedger):
+    Tovia: I've wanted to climb that shelf since I was six. #id 1819
+- _act == 1:
+    Tovia: She isn't angry, you know. Angry is much quieter. #id 1820
+- not did(readCard):
+    Tovia: I ought to go up and see what the lamp needs. #id 1821
+- not did(litLamp):
+    Tovia: A soaked wick and a can of oil, and I'll do the rest. #id 1822
+- else:
+    Tovia: Look up! Go on. Look up. #id 1823
+}
+->->
+
+= give(item, friend)
+{ joined !? friend:
+    {me}: I had better keep it until I know what is going on. #id 1824
+    ->->
+}
+-> meet(friend) ->
+$interact(PickUp, {item})
+$item({item}, add, {friend})
+{ friend:
+- _Parlo:
+    Parlo: Received in good order. #id 1825
+- _Grumm:
+    Grumm: Ta. #id 1826
+- _Tovia:
+    Tovia: Ooh. Does it come apart? #id 1827
+}
+->->
+
+= sendByGull(item, friend)
+{ sendByGull == 1:
+    {me}: Miren! Parcel! #id 1828
+}
+$interact(GullCry, {item})
+$item({item}, add, {friend})
+$playerButton({friend}, attention)
+->->

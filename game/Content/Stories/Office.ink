@@ -1,0 +1,89 @@
+// The harbour office.
+
+=== Office ===
+
+= entered
+{ did(askedKeeper) and not did(fetchedLedger) and not shelfRemark:
+    -> shelfRemark
+}
+->->
+
+= shelfRemark
+{me}: The old ledger should be at the very top of that shelf. #id 1301
+->->
+
+= ToQuay_Exit
+-> Common.goTo(_Quay)
+
+= Shelf_Look
+{
+- did(fetchedLedger):
+    {me}: There's a clean rectangle up there now. It's the only one in the room. #id 1302
+- else:
+    {me}: The older a ledger gets, the higher it's put. The oldest has its own weather. #id 1303
+}
+->->
+
+= Shelf_Pick
+{
+- did(fetchedLedger):
+    -> nothingLeft
+- did(askedKeeper):
+    Parlo: I get dizzy on thick carpet. Tovia would be up there in a moment. #id 1304
+- else:
+    Parlo: Some light reading later. First I must see Ottla, up at the lighthouse. #id 1305
+}
+->->
+
+= Shelf_Pick_Grumm
+{ did(fetchedLedger):
+    -> nothingLeft
+}
+Grumm: I could bring the shelf down. If it's only the book you want, ask Tovia. #id 1306
+->->
+
+= Shelf_Pick_Tovia
+{ did(fetchedLedger):
+    -> nothingLeft
+}
+Tovia: Who needs a ladder? It's a ladder with books in it. #id 1307
+~ deeds += fetchedLedger
+$timeline(ClimbShelf)
+$hide(LedgerSprite)
+$item(_Ledger, add)
+-> Common.completeObjective(_FetchLedger) ->
+Tovia: Got it. It's all in squiggles, though. Parlo will have to read it. #id 1308
+{ not isHere(_Parlo):
+    Tovia: If I hold it up to his portrait, Miren will fly it over. She's a gull, but she's reliable. #id 1309
+}
+$playerButton(Parlo, attention)
+->->
+
+= nothingLeft
+{me}: The rest is tide tables. I know how they end. #id 1310
+->->
+
+= Shelf_Ledger
+{me}: Not after all the trouble of getting it down. #id 1311
+->->
+
+= Shelf_Rope
+{me}: That would bring down two centuries at once. #id 1312
+->->
+
+= Desk_Look
+Parlo: In tray, out tray, and a tray for things that have gone out with the tide. #id 1313
+->->
+
+= Desk_Look_Grumm
+Grumm: So this is where he sits it out. #id 1314
+->->
+
+= Desk_Look_Tovia
+Tovia: He has a stamp that says "Stamped". #id 1315
+->->
+
+= Notice_Look
+{me}: Everyone who has ever given to the Lamp Fund. It didn't take a big sheet. #id 1316
+$document(BackersList, Pausing)
+->->

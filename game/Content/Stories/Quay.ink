@@ -1,0 +1,285 @@
+// The quay: where the story begins and ends. A section without a friend's name is Parlo's, and everybody else's fallback.
+
+=== Quay ===
+
+= dress
+{ _act == 2 and not lowWater:
+    -> lowWater ->
+}
+{ did(litLamp):
+    $show(FarLamp)
+}
+->->
+
+= lowWater
+$show(LowWater, SunkCaskSprite)
+$hotspot(SunkCask, On)
+->->
+
+= opening
+$show(FarLamp)
+$sit(OpeningCam, 0)
+$menu(Hide, Backdrop)
+<< 0.8
+Parlo: Nine o'clock. Boats tied, tide punctual, lamp burning. #id 1101
+Parlo: I believe I can go home. #id 1102
+$timeline(LampDies)
+$hide(FarLamp)
+$scare()
+Parlo: The lamp is out. I have a form for that, but it's too dark to find it. #id 1103
+$faceObject(Grumm, Parlo)
+$faceObject(Parlo, Grumm)
+Grumm: Ferry's due at midnight. #id 1104
+Grumm: So are the rocks. What'll you do? #id 1105
++ [Parlo: Take charge. #id 1106]
+    Parlo: I shall take charge. Firmly. By asking somebody. #id 1107
+    Grumm: Bold. #id 1108
++ [Parlo: Panic. #id 1109]
+    Parlo: I thought I might panic, briefly, in triplicate. #id 1110
+    Grumm: Do it on the way. #id 1111
++ [Parlo: Wait for it to come back on. #id 1112]
+    Parlo: Many problems go away if they are filed promptly. #id 1113
+    Grumm: So do ferries. #id 1114
+- Grumm: Ottla's kept that lamp forty years. Go up and ask her. Path's at the far end of the quay. #id 1115
+$move(Grumm, GrummAtNets, async)
+-> Common.startObjective(_AskKeeper, _Parlo) ->
+$firstGameplayStarted()
+->->
+
+// Ways out
+
+= ToOffice_Exit
+-> Common.goTo(_Office) ->
+-> Office.entered
+
+= ToLighthouse_Exit
+-> Common.goTo(_Lighthouse) ->
+-> Lighthouse.entered
+
+// The rope
+
+= Rope_Look
+{me}: Good rope. It isn't holding on to anything at present. #id 1116
+->->
+
+= Rope_Look_Grumm
+Grumm: Three strands, laid right-handed. Lovely manners. #id 1117
+->->
+
+= Rope_Pick
+~ deeds += tookRope
+$pick(_Rope, Rope, RopeSprite)
+{ current:
+- _Parlo:
+    Parlo: One rope, requisitioned. I shall send myself a receipt. #id 1118
+- _Grumm:
+    Grumm: Never been sorry to have a rope. #id 1119
+- _Tovia:
+    Tovia: Nobody said I wasn't allowed to touch this one. #id 1120
+}
+->->
+
+// The nets
+
+= Nets_Look
+{me}: Grumm's nets. Good soft cotton, mended so often that they're mostly Grumm. #id 1121
+->->
+
+= Nets_Look_Grumm
+Grumm: A net is mostly holes. I look after the rest. #id 1122
+->->
+
+= Nets_Work
+{ did(readCard) and not did(plaitedWick):
+    {me}: That's the right cotton for a wick. But only Grumm can plait it. #id 1123
+- else:
+    {me}: The last time I helped with those, Grumm had to cut me out. #id 1124
+}
+->->
+
+= Nets_Work_Grumm
+{
+- did(plaitedWick):
+    Grumm: One wick's enough. The fish have been promised the rest. #id 1125
+- did(readCard):
+    Grumm: Net cotton, plaited. Over, under, over. #id 1126
+    ~ deeds += plaitedWick
+    $interact(Plait, on, _Wick)
+    Grumm: First thing I ever made without holes. Feels wrong. #id 1127
+    -> Common.completeObjective(_PlaitWick) ->
+- else:
+    $interact(Plait)
+    Grumm: There. One big hole is now four small ones. #id 1128
+}
+->->
+
+= Nets_Rope
+{me}: Net and rope are related, but they don't get on. #id 1129
+->->
+
+// The cask, first in the mud and then on the quay
+
+= SunkCask_Look
+{me}: The oil. "Delivered to the harbour", and so it was. It's stuck fast in the mud. #id 1130
+->->
+
+= SunkCask_Pick
+{me}: I'd sink to the ears, and it weighs more than I do. This is a job for Grumm. #id 1131
+->->
+
+= SunkCask_Pick_Grumm
+Grumm: If I go down there, you'll have two things to haul out. I want a rope. #id 1132
+->->
+
+= SunkCask_Rope
+{me}: I could tie it on, but then the cask would pull me. Grumm should have this rope. #id 1133
+->->
+
+= SunkCask_Rope_Grumm
+Grumm: Round the belly, twice. Now then. #id 1134
+~ deeds += raisedCask
+$interact(Haul, _Rope, SunkCask)
+$timeline(RaiseCask)
+$hide(SunkCaskSprite)
+$hotspot(Cask, On, CaskSprite)
+$camShake(8, 0.3)
+Grumm: Best catch this year. Won't fit up the tower stairs, mind. I want a can. #id 1135
+$autosave()
+->->
+
+= SunkCask_Can
+{me}: From here I'd get a can of mud. The cask has to come up first. #id 1136
+->->
+
+= Cask_Look
+{me}: Best lamp oil, with a tap. Only the outside smells of low tide. #id 1137
+->->
+
+= Cask_Work
+{ did(drewOil):
+    {me}: One can will see the night out. #id 1138
+- else:
+    {me}: Not into my pockets. Ottla has an oil can up in the yard. #id 1139
+}
+->->
+
+= Cask_Can
+~ deeds += drewOil
+$interact(Pour, _Can, on, _Oil)
+{me}: Full to the spout. Tovia will want this. #id 1140
+-> Common.completeObjective(_FetchOil)
+
+= Cask_Wick
+{ did(drewOil):
+    {me}: It'll soak better in the can of oil. #id 1141
+- else:
+    {me}: Under the tap it would only splash. I'll draw a can and soak it in that. #id 1142
+}
+->->
+
+// Only to look at
+
+= Boat_Look
+{ _act == 1:
+    {me}: The Second Thoughts. She has never left the harbour. #id 1143
+- else:
+    {me}: She's sitting on the mud, and looks relieved. #id 1144
+}
+->->
+
+= Crates_Look
+{ current:
+- _Parlo:
+    Parlo: "This side up", on all six sides. I drafted that regulation. #id 1145
+- _Grumm:
+    Grumm: Herring. They came a long way to lie still. #id 1146
+- _Tovia:
+    Tovia: Climbed them. Twice. The view is of more crates. #id 1147
+}
+->->
+
+// The hailer, and the end
+
+= Hailer_Look
+{me}: The harbour's speaking trumpet. With the right voice behind it, it carries a mile. #id 1148
+->->
+
+= Hailer_Work_Grumm
+Grumm: Ahoy. #id 1149
+-> squeal ->
+Grumm: It only likes Parlo. #id 1150
+->->
+
+= Hailer_Work_Tovia
+Tovia: Testing, one, two… #id 1151
+-> squeal ->
+Tovia: Right. It takes a voice that's used to being ignored. Parlo's. #id 1152
+->->
+
+= squeal
+$oneshotSound(Squeal, async)
+$scare()
+->->
+
+= Hailer_Work
+{ not did(litLamp):
+    Parlo: I could tell the ferry to steer for the light. But there ought to be one first. #id 1153
+    ->->
+}
+$sit(SeaCam, 1.5)
+$state(ComDevice, on)
+Parlo: Ferry ahoy! This is the harbour, speaking in an official capacity! #id 1154
+$oneshotSound(Toot)
+- (hail)
++ [Parlo: Keep the bell on your right! #id 1155]
+    Parlo: Keep the bell on your right! #id 1156
++ [Parlo: Keep the bell on your left! #id 1157]
+    Parlo: Keep the bell on your left! Your left! Thank you! #id 1158
+    $state(ComDevice, off)
+    -> ferryArrives
++ [Parlo: Have you anything to declare? #id 1159]
+    Parlo: Have you anything to declare? #id 1160
++ [Parlo: Please hold! #id 1161]
+    Parlo: Please hold! Your arrival is important to us! #id 1162
+    $state(ComDevice, off)
+    ->->
+- $oneshotSound(DoubtfulToot)
+$state(ComDevice, off)
+Parlo: She doesn't sound convinced. What did the keeper's card say? #id 1163
+$state(ComDevice, on)
+-> hail
+
+= ferryArrives
+$objective(_HailFerry, Completed)
+$music(Crossfade, Finale, 2, async)
+$timeline(FerryArrives, Play, async)
+<< marker FerryArrives:PastTheBell
+Parlo: She's past the bell. She's past the rocks. She's past due, but I shan't mention it. #id 1164
+<< marker FerryArrives:Docked
+$fadeCam(out, 0.6)
+{ not isHere(_Grumm):
+    $teleportPlayerStart(Grumm, Quay:FinaleGrumm:2102)
+}
+$teleportPlayerStart(Tovia, Quay:FinaleTovia:2103)
+<< 0.2
+$teleport(Parlo, FinaleParlo)
+$teleport(Grumm, FinaleGrumm)
+$cam(FinaleCam, 0)
+$fadeCam(in, 0.8)
+Tovia: Ottla's taken over upstairs. She says she's still resigned, she's just doing it next to the lamp. #id 1165
+Grumm: Whole deck's looking up. Look at them. #id 1166
+Tovia: She's waving! No, she's polishing the glass. No, that was a wave. #id 1167
+Grumm: What'll you put in the book? #id 1168
+Parlo: Midnight. Ferry in, all friends present. #id 1169
+<< 0.8
+Parlo: "Nothing to report." #id 1170
+$oneshotSound(Horn, async)
+<< 2.5
+-> Common.raiseBackdrop ->
+Narration: And in the margin, for the first time in forty years: "Thank you, Ottla." #id 1171
+$achievement(GameCompleted)
+// The game stands still while the page is open, so the pause ends only after the player has closed it.
+$document(Credits, Pausing)
+<< 0.5
+$endGame(Completed)
+->->

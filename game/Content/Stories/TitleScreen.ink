@@ -1,0 +1,41 @@
+// The main menu's buttons do nothing by themselves: the game passes their titles here.
+
+=== TitleScreen ===
+
+= _onTitleScreenShow
+~ _isSituation = false
+$audioSnapshot(Standard, 0.5, async)
+$fadeCam(in, 0.6, async)
+$navigateTo(Main)
+~ _isTitleScreenInteractive = true
+->->
+
+= _onTitleScreenCommand(command)
+{
+- command == "NewGame" or command == "Playthrough":
+    $navigateClear()
+    $fadeCam(out, 0.6)
+    // A restart stops all running lists, so this section must be over by then.
+    $list(asset, _RestartGame, async)
+- command == "Continue":
+    $navigateClear()
+    $fadeCam(out, 0.3)
+    $endGame(LoadAutosave)
+- command == "Load":
+    $navigateTo(Load)
+- command == "Options":
+    $navigateTo(Options)
+- command == "Quit":
+    $endGame(QuitGame)
+}
+->->
+
+= _onBackToTitleScreenFromPauseMenu
+$inGameMenu(hide)
+$fadeCam(out, 0.5)
+->->
+
+= _onBackToTitleScreenAfterCompleted
+$fadeCam(out, 0.8)
+$menu(Hide, Backdrop, false)
+->->
