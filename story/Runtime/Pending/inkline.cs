@@ -84,9 +84,3 @@ public static class TimelineMarkerReciever
 {
     public static void NewAwaitNotification(string notifyName) { }
 }
-
-// Not built yet: the save utilities.
-public static class SaveUtils
-{
-    public static SaveFile? GetLatestSaveFile() => null;
-}

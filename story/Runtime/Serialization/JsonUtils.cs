@@ -61,6 +61,20 @@ public static class JsonUtils
         }
     }
 
+    /// <summary>Whether the text is an object all of whose members <typeparamref name="T"/> has.</summary>
+    public static bool HasOnlyMembersOf<T>(string json)
+    {
+        try
+        {
+            return JsonNode.Parse(json) is JsonObject members
+                && members.All(member => typeof(T).GetMember(member.Key).Length > 0);
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
     private static void RemoveNullMembers(JsonNode? node)
     {
         if (node is JsonArray array)

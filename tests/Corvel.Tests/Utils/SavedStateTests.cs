@@ -1,0 +1,90 @@
+using TLW;
+
+namespace Corvel.Tests;
+
+public class SavedStateTests
+{
+    [Fact]
+    public void A_new_save_state_has_its_fixed_text()
+    {
+        using var run = StoryRun.Open();
+
+        VariableUtils.SetExtendedSaveState(ExtendedSaveState.CreateNew());
+
+        Assert.Equal(
+            """{"ActionCounter":0,"SelectedChoices":[],"ObjectiveStates":[],"ObjectiveCompletedTimeStampCount":0,"ExaminesUntilItemTooltipIsHidden":5}""",
+            VariableUtils.GetGlobalVariable(LibraryVariable.ExtendedSaveState).textVal
+        );
+    }
+
+    [Fact]
+    public void Damaged_options_give_the_defaults_and_an_error()
+    {
+        using var run = StoryRun.Open();
+        VariableUtils.GetGlobalVariable(LibraryVariable.ExtendedOptionsState).SetStringValue("{\"CursorSpeed\":");
+
+        Assert.True(VariableUtils.GetExtendedOptionsState().IsVSyncEnabled);
+        Assert.Contains("ExtendedOptionsState", Assert.Single(run.Errors));
+    }
+
+    [Fact]
+    public void Objectives_are_listed_active_first_and_newest_first()
+    {
+        using var run = StoryRun.Open();
+        SettingsResolver.GameMetadata.ObjectiveOwners = Enumerable.Range(0, 7).ToDictionary(id => id, id => id == 6 ? 2 : 1);
+        foreach (int id in (int[])[0, 1, 2, 3, 6, 7])
+            ObjectiveUtils.AddValue(id, ObjectiveStateValue.Started);
+        foreach (int id in (int[])[1, 0, 1, 4])
+            ObjectiveUtils.AddValue(id, ObjectiveStateValue.Completed);
+
+        // 4 was never started, 6 belongs to another player and 7 to nobody.
+        Assert.Equal([3, 2, 0, 1], Listed());
+        ObjectiveUtils.ClearAllCompleted();
+        ObjectiveUtils.Restart(1);
+        Assert.Equal([3, 2, 1], Listed());
+        Assert.True(ObjectiveUtils.HasCompleted(0));
+
+        static IEnumerable<int> Listed() => ObjectiveUtils.GetForCurrentPlayer().Select(info => info.ObjectiveState.ObjectiveId);
+    }
+
+    [Fact]
+    public void Autosaves_overwrite_the_oldest_slot_whatever_word_labels_it()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        KickStarter.saveSystem.foundSaveFiles.AddRange([
+            Slot(1, "AUTOSAVE 1", updatedTime: -50),
+            Slot(2, "Quicksave 2", updatedTime: -10),
+            Slot(3, "Autosave 3", updatedTime: -30),
+        ]);
+        List<int> saved = [];
+        EventManager.OnBeforeSaving += saved.Add;
+
+        Assert.True(SaveUtils.AutoSave());
+        run.Frames(3);
+
+        Assert.Equal([2], saved);
+    }
+
+    [Fact]
+    public void A_manual_save_among_the_autosave_slots_is_never_overwritten()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        KickStarter.saveSystem.foundSaveFiles.AddRange([Slot(1, "Autosave 1", 0), Slot(2, "Before the cellar", 0)]);
+
+        Assert.False(SaveUtils.AutoSave());
+        Assert.True(SaveUtils.IsManualSave(1));
+    }
+
+    [Fact]
+    public void The_JSON_save_format_tells_record_kinds_apart()
+    {
+        JsonFileFormatHandler format = new();
+        string text = format.SerializeObject(new SortingData { sortingOrder = 3 });
+
+        Assert.Equal(3, format.LoadScriptData<SortingData>(text)?.sortingOrder);
+        Assert.Null(format.LoadScriptData<HotspotData>(text));
+    }
+
+    private static SaveFile Slot(int id, string label, int updatedTime) =>
+        new(id, 0, label, "", null, "") { updatedTime = updatedTime };
+}
