@@ -3,6 +3,10 @@
 === Lighthouse ===
 
 = dress
+{ _act == 2:
+    $hide(Dusk)
+    $show(LowWater)
+}
 { did(litLamp):
     $show(TowerLamp)
 }
@@ -220,6 +224,7 @@ $interact(Rattle)
     Grumm: Not while it's locked. I'd have the tower over. #id 1470
     ->->
 }
+$sit(DoorCam)
 Grumm: Beg pardon, door. #id 1471
 $interact(Shove, TowerDoor, TowerDoorShut, on, TowerDoorOpen)
 $camShake(35, 0.7)
@@ -253,6 +258,7 @@ $autosave()
 -> Common.raiseBackdrop ->
 ~ _act = 2
 $act(2)
+-> dress ->
 $achievement(Act2)
 { not isHere(_Parlo):
     $teleportPlayerStart(Parlo, Lighthouse:MeetingParlo:3101)
@@ -307,6 +313,7 @@ Grumm: I'd go up those stairs like a cork. Tovia fits. #id 1490
 
 = Can_Pick
 ~ deeds += tookCan
+$hide(CanGlint)
 $pick(_Can, Can, CanSprite)
 Ottla: I want that back. Not that I work here. #id 1492
 ->->

@@ -7,11 +7,12 @@
     -> lowWater ->
 }
 { did(litLamp):
-    $show(FarLamp)
+    $show(FarLamp, Ferry)
 }
 ->->
 
 = lowWater
+$hide(Dusk)
 $show(LowWater, SunkCaskSprite)
 $hotspot(SunkCask, On)
 ->->
@@ -23,8 +24,10 @@ $menu(Hide, Backdrop)
 << 0.8
 Parlo: Nine o'clock. Boats tied, tide punctual, lamp burning. #id 1101
 Parlo: I believe I can go home. #id 1102
+$cam(FarLampCam, 1.6)
 $timeline(LampDies)
 $hide(FarLamp)
+$cam(OpeningCam, 0.35)
 $scare()
 Parlo: The lamp is out. I have a form for that, but it's too dark to find it. #id 1103
 $faceObject(Grumm, Parlo)
@@ -68,6 +71,7 @@ Grumm: Three strands, laid right-handed. Lovely manners. #id 1117
 
 = Rope_Pick
 ~ deeds += tookRope
+$hide(RopeGlint)
 $pick(_Rope, Rope, RopeSprite)
 { current:
 - _Parlo:
@@ -136,14 +140,21 @@ Grumm: If I go down there, you'll have two things to haul out. I want a rope. #i
 ->->
 
 = SunkCask_Rope_Grumm
+$sit(CaskCam)
 Grumm: Round the belly, twice. Now then. #id 1134
 ~ deeds += raisedCask
-$interact(Haul, _Rope, SunkCask)
-$timeline(RaiseCask)
-$hide(SunkCaskSprite)
+$interact(_Rope, SunkCask)
+$timeline(RaiseCask, Play, async)
+$interact(Haul)
+<< 0.7
+$interact(Creak)
+<< marker RaiseCask:Landed
 $hotspot(Cask, On, CaskSprite)
+$hide(SunkCaskSprite)
 $camShake(8, 0.3)
+$faceObject(Cask)
 Grumm: Best catch this year. Won't fit up the tower stairs, mind. I want a can. #id 1135
+$sitEnd()
 $autosave()
 ->->
 
