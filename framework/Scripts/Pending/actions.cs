@@ -22,22 +22,3 @@ internal static class PendingForActions
         public bool IsLockedToPath() => false;
     }
 }
-
-public enum Space
-{
-    WorldSpace,
-    LocalSpace,
-}
-
-public class RememberMoveable : Component
-{
-    public Space saveTransformInSpace;
-}
-
-public class RememberTransform : Component
-{
-    public bool saveScenePresence;
-    public int linkedPrefabID;
-
-    public void OnSpawn() { }
-}
