@@ -44,6 +44,38 @@ public class InventoryTextTests
     }
 
     [Fact]
+    public void A_saved_game_brings_back_items_ingredients_containers_documents_and_objectives()
+    {
+        using var run = Open();
+        KickStarter.inventoryManager.documents = [new(0)];
+        KickStarter.inventoryManager.objectives = [new()];
+        Container chest = Chest("gem2", maxSlots: 1);
+        chest.GameObject.Add<RememberContainer>().constantID = 31;
+        Carry("key");
+        Fill(Inventory.GetIngredientsInvCollection("Crafting", "Bench"), "_ coin3");
+        Inventory.SelectItemByID(DoorKey);
+        KickStarter.runtimeDocuments.AddToCollection(0);
+        KickStarter.runtimeObjectives.SetObjectiveState(0, 0);
+        int finished = 0;
+        EventManager.OnFinishSaving += _ => finished++;
+        EventManager.OnFinishLoading += _ => finished++;
+        SaveSystem.SaveGame(1);
+        run.Await(() => finished == 1);
+
+        Carry("rope");
+        chest.RemoveAll();
+        KickStarter.runtimeDocuments.ClearCollection();
+        KickStarter.runtimeObjectives.SetObjectiveState(0, 1);
+        SaveSystem.LoadGame(1);
+        run.Await(() => finished == 2);
+
+        Assert.Equal(("key coin3", "key", "gem2"), (Carried.Slots(), Selected, chest.Slots()));
+        Assert.False(chest.InvCollection.CanAccept(new InvInstance(Rope)));
+        Assert.True(KickStarter.runtimeDocuments.DocumentIsInCollection(0));
+        Assert.Equal(0, KickStarter.runtimeObjectives.GetObjectiveState(0)?.ID);
+    }
+
+    [Fact]
     public void Malformed_entries_are_reported_and_the_rest_is_read()
     {
         using var run = Open();
