@@ -1,5 +1,5 @@
-using CarryCondition = TLW.ActionInventorySelect.CarryCondition;
 using static TLW.Tests.TestItems;
+using CarryCondition = TLW.ActionInventorySelect.CarryCondition;
 
 namespace TLW.Tests;
 
@@ -54,8 +54,23 @@ public class InventoryActionTests
 
         Assert.Equal("coin2 key", Carried.Slots());
         Assert.Equal("coin4 coin2", KickStarter.saveSystem.GetItemsFromPlayer(1).Slots());
-        Assert.True(new ActionInventoryCheck { invID = Coin, doCount = true, intValue = 8, playerToCheck = ActionInventoryCheck.PlayerToCheck.Any }.CheckCondition());
-        Assert.False(new ActionInventoryCheck { invID = DoorKey, playerID = 1, playerToCheck = ActionInventoryCheck.PlayerToCheck.Specific }.CheckCondition());
+        Assert.True(
+            new ActionInventoryCheck
+            {
+                invID = Coin,
+                doCount = true,
+                intValue = 8,
+                playerToCheck = ActionInventoryCheck.PlayerToCheck.Any,
+            }.CheckCondition()
+        );
+        Assert.False(
+            new ActionInventoryCheck
+            {
+                invID = DoorKey,
+                playerID = 1,
+                playerToCheck = ActionInventoryCheck.PlayerToCheck.Specific,
+            }.CheckCondition()
+        );
         Assert.True(ActionInventoryCheck.CreateNew_NumberOfItemsCarrying(2).CheckCondition());
     }
 
@@ -66,11 +81,24 @@ public class InventoryActionTests
     [InlineData("coin coin2", CarryCondition.AddIfNotCarrying, "coin3 coin2", "coin3", 3)]
     [InlineData("key", CarryCondition.AddIfNotCarrying, "key coin3", "coin3", 3)]
     [InlineData("coin", CarryCondition.IgnoreCurrentInventory, "coin", "coin3", 3)]
-    public void Selecting_three_coins_depends_on_the_carry_condition(string before, CarryCondition condition, string after, string selected, int? picked)
+    public void Selecting_three_coins_depends_on_the_carry_condition(
+        string before,
+        CarryCondition condition,
+        string after,
+        string selected,
+        int? picked
+    )
     {
         using var run = Open();
         Carry(before);
-        ActionInventorySelect Select() => new() { invID = Coin, setAmount = true, amount = 3, carryCondition = condition };
+        ActionInventorySelect Select() =>
+            new()
+            {
+                invID = Coin,
+                setAmount = true,
+                amount = 3,
+                carryCondition = condition,
+            };
 
         Perform(Select(), Select());
 
@@ -85,7 +113,12 @@ public class InventoryActionTests
     {
         using var run = Open();
         Item(Gem).vars = [new(2, VariableType.Integer) { val = 10 }];
-        GVar price = new() { id = 50, type = VariableType.Integer, val = 7 };
+        GVar price = new()
+        {
+            id = 50,
+            type = VariableType.Integer,
+            val = 7,
+        };
         KickStarter.runtimeVariables.globalVars.Add(price);
         Carry("gem3 gem");
         ActionInvProperty Copy() => ActionInvProperty.CreateNew_ToGlobalVariable(50, 2, Gem);
@@ -111,7 +144,14 @@ public class InventoryActionTests
         List<SceneItem> spawned = [];
         EventManager.OnInventorySpawn += (_, sceneItem) => spawned.Add(sceneItem);
         ActionInventoryPrefab Move(ActionInventoryPrefab.Method method) =>
-            new() { method = method, invID = DoorKey, sceneItem = spawned.LastOrDefault(), itemSource = ActionInventoryPrefab.ItemSource.PlayerInventory, removeOriginal = true };
+            new()
+            {
+                method = method,
+                invID = DoorKey,
+                sceneItem = spawned.LastOrDefault(),
+                itemSource = ActionInventoryPrefab.ItemSource.PlayerInventory,
+                removeOriginal = true,
+            };
 
         Perform(ActionInventoryPrefab.CreateNew_ItemToScene(DoorKey));
         spawned[0].GameObject.Get<RememberNote>()!.text = Writing;

@@ -12,7 +12,14 @@ public class InvCollectionTests
     [InlineData("key _ rope", 3, "coin2 coin3", 4, "key coin4 rope", "_ coin")]
     [InlineData("coin4", 1, "coin5", 2, "coin4", "coin5")]
     [InlineData("", 0, "coin5", 0, "", "coin5")]
-    public void A_transfer_moves_exactly_the_amount_that_was_asked_for(string held, int maxSlots, string offered, int amount, string heldAfter, string left)
+    public void A_transfer_moves_exactly_the_amount_that_was_asked_for(
+        string held,
+        int maxSlots,
+        string offered,
+        int amount,
+        string heldAfter,
+        string left
+    )
     {
         using var run = Open(canReorder: true);
         Container chest = Chest(held, maxSlots);
@@ -37,7 +44,15 @@ public class InvCollectionTests
     [InlineData("coin4", 0, "coin3", 0, FailTransfer, "coin5", "coin2")]
     [InlineData("key", 0, "key", 1, ShiftItems, "key", "key")]
     [InlineData("key", 0, "hook key", 0, SwapItems, "hook key", "_ key")]
-    public void An_insert_follows_the_rule_for_its_slot(string held, int maxSlots, string carried, int index, OccupiedSlotBehaviour behaviour, string heldAfter, string carriedAfter)
+    public void An_insert_follows_the_rule_for_its_slot(
+        string held,
+        int maxSlots,
+        string carried,
+        int index,
+        OccupiedSlotBehaviour behaviour,
+        string heldAfter,
+        string carriedAfter
+    )
     {
         using var run = Open(canReorder: true);
         Container chest = Chest(held, maxSlots);
@@ -86,7 +101,10 @@ public class InvCollectionTests
     [Theory]
     [InlineData(true, "coin5 coin2 _ key")]
     [InlineData(false, "coin5 coin2 key")]
-    public void A_container_splits_its_starting_items_and_keeps_gaps_only_where_items_can_be_arranged(bool canReorder, string expected)
+    public void A_container_splits_its_starting_items_and_keeps_gaps_only_where_items_can_be_arranged(
+        bool canReorder,
+        string expected
+    )
     {
         using var run = Open(canReorder);
         Container chest = Chest();
@@ -106,7 +124,13 @@ public class InvCollectionTests
         using var run = Open(canReorder);
         Recipe recipe = new() { resultID = Gem, ingredients = [new() { itemID = Coin, amount = 2 }] };
         InvCollection bench = Inventory.GetIngredientsInvCollection("Crafting", "Bench");
-        InvCollection[] all = [Carried, bench, Chest(maxSlots: 3).InvCollection, Chest(maxSlots: 2, category: Treasure).InvCollection];
+        InvCollection[] all =
+        [
+            Carried,
+            bench,
+            Chest(maxSlots: 3).InvCollection,
+            Chest(maxSlots: 2, category: Treasure).InvCollection,
+        ];
         Carried.MaxSlots = 6;
         Random random = new(7);
         int crafted = 0;
@@ -137,7 +161,9 @@ public class InvCollectionTests
 
                 int Total(int itemID) => all.Sum(collection => collection.GetCount(itemID));
                 Assert.Equal((17, 1, 1), (Total(Coin) + 2 * Total(Gem), Total(DoorKey), Total(Rope)));
-                Assert.All(all, collection => Assert.True(collection.maxSlots == 0 || collection.invInstances.Count <= collection.maxSlots));
+                Assert.All(all, collection =>
+                    Assert.True(collection.maxSlots == 0 || collection.invInstances.Count <= collection.maxSlots)
+                );
                 Assert.Equal(0, all[3].GetCountInCategory(Tools));
             }
         }

@@ -27,7 +27,12 @@ public class ItemUseTests
     [InlineData(Rope, DoorKey, false, "nothing fits")]
     [InlineData(Rope, DoorKey, true, "tie")]
     [InlineData(Hook, DoorKey, true, "the hook slips")]
-    public void A_combination_belongs_to_its_target_and_falls_back_to_the_unhandled_lists(int used, int target, bool isReversible, string expected)
+    public void A_combination_belongs_to_its_target_and_falls_back_to_the_unhandled_lists(
+        int used,
+        int target,
+        bool isReversible,
+        string expected
+    )
     {
         using var run = Open(set: settings => settings.reverseInventoryCombinations = isReversible);
         Item(Rope).combineID = [DoorKey];
@@ -50,11 +55,13 @@ public class ItemUseTests
         Item(Coin).itemStackingMode = mode;
         Carry("coin3");
 
-        IEnumerable<string> picked = Enumerable.Range(0, 4).Select(_ =>
-        {
-            Inventory.SelectItemByID(Coin);
-            return Inventory.SelectedInstance?.transferCount.ToString() ?? "none";
-        });
+        IEnumerable<string> picked = Enumerable
+            .Range(0, 4)
+            .Select(_ =>
+            {
+                Inventory.SelectItemByID(Coin);
+                return Inventory.SelectedInstance?.transferCount.ToString() ?? "none";
+            });
 
         Assert.Equal(expected, string.Join(' ', picked));
     }
@@ -80,7 +87,12 @@ public class ItemUseTests
     [InlineData("", "Unlock", false, "Unlock")]
     [InlineData(" ", "with", false, "Brass Key with")]
     [InlineData("Use", "on", true, "Give brass key to")]
-    public void A_selected_item_prefixes_the_label_with_its_own_words(string verb, string preposition, bool gives, string expected)
+    public void A_selected_item_prefixes_the_label_with_its_own_words(
+        string verb,
+        string preposition,
+        bool gives,
+        string expected
+    )
     {
         using var run = Open(set: UseVerbs);
         InvItem key = Item(DoorKey);
@@ -107,7 +119,9 @@ public class ItemUseTests
         Carry("rope");
         Inventory.LoadMainData(saved);
         Assert.Null(Inventory.SelectedInstance);
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.Contains("Want to select inventory item key but player is not carrying it."));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.Contains("Want to select inventory item key but player is not carrying it.")
+        );
     }
 
     [Theory]

@@ -15,8 +15,7 @@ public static class TestItems
     public static InvCollection Carried => Inventory.PlayerInvCollection;
     public static string Selected => Describe(Inventory.SelectedInstance);
 
-    public static TestRun Open(bool canReorder = false, Action<SettingsManager>? set = null) =>
-        TestRun.Open("Yard", settings =>
+    public static TestRun Open(bool canReorder = false, Action<SettingsManager>? set = null) => TestRun.Open("Yard", settings =>
         {
             Define();
             settings.canReorderItems = canReorder;
@@ -32,7 +31,15 @@ public static class TestItems
         {
             bool isTreasure = label is "coin" or "gem";
             manager.items.Add(
-                new InvItem { id = manager.items.Count, label = label, canCarryMultiple = isTreasure, maxCount = 5, binID = isTreasure ? Treasure : Tools, tex = new Texture(40, 40) }
+                new InvItem
+                {
+                    id = manager.items.Count,
+                    label = label,
+                    canCarryMultiple = isTreasure,
+                    maxCount = 5,
+                    binID = isTreasure ? Treasure : Tools,
+                    tex = new Texture(40, 40),
+                }
             );
         }
     }
@@ -64,7 +71,11 @@ public static class TestItems
     /// <summary>A rope and two coins make a hook.</summary>
     public static Recipe DefineHookRecipe()
     {
-        Recipe recipe = new() { resultID = Hook, ingredients = [new() { itemID = Coin, amount = 2 }, new() { itemID = Rope, slotNumber = 3 }] };
+        Recipe recipe = new()
+        {
+            resultID = Hook,
+            ingredients = [new() { itemID = Coin, amount = 2 }, new() { itemID = Rope, slotNumber = 3 }],
+        };
         KickStarter.inventoryManager.recipes.Add(recipe);
         return recipe;
     }
@@ -77,5 +88,6 @@ public static class TestItems
 
     public static string Slots(this Container container) => container.InvCollection.Slots();
 
-    public static string Describe(InvInstance? stack) => InvInstance.IsValid(stack) ? $"{stack.invItem!.label}{(stack.count > 1 ? stack.count : "")}" : "_";
+    public static string Describe(InvInstance? stack) =>
+        InvInstance.IsValid(stack) ? $"{stack.invItem!.label}{(stack.count > 1 ? stack.count : "")}" : "_";
 }

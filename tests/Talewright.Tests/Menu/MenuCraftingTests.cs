@@ -97,7 +97,12 @@ public class MenuCraftingTests
 
     private void Show(TestRun run, MenuSource source)
     {
-        Menu menu = run.ShowMenu(source, MenuInventoryBoxTests.NewBox(), NewElement(CraftingElementType.Ingredients), NewElement(CraftingElementType.Output));
+        Menu menu = run.ShowMenu(
+            source,
+            MenuInventoryBoxTests.NewBox(),
+            NewElement(CraftingElementType.Ingredients),
+            NewElement(CraftingElementType.Output)
+        );
         _box = menu.elements[0];
         _bench = (MenuCrafting)menu.elements[1];
         _output = (MenuCrafting)menu.elements[2];

@@ -110,7 +110,13 @@ public class MenuInventoryBoxTests
     [InlineData(TLW_InteractionMethod.ChooseInteractionThenHotspot, true, false, "", "key")]
     [InlineData(TLW_InteractionMethod.ChooseHotspotThenInteraction, false, false, "menu", "_")]
     [InlineData(TLW_InteractionMethod.ChooseHotspotThenInteraction, true, false, "", "key")]
-    public void A_click_follows_the_interaction_method_and_the_guards_of_the_box(TLW_InteractionMethod method, bool preventInteractions, bool preventSelection, string ran, string selected)
+    public void A_click_follows_the_interaction_method_and_the_guards_of_the_box(
+        TLW_InteractionMethod method,
+        bool preventInteractions,
+        bool preventSelection,
+        string ran,
+        string selected
+    )
     {
         using var run = Open(set: settings =>
         {
@@ -122,7 +128,10 @@ public class MenuInventoryBoxTests
         Item(DoorKey).interactions = [new(new CursorIcon { id = 4 }, Noting(_ran, "verb"))];
         EventManager.OnEnableInteractionMenus += (_, _) => _ran.Add("menu");
         Carry("key");
-        MenuElement box = run.ShowMenu(MenuSource.Talewright, new MenuInventoryBox { preventInteractions = preventInteractions, preventSelection = preventSelection }).elements[0];
+        MenuElement box = run.ShowMenu(
+            MenuSource.Talewright,
+            new MenuInventoryBox { preventInteractions = preventInteractions, preventSelection = preventSelection }
+        ).elements[0];
         KickStarter.playerCursor.SetCursorFromID(4);
 
         run.ClickSlot(box);
@@ -177,7 +186,16 @@ public class MenuInventoryBoxTests
     {
         using var run = Open();
         Carry("key coin rope gem hook coin2");
-        var box = (MenuInventoryBox)run.ShowMenu(MenuSource.Talewright, new MenuInventoryBox { maxSlots = 2, limitToCategory = true, categoryID = Treasure }).elements[0];
+        var box = (MenuInventoryBox)
+            run.ShowMenu(
+                MenuSource.Talewright,
+                new MenuInventoryBox
+                {
+                    maxSlots = 2,
+                    limitToCategory = true,
+                    categoryID = Treasure,
+                }
+            ).elements[0];
 
         box.Shift(TLW_ShiftInventory.ShiftNext, 5);
         Assert.Equal("gem", Describe(box.GetInstance(0)));

@@ -13,7 +13,8 @@ public class ObjectiveTests
         KickStarter.inventoryManager.objectives = [escape];
         List<int?> updates = [];
         EventManager.OnObjectiveUpdate += (_, state) => updates.Add(state?.ID);
-        (int, int) Outputs() => (new ActionObjectiveCheck().GetNextOutputIndex(), new ActionObjectiveCheckType().GetNextOutputIndex());
+        (int, int) Outputs() =>
+            (new ActionObjectiveCheck().GetNextOutputIndex(), new ActionObjectiveCheckType().GetNextOutputIndex());
         Assert.Equal((0, 0), Outputs());
 
         Objectives.SetObjectiveState(0, 0);
@@ -24,8 +25,12 @@ public class ObjectiveTests
 
         Assert.Equal([0, 7], updates);
         Assert.Equal((3, 2), Outputs());
-        Assert.Single(run.Logged(LogKind.Warning), line => line.Contains("Cannot set the state of objective 0 to 4 because it does not exist!"));
-        Assert.Single(run.Logged(LogKind.Info), line => line.Contains("Cannot update the state of completed Objective Escape as it is locked."));
+        Assert.Single(run.Logged(LogKind.Warning), line =>
+            line.Contains("Cannot set the state of objective 0 to 4 because it does not exist!")
+        );
+        Assert.Single(run.Logged(LogKind.Info), line =>
+            line.Contains("Cannot update the state of completed Objective Escape as it is locked.")
+        );
     }
 
     [Fact]
@@ -46,7 +51,12 @@ public class ObjectiveTests
     public void Another_players_objectives_are_kept_in_that_players_record()
     {
         using var run = TestRun.OpenWithPlayers(2);
-        KickStarter.inventoryManager.objectives = [new() { ID = 0, perPlayer = true }, new() { ID = 1, perPlayer = true }, new() { ID = 2 }];
+        KickStarter.inventoryManager.objectives =
+        [
+            new() { ID = 0, perPlayer = true },
+            new() { ID = 1, perPlayer = true },
+            new() { ID = 2 },
+        ];
 
         Objectives.SetObjectiveState(0, 0, playerID: 1);
         Objectives.SetObjectiveState(1, 0, playerID: 1);
