@@ -1,15 +1,4 @@
-#pragma warning disable CA1050
-using TLW;
-
-// Placeholders, in the global namespace so that the real ones win.
-
-public enum PathSnapping
-{
-    None,
-    SnapToStart,
-    SnapToNode,
-    SnapToNearest,
-}
+namespace TLW;
 
 internal static class PendingForActions
 {

@@ -135,7 +135,8 @@ public class ActionRuleTests : WorkshopTest
     [Fact]
     public void A_sub_scene_runs_its_start_cutscene_only_for_the_action_that_asks()
     {
-        Play(ActionSceneAdd.CreateNew_Add("Hall", runCutsceneOnStart: true));
+        Start(ActionSceneAdd.CreateNew_Add("Hall", runCutsceneOnStart: true)).Skip(); // during the load
+        Run.Await(KickStarter.sceneChanger.SubScenesAreOpen);
         Play(ActionSceneAdd.CreateNew_Add("Hall", runCutsceneOnStart: true)); // already open
         Play(ActionSceneAdd.CreateNew_Remove("Hall"));
         Assert.Empty(KickStarter.sceneChanger.SubScenes);
