@@ -19,7 +19,14 @@ public class SpeechAndMusicBenchmarks
     {
         _run = FrameworkRun.Open();
         for (int id = 0; id < Lines; id++)
-            KickStarter.speechManager.lines.Add(new SpeechLine { lineID = id, text = $"Line {id}", translationText = [$"Zeile {id}"] });
+            KickStarter.speechManager.lines.Add(
+                new SpeechLine
+                {
+                    lineID = id,
+                    text = $"Line {id}",
+                    translationText = [$"Zeile {id}"],
+                }
+            );
         KickStarter.runtimeLanguages.TransferFromManager();
 
         // As in the window, where decoding is left to a worker.
@@ -28,6 +35,19 @@ public class SpeechAndMusicBenchmarks
         for (int id = 0; id < 2; id++)
             KickStarter.settingsManager.musicStorages.Add(new MusicStorage { ID = id, audioClip = OpenMusic() });
         _music = KickStarter.stateHandler.GetMusicEngine();
+    }
+
+    [GlobalSetup(Target = nameof(TenSounds))]
+    public void StartTenSounds()
+    {
+        Open();
+        KickStarter.dialog.StartDialog(null, "Ten sounds are playing.[hold]");
+        for (int i = 0; i < 10; i++)
+        {
+            GameObject speaker = new("Speaker");
+            speaker.Add<AudioSource>();
+            speaker.Add<Sound>().Play(Assets.Find<AudioClip>("Audio/Three"), loop: true);
+        }
     }
 
     [GlobalCleanup]
@@ -56,6 +76,9 @@ public class SpeechAndMusicBenchmarks
         _music.ResumeLastQueue(0, playFromStart: false);
         Frame();
     }
+
+    [Benchmark(Description = "a frame with a held subtitle and ten sounds, mixing included")]
+    public void TenSounds() => Frame();
 
     private int NextPlace() => _turn % 170 * 37 % 170 * 44100;
 

@@ -22,7 +22,13 @@ public class ShapeableTrack : Track
             if (second is not { Behaviour.Shot: var otherShot } other)
                 _shapeable.SetTimelineOverride(shot.groupID, shot.keyID, IntensityOf(active));
             else if (otherShot.groupID == shot.groupID)
-                _shapeable.SetTimelineOverride(shot.groupID, shot.keyID, IntensityOf(active), otherShot.keyID, IntensityOf(other));
+                _shapeable.SetTimelineOverride(
+                    shot.groupID,
+                    shot.keyID,
+                    IntensityOf(active),
+                    otherShot.keyID,
+                    IntensityOf(other)
+                );
             else
                 TLWDebug.LogWarning("Mismatching shape group IDs - cannot blend between them in Timeline", _shapeable);
             _overriddenGroups.Add(shot.groupID);

@@ -13,7 +13,10 @@ internal static class TrackInputs
         where T : Component => binding as T ?? (binding as GameObject ?? (binding as Component)?.GameObject)?.Get<T>();
 
     /// <summary>The first two valid clips with weight, in track order. A track blends no more than two.</summary>
-    public static (ActiveClip<T>? First, ActiveClip<T>? Second) FindActive<T>(ReadOnlySpan<ClipInput> inputs, Predicate<T> isValid)
+    public static (ActiveClip<T>? First, ActiveClip<T>? Second) FindActive<T>(
+        ReadOnlySpan<ClipInput> inputs,
+        Predicate<T> isValid
+    )
         where T : ClipBehaviour
     {
         ActiveClip<T>? first = null;

@@ -83,10 +83,20 @@ public sealed class SoundtrackTests : StudioTest
     [Fact]
     public void A_queue_is_loaded_in_either_decimal_style_and_saved_in_one()
     {
-        Music.LoadMainData(new MainData { musicQueueData = "3:1:1,5:1|broken|7:0:0:0:0", musicTimeSamples = 8000, oldMusicTimeSamples = "2:50" });
+        Music.LoadMainData(
+            new MainData
+            {
+                musicQueueData = "3:1:1,5:1|broken|7:0:0:0:0",
+                musicTimeSamples = 8000,
+                oldMusicTimeSamples = "2:50",
+            }
+        );
         Assert.Equal((1, true), (Source.Time, Source.IsLooping));
         MainData saved = Music.SaveMainData(new MainData());
-        Assert.Equal(("3:1:1.5:1:0|7:0:0:0:0", 8000, "2:50"), (saved.musicQueueData, saved.musicTimeSamples, saved.oldMusicTimeSamples));
+        Assert.Equal(
+            ("3:1:1.5:1:0|7:0:0:0:0", 8000, "2:50"),
+            (saved.musicQueueData, saved.musicTimeSamples, saved.oldMusicTimeSamples)
+        );
     }
 
     [Theory]
@@ -108,7 +118,11 @@ public sealed class SoundtrackTests : StudioTest
     [InlineData(false, false, 1)]
     [InlineData(false, true, 2.5f)]
     [InlineData(true, true, 0)]
-    public void The_action_waits_for_the_transition_or_the_track_but_not_for_a_queued_one(bool isQueued, bool waitsToEnd, float seconds)
+    public void The_action_waits_for_the_transition_or_the_track_but_not_for_a_queued_one(
+        bool isQueued,
+        bool waitsToEnd,
+        float seconds
+    )
     {
         Music.Play(Long, true, false, 0);
         ActionMusic action = ActionMusic.CreateNew_Play(Two, loop: false, isQueued, transitionTime: 0.5f, waitUntilFinish: true);

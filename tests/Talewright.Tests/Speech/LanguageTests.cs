@@ -12,8 +12,19 @@ public sealed class LanguageTests : StudioTest
         ];
         Manager.lines =
         [
-            new() { lineID = 7, text = "Hello", translationText = ["Hallo", ""] },
-            new() { lineID = 8, text = "Bye", translationText = [""], onlyPlaySpeechOnce = true },
+            new()
+            {
+                lineID = 7,
+                text = "Hello",
+                translationText = ["Hallo", ""],
+            },
+            new()
+            {
+                lineID = 8,
+                text = "Bye",
+                translationText = [""],
+                onlyPlaySpeechOnce = true,
+            },
         ];
         Languages.TransferFromManager();
     }
@@ -80,11 +91,26 @@ public sealed class LanguageTests : StudioTest
     [Theory]
     [InlineData(ReferenceSpeechFiles.ByNamingConvention, 0, false, null)]
     [InlineData(ReferenceSpeechFiles.ByNamingConvention, 1, true, null)]
-    [InlineData(ReferenceSpeechFiles.ByNamingConvention, 1, false, "Audio file 'Resources/Speech/German/Narrator7' not found in Resources folder.")]
+    [InlineData(
+        ReferenceSpeechFiles.ByNamingConvention,
+        1,
+        false,
+        "Audio file 'Resources/Speech/German/Narrator7' not found in Resources folder."
+    )]
     [InlineData(ReferenceSpeechFiles.ByAssetBundle, 1, false, null)]
-    [InlineData(ReferenceSpeechFiles.ByAssetBundle, 2, false, "Cannot load audio file 'Narrator7' from AssetBundle as no AssetBundle is currently loaded.")]
+    [InlineData(
+        ReferenceSpeechFiles.ByAssetBundle,
+        2,
+        false,
+        "Cannot load audio file 'Narrator7' from AssetBundle as no AssetBundle is currently loaded."
+    )]
     [InlineData(ReferenceSpeechFiles.ByAddressable, 0, false, null)]
-    public void A_line_finds_its_voice_or_goes_on_silently(ReferenceSpeechFiles kind, int language, bool fallsBack, string? warning)
+    public void A_line_finds_its_voice_or_goes_on_silently(
+        ReferenceSpeechFiles kind,
+        int language,
+        bool fallsBack,
+        string? warning
+    )
     {
         Manager.referenceSpeechFiles = kind;
         Manager.fallbackAudio = fallsBack;
@@ -96,5 +122,6 @@ public sealed class LanguageTests : StudioTest
         Assert.Equal((warning, warning is null), (LastWarning("udio file"), Dialog.FoundAudio()));
     }
 
-    private string? LastWarning(string part) => Run.Logged(LogKind.Warning).LastOrDefault(line => line.Contains(part))?.Split('\n')[0];
+    private string? LastWarning(string part) =>
+        Run.Logged(LogKind.Warning).LastOrDefault(line => line.Contains(part))?.Split('\n')[0];
 }

@@ -15,7 +15,10 @@ public sealed class LipSyncTests : StudioTest
         Manager.lipSyncMode = mode;
         TextAsset? file = Assets.Find<TextAsset>($"Speech/{source}");
         List<LipSyncShape> shapes = Dialog.GenerateLipSyncShapes(mode, 1, Ann, "", source, Clip("Three"), file);
-        Assert.Equal(expected, string.Join(' ', shapes.Select(it => $"{it.frame}@{SaveText.Of(MathF.Round(it.timeIndex - Time.Now, 2))}")));
+        Assert.Equal(
+            expected,
+            string.Join(' ', shapes.Select(it => $"{it.frame}@{SaveText.Of(MathF.Round(it.timeIndex - Time.Now, 2))}"))
+        );
     }
 
     [Fact]

@@ -80,7 +80,12 @@ public sealed class SpeechTests : StudioTest
     [InlineData(IfSkipWhileScrolling.SkipToNextWaitToken, false, "One two", "1")]
     [InlineData(IfSkipWhileScrolling.DoNothing, false, "", "")]
     [InlineData(IfSkipWhileScrolling.EndLine, false, null, "")]
-    public void A_click_on_scrolling_text_follows_the_setting(IfSkipWhileScrolling mode, bool forever, string? shown, string tokens)
+    public void A_click_on_scrolling_text_follows_the_setting(
+        IfSkipWhileScrolling mode,
+        bool forever,
+        string? shown,
+        string tokens
+    )
     {
         Manager.allowSpeechSkipping = true;
         Manager.ifSkipWhileScrolling = mode;
@@ -143,7 +148,12 @@ public sealed class SpeechTests : StudioTest
     [InlineData("<b>01234</b>[continue]0123456789", 1.5f, 0.2f, true)]
     [InlineData("01234[hold]", 0, 0.2f, true)]
     [InlineData("", 0, 0, false)]
-    public void The_action_waits_for_its_pieces_or_their_continue_point(string text, float offset, float seconds, bool isStillShown)
+    public void The_action_waits_for_its_pieces_or_their_continue_point(
+        string text,
+        float offset,
+        float seconds,
+        bool isStillShown
+    )
     {
         Manager.separateLines = true;
         Manager.separateLinePause = 0.5f;
@@ -164,7 +174,10 @@ public sealed class SpeechTests : StudioTest
         KickStarter.actionListManager.EndCutscene();
         Run.Frames(5);
         Assert.Empty(Dialog.speechList);
-        Assert.Equal(("Narrator", "Two"), KickStarter.runtimeVariables.GetSpeechLog().Select(it => (it.speakerName, it.fullText)).Last());
+        Assert.Equal(
+            ("Narrator", "Two"),
+            KickStarter.runtimeVariables.GetSpeechLog().Select(it => (it.speakerName, it.fullText)).Last()
+        );
     }
 
     /// <summary>Each text that the line shows until it ends.</summary>

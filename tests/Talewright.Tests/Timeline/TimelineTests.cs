@@ -59,7 +59,9 @@ public sealed class TimelineTests : StudioTest
         List<string> events = [];
         EventManager.OnCharacterEnterTimeline += (_, _, _) => events.Add("enter");
         EventManager.OnCharacterExitTimeline += (_, _, _) => events.Add("exit");
-        Cutscene list = Start(ActionTimeline.CreateNew_Play(Director, Director.Timeline, disableTLWCamera: true, waitUntilFinish: true));
+        Cutscene list = Start(
+            ActionTimeline.CreateNew_Play(Director, Director.Timeline, disableTLWCamera: true, waitUntilFinish: true)
+        );
         Run.Seconds(0.5f);
         Assert.False(MainCamera.IsEnabled());
         if (skips)

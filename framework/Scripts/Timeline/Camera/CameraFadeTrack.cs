@@ -9,7 +9,9 @@ public class CameraFadeTrack : Track
     {
         public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
         {
-            var (first, second) = TrackInputs.FindActive<CameraFadePlayableBehaviour>(inputs, static it => it.OverlayTexture.Alive());
+            var (first, second) = TrackInputs.FindActive<CameraFadePlayableBehaviour>(inputs, static it =>
+                it.OverlayTexture.Alive()
+            );
             ActiveClip<CameraFadePlayableBehaviour>? shown = second ?? first;
             KickStarter.mainCamera?.SetTimelineFadeOverride(shown?.Behaviour.OverlayTexture, shown?.Weight ?? 0);
         }

@@ -44,7 +44,11 @@ internal sealed class CharacterAnimation3DBehaviour(CharacterAnimation3DShot sho
         if (parameter is null)
             return;
         float current = parameter.Float;
-        float value = Math.Clamp(Maths.Lerp(current, target, EasingSpeed * Time.Delta), current - LargestStep, current + LargestStep);
+        float value = Math.Clamp(
+            Maths.Lerp(current, target, EasingSpeed * Time.Delta),
+            current - LargestStep,
+            current + LargestStep
+        );
         parameter.Float = MathF.Abs(value) < SmallestValue ? 0 : value;
     }
 }

@@ -40,7 +40,12 @@ internal sealed class SpeechPlayableBehaviour : ClipBehaviour
 
     private void StartLine()
     {
-        string text = KickStarter.runtimeLanguages.GetTranslation(_data.messageText, _data.lineID, Options.GetLanguage(), TLW_TextType.Speech);
+        string text = KickStarter.runtimeLanguages.GetTranslation(
+            _data.messageText,
+            _data.lineID,
+            Options.GetLanguage(),
+            TLW_TextType.Speech
+        );
         if (_mixer.Track.playbackMode == SpeechTrackPlaybackMode.ClipDuration)
             text += "[hold]";
         KickStarter.dialog.StartDialog(
