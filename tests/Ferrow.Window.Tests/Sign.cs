@@ -4,6 +4,7 @@ namespace Ferrow.Window.Tests;
 public sealed class Sign : Component
 {
     public Color color;
+    public float brightness = 1;
 
     public override void OnWake()
     {
@@ -13,5 +14,6 @@ public sealed class Sign : Component
         var renderer = GameObject.Add<SpriteRenderer>();
         renderer.Sprite = new Sprite(white, new Rect(0, 0, 100, 100));
         renderer.Color = color;
+        renderer.Brightness = brightness;
     }
 }

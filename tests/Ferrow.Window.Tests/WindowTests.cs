@@ -25,6 +25,7 @@ public class WindowTests
         uint blended = At((back + front) / 2);
         Assert.InRange(blended & 0xFF, 0x7Eu, 0x80u);
         Assert.InRange(blended >> 8 & 0xFF, 0x7Fu, 0x81u);
+        Assert.Equal(0xFF000060, At(Words.Places["Bright"]));
 
         List<Vector2> ink = [];
         for (int y = 0; y < picture.Height; y++)

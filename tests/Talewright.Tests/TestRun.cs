@@ -6,6 +6,7 @@ public sealed class TestRun : IDisposable
     private const float FrameTime = 1 / 60f;
 
     private readonly GameRun _run;
+    private readonly PlainDisplay _display = new(1280, 720);
     private readonly string? _ownStorage;
     private string? _exception;
 
@@ -17,7 +18,7 @@ public sealed class TestRun : IDisposable
             {
                 Content = Path.Combine(AppContext.BaseDirectory, "Content"),
                 Storage = storage,
-                Display = new PlainDisplay(1280, 720),
+                Display = _display,
                 Seed = 1,
             }
         );
@@ -123,6 +124,13 @@ public sealed class TestRun : IDisposable
         Frames();
         Input.Mouse.Release(0);
         Frames();
+    }
+
+    public void Resize(int width, int height)
+    {
+        _display.Width = width;
+        _display.Height = height;
+        Frames(2);
     }
 
     public void Press(Key key)

@@ -1,15 +1,15 @@
 namespace Ferrow;
 
-/// <summary>A sound.</summary>
+/// <summary>A sound, decoded as it is played.</summary>
 public sealed class AudioClip : FerrowObject
 {
-    private readonly SoundData _data;
-
     internal AudioClip(string name, ISoundReader reader)
     {
         Name = name;
-        (Channels, Rate, Samples) = (reader.Channels, reader.Rate, reader.Samples);
-        _data = new SoundData(reader);
+        Channels = reader.Channels;
+        Rate = reader.Rate;
+        Samples = reader.Samples;
+        Stream = new SoundStream(reader);
     }
 
     /// <summary>Seconds.</summary>
@@ -20,7 +20,5 @@ public sealed class AudioClip : FerrowObject
 
     internal int Channels { get; }
     internal int Rate { get; }
-
-    /// <summary>The data from the beginning to at least this sample, all channels of a sample beside each other.</summary>
-    internal ReadOnlySpan<short> DataUpTo(int sample) => _data.UpTo(sample);
+    internal SoundStream Stream { get; }
 }

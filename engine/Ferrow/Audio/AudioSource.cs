@@ -7,6 +7,7 @@ namespace Ferrow;
 public class AudioSource : Component
 {
     private readonly List<Voice> _passing = [];
+    private readonly float[] _lastOutput = new float[SoundSystem.BlockLength * 2]; // stereo, the newest at the end
     private AudioClip? _clip;
     private Voice _voice; // keeps the position also while nothing plays
     private long _placedIn = -1; // the frame in which the position was set
@@ -70,6 +71,7 @@ public class AudioSource : Component
     {
         if (!_clip.Alive() || !IsActiveAndEnabled)
             return;
+        ForgetOldOutput();
         bool beginsAnew = IsPlaying && _placedIn != GameRun.Current.Clock.Frame;
         _voice = new Voice(_clip) { Position = beginsAnew ? 0 : Sample };
         IsPlaying = true;
@@ -78,8 +80,10 @@ public class AudioSource : Component
     /// <summary>Plays a clip beside everything else that sounds here.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
-        if (clip.Alive() && IsActiveAndEnabled)
-            _passing.Add(new Voice(clip) { Volume = volume });
+        if (!clip.Alive() || !IsActiveAndEnabled)
+            return;
+        ForgetOldOutput();
+        _passing.Add(new Voice(clip) { Volume = volume });
     }
 
     public void Pause() => IsPlaying = false;
@@ -90,23 +94,17 @@ public class AudioSource : Component
         _passing.Clear();
     }
 
-    /// <summary>What its clip sounded like up to now, as one channel; exact zeros while it is silent.</summary>
+    /// <summary>
+    /// The source's latest output as one channel, one-shots included; exact zeros while it is silent or held by
+    /// <see cref="Audio.IsPaused"/>. The last 1024 samples are kept.
+    /// </summary>
     public void ReadLast(Span<float> samples)
     {
         samples.Clear();
-        if (!IsPlaying || _clip is null)
+        if (!IsSounding || (Audio.IsPaused && !IgnoresPause))
             return;
-        int end = Sample,
-            channels = _clip.Channels;
-        ReadOnlySpan<short> data = _clip.DataUpTo(end);
-        for (int i = Math.Max(0, samples.Length - end); i < samples.Length; i++)
-        {
-            int at = (end - samples.Length + i) * channels,
-                sum = 0;
-            for (int channel = 0; channel < channels; channel++)
-                sum += data[at + channel];
-            samples[i] = Volume * sum / channels / -(float)short.MinValue;
-        }
+        for (int back = 1; back <= Math.Min(samples.Length, SoundSystem.BlockLength); back++)
+            samples[^back] = (_lastOutput[^(2 * back)] + _lastOutput[^(2 * back - 1)]) / 2;
     }
 
     /// <summary>Its own clip is playing, or one started by <see cref="PlayOnce"/>.</summary>
@@ -125,7 +123,7 @@ public class AudioSource : Component
         Stop();
     }
 
-    /// <summary>Adds what sounds next to a stereo buffer.</summary>
+    /// <summary>Mixes what sounds next into an empty stereo buffer of at most one block.</summary>
     internal void AddTo(Span<float> stereo, Vector2 sides)
     {
         float left = sides.X * Volume,
@@ -140,7 +138,20 @@ public class AudioSource : Component
         foreach (ref Voice voice in CollectionsMarshal.AsSpan(_passing))
             voice.AddTo(stereo, left * voice.Volume, right * voice.Volume, Pitch);
         _passing.RemoveAll(static voice => voice.IsOver);
+
+        _lastOutput.AsSpan(stereo.Length).CopyTo(_lastOutput);
+        stereo.CopyTo(_lastOutput.AsSpan(^stereo.Length));
     }
 
-    private void EndClip() => (IsPlaying, _voice) = (false, default);
+    private void ForgetOldOutput()
+    {
+        if (!IsSounding)
+            Array.Clear(_lastOutput);
+    }
+
+    private void EndClip()
+    {
+        IsPlaying = false;
+        _voice = default;
+    }
 }

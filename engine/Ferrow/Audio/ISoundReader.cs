@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Unpacks a sound file from its beginning to its end.</summary>
+/// <summary>Decodes a sound file. One thread at a time may read.</summary>
 internal interface ISoundReader
 {
     int Channels { get; }
@@ -9,6 +9,6 @@ internal interface ISoundReader
     /// <summary>Samples of each channel.</summary>
     int Samples { get; }
 
-    /// <summary>Fills the span with what comes next; what the file lacks stays silent.</summary>
-    void Read(Span<short> into);
+    /// <summary>Fills the span with interleaved values from a sample on; what the file lacks stays silent.</summary>
+    void Read(int firstSample, Span<short> into);
 }

@@ -1,45 +1,69 @@
+using System.Buffers.Binary;
 using NVorbis;
 
 namespace Ferrow;
 
-/// <summary>Reads Ogg Vorbis files.</summary>
+/// <summary>
+/// Decodes Ogg Vorbis files. The format and length come straight from the page headers; the decoder, which takes milliseconds
+/// to set up, is made by the first read, usually on a worker.
+/// </summary>
 internal sealed class OggReader : ISoundReader
 {
-    private readonly VorbisReader _file;
+    private readonly byte[] _file;
+    private StreamDecoder? _decoder;
     private float[] _buffer = [];
+    private int _position;
+    private bool _isDamaged;
 
-    public OggReader(byte[] data)
+    public OggReader(byte[] file)
     {
-        try
-        {
-            _file = new VorbisReader(new MemoryStream(data), closeOnDispose: true);
-        }
-        catch (Exception exception) when (exception is not OutOfMemoryException)
-        {
-            throw new InvalidDataException("This is no Ogg Vorbis file, or it is damaged: " + exception.Message, exception);
-        }
-        Samples = checked((int)_file.TotalSamples);
+        _file = file;
+        ReadOnlySpan<byte> page = OggPackets.Pages(file).FirstOrDefault().Span;
+        ReadOnlySpan<byte> identification = page.IsEmpty ? [] : page[(OggPackets.PageHeaderLength + page[26])..];
+        if (identification.Length < 16 || !identification.StartsWith("\u0001vorbis"u8))
+            throw new InvalidDataException("This is no Ogg Vorbis file.");
+        Channels = identification[11];
+        Rate = BinaryPrimitives.ReadInt32LittleEndian(identification[12..]);
+        long samples = OggPackets.CountSamples(file);
+        if (Channels == 0 || Rate <= 0 || samples > int.MaxValue)
+            throw new InvalidDataException("The Ogg Vorbis file has no valid format or length.");
+        Samples = (int)samples;
     }
 
-    public int Channels => _file.Channels;
-    public int Rate => _file.SampleRate;
+    public int Channels { get; }
+    public int Rate { get; }
     public int Samples { get; }
 
-    public void Read(Span<short> into)
+    public void Read(int firstSample, Span<short> into)
     {
-        if (_buffer.Length < into.Length)
-            _buffer = new float[into.Length];
-        int done = 0;
+        if (_isDamaged)
+            return;
         try
         {
-            while (done < into.Length && _file.ReadSamples(_buffer, done, into.Length - done) is var count and > 0)
-                done += count;
+            int count = Decode(firstSample, into.Length);
+            for (int i = 0; i < count; i++)
+                into[i] = (short)(Math.Clamp(_buffer[i], -1, 1) * short.MaxValue);
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
+            _isDamaged = true;
             Log.Error("A sound is damaged from here on and stays silent: " + exception.Message);
         }
-        for (int i = 0; i < done; i++)
-            into[i] = (short)(Math.Clamp(_buffer[i], -1, 1) * short.MaxValue);
+    }
+
+    /// <summary>Decodes up to so many values into the buffer, and returns how many there were.</summary>
+    private int Decode(int firstSample, int values)
+    {
+        if (_buffer.Length < values)
+            _buffer = new float[values];
+        _decoder ??= new StreamDecoder(new OggPackets(_file));
+        if (firstSample != _position)
+            _decoder.SeekTo(firstSample);
+
+        int done = 0;
+        while (done < values && _decoder.Read(_buffer, done, values - done) is var count and > 0)
+            done += count;
+        _position = firstSample + done / Channels;
+        return done;
     }
 }

@@ -1,45 +1,58 @@
 namespace Ferrow;
 
-/// <summary>One sounding of a clip: where it is, and how loud it was last on each side. No object, for every footstep is one.</summary>
+/// <summary>One playback of a clip: its position and its last gain on each side. A struct, since every footstep makes one.</summary>
 internal struct Voice(AudioClip clip)
 {
-    private float _left = -1,
-        _right = -1; // below 0: has not sounded yet
+    private const float FullScale = -(float)short.MinValue;
+
+    // Below 0 until the voice has sounded
+    private float _left = -1;
+    private float _right = -1;
 
     public readonly AudioClip Clip => clip;
     public float Volume { get; init; } = 1;
     public bool IsLooping { get; set; }
     public bool IsOver { get; private set; } = clip.Samples == 0;
 
-    /// <summary>In samples of the clip; between two of them when it is not played at its own pitch.</summary>
+    /// <summary>In samples of the clip; between two of them when it is not played at its own rate.</summary>
     public double Position { get; set; }
 
-    /// <summary>Adds the next samples to a stereo buffer, sliding from the last loudness to this one.</summary>
+    /// <summary>
+    /// Adds the next samples to a stereo buffer, ramping from the last gain to this one. Under a sound device a voice whose data
+    /// is still being decoded stands still rather than hold up the frame; a headless run waits, to be repeatable.
+    /// </summary>
     public void AddTo(Span<float> stereo, float left, float right, float pitch)
     {
         if (_left < 0)
-            (_left, _right) = (left, right);
+        {
+            _left = left;
+            _right = right;
+        }
         int count = stereo.Length / 2;
-        float leftSlope = (left - _left) / count,
-            rightSlope = (right - _right) / count;
+        float leftSlope = (left - _left) / count;
+        float rightSlope = (right - _right) / count;
         double step = (double)Clip.Rate / SoundSystem.Rate * MathF.Max(0, pitch);
-        ReadOnlySpan<short> data = Clip.DataUpTo((int)Math.Min(Clip.Samples - 1, Position + step * count + 1));
-        int channels = Clip.Channels;
+        Cursor current = new(Clip);
+        Cursor following = current;
         for (int i = 0; i < count && !IsOver; i++)
         {
             int at = (int)Position;
-            int next =
-                at + 1 < Clip.Samples ? at + 1
-                : IsLooping ? 0
-                : at;
+            if (!current.TryRead(at, out float l, out float r) || !following.TryRead(After(at), out float nextL, out float nextR))
+                break;
             float share = (float)(Position - at);
-            float l = Between(data, at * channels, next * channels, share);
-            float r = channels == 1 ? l : Between(data, at * channels + 1, next * channels + 1, share);
-            stereo[i * 2] += l * (_left + leftSlope * i);
-            stereo[i * 2 + 1] += r * (_right + rightSlope * i);
+            stereo[i * 2] += (l + (nextL - l) * share) / FullScale * (_left + leftSlope * i);
+            stereo[i * 2 + 1] += (r + (nextR - r) * share) / FullScale * (_right + rightSlope * i);
             Move(step);
         }
-        (_left, _right) = (left, right);
+        _left = left;
+        _right = right;
+    }
+
+    private readonly int After(int sample)
+    {
+        if (sample + 1 < Clip.Samples)
+            return sample + 1;
+        return IsLooping ? 0 : sample;
     }
 
     private void Move(double step)
@@ -53,6 +66,24 @@ internal struct Voice(AudioClip clip)
             IsOver = true;
     }
 
-    private static float Between(ReadOnlySpan<short> data, int a, int b, float share) =>
-        (data[a] + (data[b] - data[a]) * share) / -(float)short.MinValue;
+    /// <summary>Reads samples, and asks the stream only when it leaves its chunk.</summary>
+    private struct Cursor(AudioClip clip)
+    {
+        private readonly int _channels = clip.Channels;
+        private short[]? _chunk;
+        private int _index = -1;
+
+        public bool TryRead(int sample, out float left, out float right)
+        {
+            if (sample / SoundStream.ChunkLength != _index)
+            {
+                _index = sample / SoundStream.ChunkLength;
+                _chunk = clip.Stream.GetChunk(_index, mayWait: !GameRun.Current.Sound.IsFedByDevice);
+            }
+            int at = sample % SoundStream.ChunkLength * _channels;
+            left = _chunk?[at] ?? 0;
+            right = _channels == 1 ? left : _chunk?[at + 1] ?? 0;
+            return _chunk is not null;
+        }
+    }
 }

@@ -38,10 +38,11 @@ internal sealed class WavReader : ISoundReader
     public int Rate { get; private set; }
     public int Samples { get; }
 
-    public void Read(Span<short> into)
+    public void Read(int firstSample, Span<short> into)
     {
-        for (int i = 0; i < into.Length && _at < _end; i++, _at += _bytes)
-            into[i] = ValueAt(_file.AsSpan(_at, _bytes));
+        int at = _at + firstSample * Channels * _bytes;
+        for (int i = 0; i < into.Length && at < _end; i++, at += _bytes)
+            into[i] = ValueAt(_file.AsSpan(at, _bytes));
     }
 
     private short ValueAt(ReadOnlySpan<byte> value) =>

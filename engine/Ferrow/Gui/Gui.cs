@@ -52,6 +52,9 @@ public static class Gui
     /// <summary>Writes a line below the last one.</summary>
     public static void Label(string text) => Column.Label(text);
 
+    /// <summary>Leaves a gap below the last line.</summary>
+    public static void Space(float pixels) => Column.Space(pixels);
+
     /// <summary>Draws a button below the last line; true in the frame in which it is clicked.</summary>
     public static bool Button(string text) => Column.Button(text);
 

@@ -34,6 +34,8 @@ internal sealed class GuiColumn(GuiPainter painter)
 
     public void Label(string text) => painter.Text(Take(text, 0), text, _label);
 
+    public void Space(float pixels) => _room.Y += pixels;
+
     public bool Button(string text)
     {
         int call = painter.NextCall();

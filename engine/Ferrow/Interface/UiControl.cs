@@ -6,6 +6,18 @@ namespace Ferrow;
 /// </summary>
 public abstract class UiControl : UiComponent
 {
+    private static readonly int _engineEvents = Mask(
+        UiEvent.PointerEnter,
+        UiEvent.PointerExit,
+        UiEvent.PointerDown,
+        UiEvent.PointerUp,
+        UiEvent.PointerClick,
+        UiEvent.Select,
+        UiEvent.Deselect,
+        UiEvent.Move,
+        UiEvent.Submit
+    );
+
     private UiGraphic? _target;
 
     public bool IsInteractable
@@ -59,18 +71,7 @@ public abstract class UiControl : UiComponent
         }
     }
 
-    internal override int EngineEvents =>
-        Mask(
-            UiEvent.PointerEnter,
-            UiEvent.PointerExit,
-            UiEvent.PointerDown,
-            UiEvent.PointerUp,
-            UiEvent.PointerClick,
-            UiEvent.Select,
-            UiEvent.Deselect,
-            UiEvent.Move,
-            UiEvent.Submit
-        );
+    internal override int EngineEvents => _engineEvents;
 
     /// <summary>The state has changed, or is shown anew.</summary>
     public virtual void OnState(ControlState state, bool isInstant) { }

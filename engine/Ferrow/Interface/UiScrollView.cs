@@ -8,6 +8,8 @@ namespace Ferrow;
 /// </summary>
 public class UiScrollView : UiComponent
 {
+    private static readonly int _engineEvents = Mask(UiEvent.Drag, UiEvent.Scroll);
+
     private const float UnitsPerNotch = 60,
         Notch = 120;
 
@@ -58,7 +60,7 @@ public class UiScrollView : UiComponent
         set => MoveTo(value);
     }
 
-    internal override int EngineEvents => Mask(UiEvent.Drag, UiEvent.Scroll);
+    internal override int EngineEvents => _engineEvents;
 
     private RectTransform? Frame => Content.OrNull()?.Parent as RectTransform;
 

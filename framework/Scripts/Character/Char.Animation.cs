@@ -17,6 +17,10 @@ public partial class Char
     public string runAnimSprite = "run";
     public string talkAnimSprite = "talk";
 
+    // Names of animator parameters
+    public string moveSpeedParameter = "Speed";
+    public string turnParameter = "";
+
     public bool crossfadeAnims;
     public float animCrossfadeSpeed = 0.2f; // as a share of the animation that is left
     public bool separateTalkingLayer; // his head moves by itself
@@ -90,6 +94,7 @@ public partial class Char
     /// <summary>The first half of his animation's waking: finds what belongs to it.</summary>
     private void PrepareAnimation()
     {
+        FindMouth();
         speechSound = GameObject.Get<Sound>();
         ResetAnimationEngine();
         GetAnimator();

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What he says: the line he is speaking, how his lips follow it, and where it is shown and heard.</summary>
+/// <summary>The character's current line: its lip sync, subtitle position and volume.</summary>
 public partial class Char
 {
     /// <summary>Where a subtitle over a character behind the camera goes: so far aside that nobody sees it.</summary>
@@ -11,6 +11,12 @@ public partial class Char
     public AudioSource? speechAudioSource;
     public AudioClip? textScrollClip;
 
+    /// <summary>The shape group whose keys are the mouth shapes.</summary>
+    public int lipSyncGroupID;
+    public float lipSyncBlendShapeSpeedFactor = 1;
+
+    private Shapeable? _shapeable;
+    private LipSyncTexture? _lipSyncTexture;
     private Speech? _activeSpeech;
     private List<LipSyncShape> _lipSyncShapes = [];
 
@@ -18,18 +24,26 @@ public partial class Char
     public bool isLipSyncing { get; internal set; }
     public bool isTalking => _activeSpeech != null && _activeSpeech.IsAnimating();
 
+    private Shapeable? LipSyncShapeable =>
+        KickStarter.speechManager.lipSyncOutput == LipSyncOutput.PortraitAndGameObject ? _shapeable.OrNull() : null;
+
+    private LipSyncTexture? LipSyncMouthTexture =>
+        KickStarter.speechManager.lipSyncOutput == LipSyncOutput.GameObjectTexture ? _lipSyncTexture.OrNull() : null;
+
     public Speech? GetCurrentSpeech() => _activeSpeech;
 
-    /// <summary>Begins to move his lips. The shapes come in the order of their times.</summary>
+    /// <summary>Starts lip sync. The shapes are sorted by time.</summary>
     public void StartLipSync(List<LipSyncShape> shapes)
     {
         _lipSyncShapes = shapes;
         isLipSyncing = true;
     }
 
-    /// <summary>His line has ended: he shuts his mouth.</summary>
+    /// <summary>Ends the lip sync and the voice.</summary>
     public void StopSpeaking()
     {
+        LipSyncShapeable?.DisableAllKeys(lipSyncGroupID, 0.1f, MoveMethod.Curved, null);
+        LipSyncMouthTexture?.SetFrame(0);
         LipSyncMode mode = KickStarter.speechManager.lipSyncMode;
         if (mode == LipSyncMode.RogoLipSync)
             RogoLipSyncIntegration.Stop(this);
@@ -39,7 +53,7 @@ public partial class Char
         speechAudioSource.OrNull()?.Stop();
     }
 
-    /// <summary>The shape of his mouth, as a number of the speech manager's phonemes.</summary>
+    /// <summary>The current mouth shape, as an index into the speech manager's phonemes.</summary>
     public int GetLipSyncFrame() => isTalking && _lipSyncShapes.Count > 0 ? _lipSyncShapes[0].frame : 0;
 
     /// <summary>The same as a share of all phonemes.</summary>
@@ -49,11 +63,11 @@ public partial class Char
         return _lipSyncShapes.Count > 0 && phonemes > 0 ? (float)_lipSyncShapes[0].frame / phonemes : 0;
     }
 
-    /// <summary>Whether his lips move on himself, and not only on his portrait.</summary>
+    /// <summary>Whether lip sync animates the character's object as well as its portrait.</summary>
     public bool LipSyncGameObject() =>
         isLipSyncing && KickStarter.speechManager.lipSyncOutput == LipSyncOutput.PortraitAndGameObject;
 
-    /// <summary>Where what he says belongs: by default over his head.</summary>
+    /// <summary>Where the subtitle is anchored: by default above the head.</summary>
     public Vector3 GetSpeechWorldPosition()
     {
         if (speechMenuPlacement.Alive())
@@ -103,8 +117,23 @@ public partial class Char
     /// <summary>Goes on to the shape whose time has come.</summary>
     private void ProcessLipSync()
     {
-        if (_lipSyncShapes.Count > 1 && Time.Now >= _lipSyncShapes[1].timeIndex)
-            _lipSyncShapes.RemoveAt(0);
+        if (_lipSyncShapes.Count < 2 || Time.Now < _lipSyncShapes[1].timeIndex)
+            return;
+        _lipSyncShapes.RemoveAt(0);
+        LipSyncMouthTexture?.SetFrame(_lipSyncShapes[0].frame);
+        if (_lipSyncShapes is [var current, var next, ..])
+        {
+            float seconds = (next.timeIndex - current.timeIndex) * lipSyncBlendShapeSpeedFactor;
+            LipSyncShapeable?.SetActiveKey(lipSyncGroupID, next.frame, 100, seconds, MoveMethod.Smooth, null);
+        }
+        else
+            LipSyncShapeable?.SetActiveKey(lipSyncGroupID, 0, 100, 0.2f, MoveMethod.Smooth, null);
+    }
+
+    private void FindMouth()
+    {
+        _shapeable = GameObject.Get<Shapeable>(Scope.Children);
+        _lipSyncTexture = GameObject.Get<LipSyncTexture>(Scope.Children);
     }
 
     private void StopLipSync()

@@ -133,6 +133,9 @@ public partial class PlayerInput : Component
     /// <summary>The click state of this frame. With an offset touch cursor, the scene can get its click on release.</summary>
     public MouseState GetMouseState(bool forScene = true) => forScene ? _clicks.SceneState : _clicks.State;
 
+    /// <summary>True in the frame in which a press ends that was too short to become <see cref="MouseState.LetGo"/>.</summary>
+    internal bool WasReleasedQuickly => _clicks.WasReleasedQuickly;
+
     public bool CanClick() => _clicks.CanClick;
 
     public bool CanDoubleClick() => _clicks.CanDoubleClick;

@@ -17,6 +17,11 @@ public class RuntimeDocuments : Component
         ActiveDocumentInstance = null;
         _collected.Clear();
         GetDocumentsOnStart();
+
+        // With player switching, the first player's collection is read from its record when it spawns.
+        SaveSystem saves = KickStarter.saveSystem;
+        if (RuntimeInventory.IsPerPlayer && saves.GetPlayerData(saves.CurrentPlayerID) is { } record)
+            SavePlayerDocuments(record);
     }
 
     /// <summary>Opens the document, collected or not, and closes the one that was open.</summary>

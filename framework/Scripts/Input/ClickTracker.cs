@@ -16,6 +16,7 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
     public bool HasUnclickedSinceClick { get; private set; }
     public bool CanClick => _clickTime <= 0;
     public bool CanDoubleClick => _doubleClickTime > 0 && CanClick;
+    public bool WasReleasedQuickly => _wasReleasedQuickly;
     public bool ClickedRecently => _lastClickTime > 0;
 
     /// <summary>The state as the scene sees it, which can move the click from the touch to its release.</summary>

@@ -302,11 +302,9 @@ public partial class Menu
             KickStarter.playerInteraction.DeselectHotspot(true);
     }
 
-    /// <summary>Fills the widgets before their first frame is drawn.</summary>
+    /// <summary>Fills the elements, since a menu may turn on after the frame's update and still be drawn in that frame.</summary>
     private void InitUIElements()
     {
-        if (!IsFerrowUI())
-            return;
         int language = Options.GetLanguage();
         foreach (MenuElement element in elements)
         {

@@ -142,12 +142,12 @@ public abstract partial class MenuElement
             widget.GameObject.IsActive = IsVisible;
     }
 
-    /// <summary>Shows the first slots and hides the rest.</summary>
+    /// <summary>Shows the first slots of a visible element and hides the rest.</summary>
     protected void LimitUISlotVisibility(UISlot[] uiSlots, int shownSlots, UIHideStyle hideStyle, Texture? emptyTexture = null)
     {
         for (int i = 0; i < uiSlots.Length; i++)
         {
-            if (i < shownSlots)
+            if (i < shownSlots && IsVisible)
                 uiSlots[i].ShowUIElement(hideStyle);
             else if (uiSlots[i].HideUIElement(hideStyle, emptyTexture))
                 AnnounceHiddenSelection(i);
@@ -158,7 +158,7 @@ public abstract partial class MenuElement
     {
         for (int i = 0; i < uiSlots.Length; i++)
         {
-            if (i < shownSlots)
+            if (i < shownSlots && IsVisible)
                 uiSlots[i].ShowUIElement(hideStyle);
             else if (uiSlots[i].HideUIElement(hideStyle))
                 AnnounceHiddenSelection(i);

@@ -1,8 +1,10 @@
 namespace TLW;
 
-/// <summary>Tells an author what his running game is doing, in a window over it, when the settings ask for that.</summary>
+/// <summary>The debug window that shows the game state and the running action lists.</summary>
 public static class StatusBox
 {
+    private const float Gap = 4;
+
     private static readonly Rect _place = new(0, 0, 260, 21);
 
     public static void DrawDebugWindow()
@@ -20,11 +22,13 @@ public static class StatusBox
         Options.DrawStatus();
         KickStarter.sceneChanger.DrawStatus();
         if (KickStarter.player is { } player)
-            Gui.Label($"Current player: {player.Name}");
+            Gui.Button($"Current player: {player.Name}");
         KickStarter.mainCamera?.DrawStatus();
         KickStarter.playerInput.DrawStatus();
+        Gui.Space(Gap);
         KickStarter.actionListManager.DrawStatus();
         KickStarter.actionListAssetManager.DrawStatus();
+        Gui.Space(Gap);
         if (KickStarter.actionListManager.IsGameplayBlocked())
             Gui.Label("Gameplay is blocked");
         if (stateHandler.MovementIsOff)

@@ -1,15 +1,4 @@
-#pragma warning disable CA1050
-using TLW;
-
-// Placeholders, in the global namespace so that the real ones win.
-
-public enum PathSnapping
-{
-    None,
-    SnapToStart,
-    SnapToNode,
-    SnapToNearest,
-}
+namespace TLW;
 
 internal static class PendingForActions
 {
@@ -21,23 +10,4 @@ internal static class PendingForActions
 
         public bool IsLockedToPath() => false;
     }
-}
-
-public enum Space
-{
-    WorldSpace,
-    LocalSpace,
-}
-
-public class RememberMoveable : Component
-{
-    public Space saveTransformInSpace;
-}
-
-public class RememberTransform : Component
-{
-    public bool saveScenePresence;
-    public int linkedPrefabID;
-
-    public void OnSpawn() { }
 }

@@ -76,7 +76,7 @@ public class Dialog : Component
         if (!KickStarter.actionListManager.IsGameplayBlocked() && !KickStarter.stateHandler.EnforceCutsceneMode)
             isBackground = true;
 
-        EndSpeechByCharacter(speaker);
+        EndSpeechByCharacter(speaker.OrNull());
         return Add(new Speech(speaker, text, lineID, isBackground, noAnimation, preventSkipping, audioClip, lipsyncFile));
     }
 
@@ -93,7 +93,7 @@ public class Dialog : Component
             return null;
 
         string text = languages.GetTranslation(line.text, lineID, Options.GetLanguage(), TLW_TextType.Speech);
-        EndSpeechByCharacter(speaker);
+        EndSpeechByCharacter(speaker.OrNull());
         return Add(new Speech(speaker, text, lineID, isBackground, noAnimation));
     }
 
@@ -128,7 +128,7 @@ public class Dialog : Component
     /// <summary>Ends a character's line, or without a character the narration.</summary>
     public void EndSpeechByCharacter(Char? character)
     {
-        while (FindBySpeaker(character.OrNull()) is { } speech)
+        while (FindBySpeaker(character) is { } speech)
             EndSpeech(speech, stopCharacter: true);
     }
 
@@ -249,14 +249,14 @@ public class Dialog : Component
         // A listener may have ended the line already.
         if (!speechList.Remove(speech))
             return;
-        KickStarter.playerMenus.RemoveSpeechFromMenu(speech);
+        KickStarter.Optional.playerMenus?.RemoveSpeechFromMenu(speech);
         if (stopCharacter && speech.speaker.Alive())
             speech.speaker.StopSpeaking();
         else if (stopCharacter)
             speech.EndSpeechAudio();
         speech.isAlive = false;
         if (speech.hasAudio)
-            KickStarter.stateHandler.UpdateAllMaxVolumes();
+            KickStarter.Optional.stateHandler?.UpdateAllMaxVolumes();
         EventManager.Call_OnStopSpeech(speech, speech.speaker);
     }
 

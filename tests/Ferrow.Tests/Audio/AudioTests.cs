@@ -116,6 +116,17 @@ public class AudioTests : EngineTest
         Frames(1);
         source.ReadLast(last);
         Assert.All(last, sample => Assert.Equal(0.5f, sample, 0.001f));
+
+        Audio.IsPaused = true;
+        source.ReadLast(last);
+        Assert.All(last, sample => Assert.Equal(0, sample));
+
+        Audio.IsPaused = false;
+        source.Stop();
+        source.PlayOnce(NewClip(1), volume: 0.5f);
+        Frames(1);
+        source.ReadLast(last);
+        Assert.All(last, sample => Assert.Equal(0.25f, sample, 0.001f));
     }
 
     [Fact]

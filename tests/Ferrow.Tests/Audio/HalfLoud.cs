@@ -7,5 +7,5 @@ internal sealed class HalfLoud(float seconds) : ISoundReader
     public int Rate => 48000;
     public int Samples => (int)(seconds * Rate);
 
-    public void Read(Span<short> into) => into.Fill(16384);
+    public void Read(int firstSample, Span<short> into) => into.Fill(16384);
 }

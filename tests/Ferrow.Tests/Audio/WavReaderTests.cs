@@ -13,7 +13,7 @@ public class WavReaderTests
     {
         var reader = new WavReader(File(format, bits, half));
         var sample = new short[2];
-        reader.Read(sample);
+        reader.Read(0, sample);
         Assert.Equal((1, 44100, 1), (reader.Channels, reader.Rate, reader.Samples));
         Assert.Equal([16384, 0], sample.Select(value => (int)MathF.Round(value / 8f) * 8));
     }

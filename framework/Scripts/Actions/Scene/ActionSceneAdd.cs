@@ -61,6 +61,13 @@ public class ActionSceneAdd : Action
         return WaitWhile(_isAwaitingCallback);
     }
 
+    /// <summary>Starting again during the load would drop the start cutscene.</summary>
+    public override void Skip()
+    {
+        if (!_isAwaitingCallback)
+            Start();
+    }
+
     private void Start()
     {
         Unsubscribe();

@@ -7,6 +7,7 @@ internal sealed class MenuCanvasLink(Menu menu)
     private Canvas? _wiredCanvas;
     private bool? _waitingTurnOnFades;
     private bool _isHiddenForScreenshot;
+    private GameObject? _selectionBeforeScreenshot;
 
     public Canvas? Canvas
     {
@@ -143,14 +144,20 @@ internal sealed class MenuCanvasLink(Menu menu)
         if (!menu.hideDuringSaveScreenshots || Canvas is not { GameObject.IsActive: true } canvas)
             return;
         _isHiddenForScreenshot = true;
+        _selectionBeforeScreenshot = MenuFocus.IsSelectionInside(menu) ? EventSystem.Current?.Selected : null;
         canvas.GameObject.IsActive = false;
     }
 
     public void ShowAfterScreenshot()
     {
-        if (_isHiddenForScreenshot && menu.IsEnabled())
-            Canvas?.GameObject.IsActive = true;
+        if (!_isHiddenForScreenshot)
+            return;
         _isHiddenForScreenshot = false;
+        Canvas?.GameObject.IsActive = true;
+
+        // Hiding the canvas cleared its selection, which would leave a controller with nothing to move.
+        if (_selectionBeforeScreenshot.Alive())
+            EventSystem.Current?.Selected = _selectionBeforeScreenshot;
     }
 
     /// <summary>False when a loaded template turned out to have no canvas, which has then been reported.</summary>

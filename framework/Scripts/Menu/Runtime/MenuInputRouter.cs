@@ -15,6 +15,10 @@ internal static class MenuInputRouter
         Settings is { inputMethod: InputMethod.TouchScreen, touchUpWhenPaused: true }
         && !(Settings.InventoryDragDrop && (IsItemHovered || IsItemSelected));
 
+    /// <summary>The mouse state. Where menus click on release, a very short tap must count as a release too.</summary>
+    private static MouseState CurrentState =>
+        PlayerInput.WasReleasedQuickly && ClicksOnRelease ? MouseState.LetGo : PlayerInput.GetMouseState(false);
+
     /// <summary>Hands the press to the menu's interactive slot. True when the pointer is over the menu.</summary>
     public static bool CheckClicks(Menu menu)
     {
@@ -23,7 +27,7 @@ internal static class MenuInputRouter
 
         GameState state = KickStarter.stateHandler.gameState;
         bool takesPointer = !menu.CanCurrentlyKeyboardControl(state) && menu.IsPointInside(MenuSpace.Pointer);
-        if (PlayerInput.GetMouseState(false) == MouseState.Normal && !KickStarter.playerInteraction.IsDroppingInventory())
+        if (CurrentState == MouseState.Normal && !KickStarter.playerInteraction.IsDroppingInventory())
             return takesPointer;
 
         SlotTest slots = new(menu, state);
@@ -62,7 +66,7 @@ internal static class MenuInputRouter
     private static void RouteToSlot(Menu menu, MenuElement element, int slot)
     {
         // Read again for every slot: a click resets the state, so that one press clicks once.
-        MouseState mouseState = PlayerInput.GetMouseState(false);
+        MouseState mouseState = CurrentState;
         if (mouseState != MouseState.Normal && PlayerInput.GetDragState() is DragState.None or DragState.Menu)
         {
             if (mouseState == MouseState.HeldDown)
@@ -85,7 +89,7 @@ internal static class MenuInputRouter
 
     private static void RouteToWidget(Menu menu, MenuElement element, int slot)
     {
-        MouseState mouseState = PlayerInput.GetMouseState(false);
+        MouseState mouseState = CurrentState;
         bool startsDrag =
             mouseState == MouseState.HeldDown
             && Settings.InventoryDragDrop

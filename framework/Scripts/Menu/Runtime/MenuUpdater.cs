@@ -47,7 +47,7 @@ internal sealed class MenuUpdater
         CanKeyboardControl = CheckForDirectNav();
         Pointer.EndUpdate();
         if (inventory.HoverInstance != oldHover)
-            EventManager.Call_OnInventoryHover(inventory.PlayerInvCollection, inventory.HoverInstance);
+            OnHoverItemChanged(inventory);
         UpdateAllMenusAgain();
         return _isFirstUpdateOfFrame;
     }
@@ -59,6 +59,16 @@ internal sealed class MenuUpdater
             if (menu.appearType == AppearType.WhileLoading)
                 UpdateMenu(menu);
         }
+    }
+
+    private static void OnHoverItemChanged(RuntimeInventory inventory)
+    {
+        // Cycled verbs belong to the item under the pointer, so another item starts again from its first.
+        bool cyclesVerbs =
+            KickStarter.settingsManager.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
+        if (cyclesVerbs && InvInstance.IsValid(inventory.HoverInstance))
+            KickStarter.playerInteraction.ResetInteractionIndex();
+        EventManager.Call_OnInventoryHover(inventory.PlayerInvCollection, inventory.HoverInstance);
     }
 
     private void UpdateMenus(Menu[] menus, bool hotspotMenus)
@@ -143,8 +153,6 @@ internal sealed class MenuUpdater
         SlotTest slots = new(menu, state);
         foreach (MenuElement element in menu.elements)
         {
-            if (menu.IsFerrowUI() && (element.numSlots == 0 || !element.IsVisible))
-                element.HideAllUISlots();
             for (int slot = 0; slot < element.numSlots; slot++)
             {
                 bool isInteractive = state != GameState.Cutscene && slots.IsInteractive(element, slot);
@@ -154,6 +162,8 @@ internal sealed class MenuUpdater
                 if (isInteractive && slot < element.numSlots)
                     Hover(menu, element, slot, language);
             }
+            if (menu.IsFerrowUI() && (element.numSlots == 0 || !element.IsVisible))
+                element.HideAllUISlots();
         }
     }
 

@@ -99,6 +99,12 @@ public class MenuInventoryBox : MenuItemSlots
     /// <summary>The length of the list at the last recalculation. Only one of the three is ever filled.</summary>
     private int EntryCount => InvInstances.Count + _documentIDs.Length + _objectives.Length;
 
+    /// <summary>The item that the interaction menu is open for.</summary>
+    private InvInstance? MenuItem =>
+        Settings.InventoryInteractions == InventoryInteractions.Multiple && InvInstance.IsValid(parentMenu?.TargetInvInstance)
+            ? parentMenu.TargetInvInstance
+            : null;
+
     // Life cycle
 
     public override void Initialise(Menu menu)
@@ -333,12 +339,6 @@ public class MenuInventoryBox : MenuItemSlots
         return GetInstance(slot) is { } stack && stack.itemID == activeItemID;
     }
 
-    /// <summary>The item that the interaction menu is open for.</summary>
-    private InvInstance? MenuItem =>
-        Settings.InventoryInteractions == InventoryInteractions.Multiple && InvInstance.IsValid(parentMenu?.TargetInvInstance)
-            ? parentMenu.TargetInvInstance
-            : null;
-
     private int[] FindDocumentIDs() => KickStarter.runtimeDocuments.GetCollectedDocumentIDs(limitToCategory ? categoryIDs : null);
 
     private ObjectiveInstance[] FindObjectives() =>
@@ -386,7 +386,10 @@ public class MenuInventoryBox : MenuItemSlots
         ];
     }
 
-    /// <summary>Pads the list to whole pages. A collection's own list is never padded past its limit: it would accept an item there and lose it.</summary>
+    /// <summary>
+    /// Pads the list to whole pages. A collection's own list is never padded past its limit:
+    /// it would accept an item there and lose it.
+    /// </summary>
     private List<InvInstance?> AddExtraNulls(List<InvInstance?> items, int slotLimit)
     {
         if (ShowsSelection || limitMaxScroll || maxSlots <= 0)

@@ -1,4 +1,0 @@
-#pragma warning disable CA1050
-using TLW;
-
-public class RememberSceneItem : Remember;

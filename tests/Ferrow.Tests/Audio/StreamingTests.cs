@@ -1,0 +1,78 @@
+namespace Ferrow.Tests;
+
+public class StreamingTests : EngineTest
+{
+    private const int Chunk = SoundStream.ChunkLength;
+
+    // 25 s of a rising tone: more chunks than a stream keeps.
+    private static readonly byte[] _organ = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Content/Fair/organ.ogg"));
+
+    [Fact]
+    public void Entering_a_clip_anywhere_gives_the_samples_of_playing_it_through()
+    {
+        OggReader reader = new(_organ);
+        var whole = new short[reader.Samples * reader.Channels];
+        reader.Read(0, whole);
+        Assert.Equal(25 * 44100, reader.Samples);
+        Assert.True(whole.AsSpan(^100).ContainsAnyExcept((short)0));
+
+        SoundStream stream = new(new OggReader(_organ));
+        int last = (reader.Samples - 1) / Chunk;
+        foreach (int index in Enumerable.Range(0, last + 1).Reverse().Append(last))
+        {
+            short[] chunk = stream.GetChunk(index, mayWait: true)!;
+            Assert.True(chunk.AsSpan().SequenceEqual(whole.AsSpan(index * Chunk * 2, chunk.Length)), $"chunk {index}");
+        }
+    }
+
+    [Fact]
+    public void Under_a_device_a_voice_waits_for_its_data_and_the_mix_does_not()
+    {
+        using ManualResetEventSlim mayDecode = new();
+        Run.Sound.IsFedByDevice = true;
+        var source = new GameObject("Source").Add<AudioSource>();
+        source.Clip = new AudioClip("Slow", new SlowReader(mayDecode));
+        source.Time = 170;
+        source.Play();
+
+        var mixed = new float[200];
+        Audio.Mix(mixed);
+        Assert.Equal((170, 0), (source.Time, mixed[0]));
+
+        mayDecode.Set();
+        bool isHeard = SpinWait.SpinUntil(
+            () =>
+            {
+                Audio.Mix(mixed);
+                return mixed[0] > 0;
+            },
+            TimeSpan.FromSeconds(30)
+        );
+        Assert.True(isHeard);
+        Assert.Equal(170 * 48000 + 100, source.Sample);
+    }
+
+    [Fact]
+    public void A_file_that_was_cut_off_plays_as_far_as_it_goes()
+    {
+        OggReader reader = new(_organ[..(_organ.Length / 2)]);
+        var end = new short[200];
+        reader.Read(reader.Samples - 2000, end);
+        Assert.InRange(reader.Samples, 44100, 24 * 44100);
+        Assert.True(end.AsSpan().ContainsAnyExcept((short)0));
+    }
+
+    private sealed class SlowReader(ManualResetEventSlim mayDecode) : ISoundReader
+    {
+        public int Channels => 1;
+        public int Rate => 48000;
+        public int Samples => 180 * Rate;
+
+        public void Read(int firstSample, Span<short> into)
+        {
+            if (!mayDecode.IsSet)
+                mayDecode.Wait(TimeSpan.FromSeconds(10));
+            into.Fill(1000);
+        }
+    }
+}

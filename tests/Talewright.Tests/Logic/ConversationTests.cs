@@ -1,0 +1,116 @@
+namespace TLW.Tests;
+
+public class ConversationTests : InteractionTest
+{
+    private readonly Conversation _talk;
+
+    public ConversationTests()
+    {
+        _talk = new GameObject("Talk").Add<Conversation>();
+        _talk.options = [NewOption(1, "weather", ends: false), NewOption(2, "bye", ends: true)];
+        EventManager.OnEndConversation += _ => ActionNote.Notes.Add("end");
+    }
+
+    [Fact]
+    public void Options_return_until_one_ends_the_conversation_and_the_waiting_list_goes_on()
+    {
+        _talk.options[0].autoTurnOff = true;
+        NewList<Cutscene>(new ActionConversation { conversation = _talk, willWait = true }, new ActionNote("after")).Interact();
+        Assert.Equal(GameState.DialogOptions, State);
+
+        Choose(0);
+        Assert.Equal(("weather", GameState.DialogOptions, "bye"), (TakeNotes(), State, _talk.GetOptionName(0)));
+        Choose(0);
+        Assert.Equal(("bye after end", GameState.Normal), (TakeNotes(), State));
+    }
+
+    [Theory]
+    [InlineData(0, "after end")]
+    [InlineData(1, "weather after end")]
+    public void A_waiting_list_goes_on_once_when_no_option_is_left(int offered, string notes)
+    {
+        _talk.options.RemoveRange(offered, 2 - offered);
+        _talk.options.ForEach(option => option.autoTurnOff = true);
+        NewList<Cutscene>(new ActionConversation { conversation = _talk, willWait = true }, new ActionNote("after")).Interact();
+        Choose(0);
+        Assert.Equal((notes, GameState.Normal), (TakeNotes(), State));
+    }
+
+    [Fact]
+    public void An_overriding_action_takes_the_choice_and_can_loop_back_to_the_options()
+    {
+        ActionConversation ask = new()
+        {
+            conversation = _talk,
+            overrideOptions = true,
+            numSockets = 2,
+            overrideOptionSocketIDs = [1, 2],
+            endings = [new(1), new(2)],
+        };
+        NewList<Cutscene>(ask, new ActionNote("again") { endings = [new(0)] }, new ActionNote("done")).Interact();
+        Assert.Equal(GameState.DialogOptions, State);
+        Choose(0);
+        Choose(1);
+        Assert.Equal(("again done", GameState.Normal), (TakeNotes(), State));
+    }
+
+    [Theory]
+    [InlineData(1, "bye end")]
+    [InlineData(-1, "end")]
+    public void A_timed_conversation_runs_its_default_or_ends_even_after_a_key_for_an_empty_slot(int defaultOption, string notes)
+    {
+        _talk.isTimed = true;
+        _talk.timer = 1;
+        _talk.defaultOption = defaultOption;
+        _talk.options[1].isOn = false;
+        _talk.Interact();
+        _talk.RunOption(8);
+        Run.Seconds(0.5f);
+        Assert.Equal(0.5f, _talk.GetTimeRemaining(), 0.05f);
+        Run.Seconds(1.2f);
+        Assert.Equal((notes, GameState.Normal), (TakeNotes(), State));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_option_without_a_list_announces_the_end_and_then_the_click_even_when_it_auto_plays(bool autoPlay)
+    {
+        EventManager.OnClickConversation += (_, id) => ActionNote.Notes.Add($"click{id}");
+        _talk.autoPlay = autoPlay;
+        _talk.options = [new ButtonDialog(4, "Yes", true)];
+        if (autoPlay)
+            _talk.options[0].conversationAction = ConversationAction.ReturnToConversation;
+        _talk.Interact();
+        if (!autoPlay)
+            Choose(0);
+        Assert.Equal(("end click4", GameState.Normal), (TakeNotes(), State));
+    }
+
+    [Fact]
+    public void Slots_count_the_offered_options_and_a_locked_option_keeps_its_state()
+    {
+        _talk.options[0].linkToInventory = true;
+        _talk.options[0].linkedInventoryID = KeyID;
+        Assert.Equal(1, _talk.GetOptionID(0));
+        Inventory.PlayerInvCollection.DeleteAll();
+        Assert.Equal((2, -1, 1, 2), (_talk.GetOptionID(0), _talk.GetOptionID(1), _talk.GetCount(), _talk.GetNumEnabledOptions()));
+
+        _talk.SetOptionState(2, isOn: false, isLocked: true);
+        _talk.TurnOptionOn(2);
+        _talk.SetOptionState(2, isOn: true, isLocked: false);
+        Assert.Equal(0, _talk.GetCount());
+
+        _talk.options.Clear();
+        Assert.Equal(("", null), (_talk.GetOptionName(0), _talk.GetOption(0)));
+    }
+
+    private static ButtonDialog NewOption(int id, string label, bool ends) =>
+        new(id, label, true, NewList<DialogueOption>(new ActionNote(label, frames: 2)), ends);
+
+    private void Choose(int slot)
+    {
+        _talk.RunOption(slot);
+        Run.Seconds(0.6f);
+    }
+}
