@@ -12,7 +12,12 @@ public class InterfaceActionTests : InteractionTest
         definition.transitionType = MenuTransition.Fade;
         definition.fadeSpeed = 1;
         Menu menu = TestMenus.Add(definition);
-        NewList<Cutscene>(new ActionNote("start", 2), ActionMenuState.CreateNew_TurnOnMenu("Test", false, true, true), new ActionNote("end")).Interact();
+        NewList<Cutscene>(
+                new ActionNote("start", 2),
+                ActionMenuState.CreateNew_TurnOnMenu("Test", false, true, true),
+                new ActionNote("end")
+            )
+            .Interact();
         if (isSkipped)
             KickStarter.actionListManager.EndCutscene();
         Run.Seconds(0.5f);
@@ -44,7 +49,12 @@ public class InterfaceActionTests : InteractionTest
     {
         ActionInputCheck check = ActionInputCheck.CreateNew_Axis("Horizontal", 0.5f);
         check.SetOutputs(new ActionEnd(false), new ActionEnd(true));
-        NewList<Cutscene>(new ActionInputSimulate { inputAxis = "Horizontal", simulateInput = SimulateInputType.Axis }, check, new ActionNote("pushed")).Interact();
+        NewList<Cutscene>(
+                new ActionInputSimulate { inputAxis = "Horizontal", simulateInput = SimulateInputType.Axis },
+                check,
+                new ActionNote("pushed")
+            )
+            .Interact();
         Assert.Equal("", TakeNotes());
         Run.Frames(2);
         Assert.Equal("pushed", TakeNotes());
@@ -57,14 +67,19 @@ public class InterfaceActionTests : InteractionTest
         Assert.False(Holds(ActionInteractionCheck.CreateNew(Door, InteractionType.Use)));
         Assert.True(Holds(ActionInteractionCheck.CreateNew(Door, InteractionType.Use, 1)));
         Assert.False(Holds(ActionInteractionCheck.CreateNew(Door, InteractionType.Inventory, 3)));
-        Assert.Contains(Run.Logged(LogKind.Warning), line => line.Contains("Door's Inventory button 3 because it doesn't exist!"));
+        Assert.Contains(Run.Logged(LogKind.Warning), line =>
+            line.Contains("Door's Inventory button 3 because it doesn't exist!")
+        );
 
         Door.useButtons[1].playerAction = PlayerAction.WalkTo;
         ActionInteractionRun run = ActionInteractionRun.CreateNew(Door, InteractionType.Use, 1);
         run.ignorePlayerAction = true;
         Vector3 start = Run.Player.Transform.Position;
         Do(run);
-        Assert.Equal(("talk", PlayerAction.WalkTo, start), (TakeNotes(), Door.useButtons[1].playerAction, Run.Player.Transform.Position));
+        Assert.Equal(
+            ("talk", PlayerAction.WalkTo, start),
+            (TakeNotes(), Door.useButtons[1].playerAction, Run.Player.Transform.Position)
+        );
     }
 
     [Theory]
@@ -72,7 +87,11 @@ public class InterfaceActionTests : InteractionTest
     [InlineData(true, 1, "")] // an option without an output stops the list
     [InlineData(true, 2, "output for 3")]
     [InlineData(false, 2, "option 3")]
-    public void A_choice_follows_the_output_of_its_option_or_runs_the_option_itself(bool overrideOptions, int slot, string expected)
+    public void A_choice_follows_the_output_of_its_option_or_runs_the_option_itself(
+        bool overrideOptions,
+        int slot,
+        string expected
+    )
     {
         Conversation talk = NewConversation();
         ActionConversation start = ActionConversation.CreateNew(talk);

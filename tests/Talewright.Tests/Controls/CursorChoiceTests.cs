@@ -21,7 +21,12 @@ public class CursorChoiceTests : InteractionTest
     [InlineData(TLW_InteractionMethod.ContextSensitive, LookUseCursorAction.DisplayUseIcon, "Use", "Use")]
     [InlineData(TLW_InteractionMethod.ContextSensitive, LookUseCursorAction.RightClickCyclesModes, "Use", "Look at")]
     [InlineData(TLW_InteractionMethod.ChooseInteractionThenHotspot, LookUseCursorAction.DisplayUseIcon, "over", "Use")]
-    public void A_hotspot_changes_the_cursor_within_one_frame_and_a_right_click_cycles_it(TLW_InteractionMethod method, LookUseCursorAction lookUse, string first, string second)
+    public void A_hotspot_changes_the_cursor_within_one_frame_and_a_right_click_cycles_it(
+        TLW_InteractionMethod method,
+        LookUseCursorAction lookUse,
+        string first,
+        string second
+    )
     {
         Settings.interactionMethod = method;
         Cursors.lookUseCursorAction = lookUse;
@@ -48,12 +53,18 @@ public class CursorChoiceTests : InteractionTest
         PlayerCursor.SetCursorFromID(Talk);
         Assert.Equal((null, Talk), (Inventory.SelectedInstance, PlayerCursor.GetSelectedCursorID()));
 
-        string Cycle(System.Action step) => string.Join(' ', Enumerable.Range(0, 5).Select(_ =>
-        {
-            step();
-            Run.Frames();
-            return Drawn();
-        }));
+        string Cycle(System.Action step) =>
+            string.Join(
+                ' ',
+                Enumerable
+                    .Range(0, 5)
+                    .Select(_ =>
+                    {
+                        step();
+                        Run.Frames();
+                        return Drawn();
+                    })
+            );
     }
 
     [Theory]
@@ -88,7 +99,11 @@ public class CursorChoiceTests : InteractionTest
         PlayerCursor.OnInitialiseScene();
         Hover(AtNothing);
         Rect area = GameRun.Current.Picture.Items.ToArray().Single(item => item.Texture?.Name == "pointer").Area;
-        Assert.Equal(0, Vector2.Distance(Input.Mouse.Position, new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2)), 0.5f);
+        Assert.Equal(
+            0,
+            Vector2.Distance(Input.Mouse.Position, new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2)),
+            0.5f
+        );
 
         Cursors.pointerIcon.ReplaceTexture(NewTexture("other"));
         Run.Frames(3);
@@ -104,7 +119,16 @@ public class CursorChoiceTests : InteractionTest
     [InlineData(false, true, "0 1 2 2 2")]
     public void An_animated_icon_runs_through_its_sheet(bool skipsFirst, bool endsOnLast, string expected)
     {
-        CursorIconBase icon = new() { texture = new Texture(2, 2), isAnimated = true, numFrames = 3, numRows = 2, numCols = 2, skipFirstFrameWhenLooping = skipsFirst, endAnimOnLastFrame = endsOnLast };
+        CursorIconBase icon = new()
+        {
+            texture = new Texture(2, 2),
+            isAnimated = true,
+            numFrames = 3,
+            numRows = 2,
+            numCols = 2,
+            skipFirstFrameWhenLooping = skipsFirst,
+            endAnimOnLastFrame = endsOnLast,
+        };
         new uint[] { 2, 3, 0, 1 }.CopyTo(icon.texture.Pixels); // rows from the bottom
         List<uint> frames = [];
         for (int i = 0; i < 5; i++)
@@ -161,5 +185,8 @@ public class CursorChoiceTests : InteractionTest
     private static Texture NewTexture(string name) => new(7, 7) { Name = name };
 
     private static string Drawn() =>
-        string.Join('+', GameRun.Current.Picture.Items.ToArray().Where(item => item.Texture?.Width == 7).Select(item => item.Texture!.Name));
+        string.Join(
+            '+',
+            GameRun.Current.Picture.Items.ToArray().Where(item => item.Texture?.Width == 7).Select(item => item.Texture!.Name)
+        );
 }

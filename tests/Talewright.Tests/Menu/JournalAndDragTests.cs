@@ -14,7 +14,12 @@ public class JournalAndDragTests : ActionListTest
         Menu menu = Run.ShowMenu(
             source,
             definition,
-            new MenuJournal { journalType = JournalType.DisplayExistingJournal, otherJournalTitle = "Left", pageOffset = 1 },
+            new MenuJournal
+            {
+                journalType = JournalType.DisplayExistingJournal,
+                otherJournalTitle = "Left",
+                pageOffset = 1,
+            },
             new MenuGraphic { graphicType = TLW_GraphicType.PageTexture, linkedJournalElementName = "Left" }
         );
         var journal = (MenuJournal)menu.elements[0];
@@ -36,7 +41,10 @@ public class JournalAndDragTests : ActionListTest
         Assert.Equal(["new", "b", "c"], journal.pages.Select(page => page.text));
         Assert.Equal("c", After(ActionMenuJournal.CreateNew("Test", "Left", -1)));
         Assert.Equal("b", After(ActionMenuState.CreateNew_RemoveJournalPage("Test", "Left")));
-        Assert.Equal("", After(ActionMenuState.CreateNew_RemoveJournalPage("Test", "Left", RemoveJournalPageMethod.RemoveAllPages)));
+        Assert.Equal(
+            "",
+            After(ActionMenuState.CreateNew_RemoveJournalPage("Test", "Left", RemoveJournalPageMethod.RemoveAllPages))
+        );
         Assert.Equal("only", After(ActionMenuState.CreateNew_AddJournalPage("Test", "Left", "only", 4)));
 
         string After(Action action)
@@ -50,10 +58,19 @@ public class JournalAndDragTests : ActionListTest
     [MemberData(nameof(Sources))]
     public void A_document_reopens_at_its_last_page_and_keeps_its_definition_whole(MenuSource source)
     {
-        Document letter = new(1) { pages = NewJournal().pages, rememberLastOpenPage = true, texture = new Texture(7, 7) };
+        Document letter = new(1)
+        {
+            pages = NewJournal().pages,
+            rememberLastOpenPage = true,
+            texture = new Texture(7, 7),
+        };
         KickStarter.inventoryManager.documents.Add(letter);
         KickStarter.runtimeDocuments.AddToCollection(letter);
-        Menu definition = TestMenus.Define(source, new MenuJournal { journalType = JournalType.DisplayActiveDocument }, new MenuGraphic { graphicType = TLW_GraphicType.DocumentTexture });
+        Menu definition = TestMenus.Define(
+            source,
+            new MenuJournal { journalType = JournalType.DisplayActiveDocument },
+            new MenuGraphic { graphicType = TLW_GraphicType.DocumentTexture }
+        );
         definition.appearType = AppearType.OnViewDocument;
         Menu menu = TestMenus.Add(definition);
         KickStarter.runtimeDocuments.OpenDocument(letter);
@@ -88,8 +105,13 @@ public class JournalAndDragTests : ActionListTest
     {
         MenuDrag definition = new()
         {
-            title = "Handle", elementName = "Handle", dragType = type, sizeType = TLW_SizeType.AbsolutePixels, positionType = TLW_PositionType2.AbsolutePixels,
-            slotSize = new Vector2(100, 40), dragRect = new Rect(0, 0, limit, 720),
+            title = "Handle",
+            elementName = "Handle",
+            dragType = type,
+            sizeType = TLW_SizeType.AbsolutePixels,
+            positionType = TLW_PositionType2.AbsolutePixels,
+            slotSize = new Vector2(100, 40),
+            dragRect = new Rect(0, 0, limit, 720),
         };
         Menu menuDefinition = TestMenus.Define(MenuSource.Talewright, definition);
         menuDefinition.sizeType = TLW_SizeType.AbsolutePixels;

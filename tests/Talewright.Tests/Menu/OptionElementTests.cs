@@ -10,7 +10,15 @@ public class OptionElementTests : ActionListTest
     {
         GVar level = AddVariable(VariableType.Integer);
         level.IntegerValue = 7;
-        MenuCycle cycle = Show(source, new MenuCycle { cycleType = TLW_CycleType.Variable, optionsArray = ["a", "b", "c"], rightClickGoesBack = true });
+        MenuCycle cycle = Show(
+            source,
+            new MenuCycle
+            {
+                cycleType = TLW_CycleType.Variable,
+                optionsArray = ["a", "b", "c"],
+                rightClickGoesBack = true,
+            }
+        );
         Assert.Equal(["Cycle : c"], TestMenus.ShownTexts());
         Run.ClickSlot(cycle);
         Assert.Equal(0, level.IntegerValue);
@@ -25,7 +33,10 @@ public class OptionElementTests : ActionListTest
         List<Language> languages = KickStarter.runtimeLanguages.Languages;
         languages.Clear();
         languages.AddRange([new() { name = "English" }, new() { name = "Latin", isDisabled = true }, new() { name = "Deutsch" }]);
-        Menu definition = TestMenus.Define(MenuSource.FerrowUiPrefab, new MenuCycle { cycleType = TLW_CycleType.Language, cycleUIBasis = CycleUIBasis.Dropdown });
+        Menu definition = TestMenus.Define(
+            MenuSource.FerrowUiPrefab,
+            new MenuCycle { cycleType = TLW_CycleType.Language, cycleUIBasis = CycleUIBasis.Dropdown }
+        );
         GameObject widget = definition.canvas!.Transform.Children[0].Children[0].GameObject;
         widget.Get<UiButton>()!.DestroyNow();
         widget.Add<UiDropdown>();
@@ -59,11 +70,25 @@ public class OptionElementTests : ActionListTest
     [InlineData(MenuSource.Talewright, 4, 0.9f, 1)]
     [InlineData(MenuSource.Talewright, 0, 0.3f, 0.3f)]
     [InlineData(MenuSource.FerrowUiPrefab, 0, 0.3f, 0.3f)]
-    public void A_slider_follows_the_held_pointer_and_does_not_restart_its_running_list(MenuSource source, int steps, float place, float volume)
+    public void A_slider_follows_the_held_pointer_and_does_not_restart_its_running_list(
+        MenuSource source,
+        int steps,
+        float place,
+        float volume
+    )
     {
         ActionListAsset list = NewAsset(new ActionNote("changed", frames: 100));
         list.actionListType = ActionListType.RunInBackground;
-        MenuSlider slider = Show(source, new MenuSlider { sliderType = TLW_SliderType.Music, numberOfSteps = steps, useFullWidth = true, actionListOnChange = list });
+        MenuSlider slider = Show(
+            source,
+            new MenuSlider
+            {
+                sliderType = TLW_SliderType.Music,
+                numberOfSteps = steps,
+                useFullWidth = true,
+                actionListOnChange = list,
+            }
+        );
         float width = slider.GetRectTransform(0)?.Size.X ?? slider.GetSize().X;
         Run.PointAtSlot(slider);
         Input.Mouse.Press(0);
@@ -77,8 +102,17 @@ public class OptionElementTests : ActionListTest
     [Fact]
     public void A_held_key_steps_a_slider_in_a_pause_menu_at_a_steady_rate()
     {
+        KickStarter.menuManager.keyboardControlWhenPaused = true;
         GVar speed = AddVariable(VariableType.Float);
-        Menu definition = TestMenus.Define(MenuSource.Talewright, new MenuSlider { sliderType = TLW_SliderType.FloatVariable, maxValue = 10, numberOfSteps = 10 });
+        Menu definition = TestMenus.Define(
+            MenuSource.Talewright,
+            new MenuSlider
+            {
+                sliderType = TLW_SliderType.FloatVariable,
+                maxValue = 10,
+                numberOfSteps = 10,
+            }
+        );
         definition.pauseWhenEnabled = true;
         Run.ShowMenu(definition);
         Input.Keyboard.Press(Key.RightArrow);
@@ -87,26 +121,32 @@ public class OptionElementTests : ActionListTest
     }
 
     [Theory]
-    [InlineData(MenuSource.Talewright, InputMethod.KeyboardOrController)]
-    [InlineData(MenuSource.FerrowUiPrefab, InputMethod.KeyboardOrController)]
-    [InlineData(MenuSource.Talewright, InputMethod.TouchScreen)]
-    [InlineData(MenuSource.FerrowUiPrefab, InputMethod.TouchScreen)]
-    public void A_controller_or_a_finger_switches_the_second_toggle_once(MenuSource source, InputMethod method)
+    [InlineData(MenuSource.Talewright, InputMethod.KeyboardOrController, true)]
+    [InlineData(MenuSource.FerrowUiPrefab, InputMethod.KeyboardOrController, true)]
+    [InlineData(MenuSource.Talewright, InputMethod.KeyboardOrController, false)]
+    [InlineData(MenuSource.FerrowUiPrefab, InputMethod.KeyboardOrController, false)]
+    [InlineData(MenuSource.Talewright, InputMethod.TouchScreen, false)]
+    [InlineData(MenuSource.FerrowUiPrefab, InputMethod.TouchScreen, false)]
+    public void A_controller_or_a_finger_switches_the_second_toggle_once(MenuSource source, InputMethod method, bool isNavigated)
     {
+        KickStarter.menuManager.keyboardControlWhenPaused = isNavigated;
         KickStarter.settingsManager.inputMethod = method;
         Menu definition = TestMenus.Define(source, new MenuToggle(), new MenuToggle());
         definition.pauseWhenEnabled = definition.autoSelectFirstVisibleElement = true;
         Menu menu = Run.ShowMenu(definition);
         Run.Seconds(0.2f);
+        Vector2 second = MenuSpace.GuiToScreen(menu.GetSlotCentre(menu.elements[1], 0));
         if (method == InputMethod.TouchScreen)
         {
-            Input.Touchscreen.Press(0, MenuSpace.GuiToScreen(menu.GetSlotCentre(menu.elements[1], 0)));
+            Input.Touchscreen.Press(0, second);
             Frames(3);
             Input.Touchscreen.Release(0);
         }
         else
         {
-            Push("leftStick/y", -1);
+            KickStarter.playerInput.SetSimulatedCursorPosition(isNavigated ? Vector2.One : second);
+            if (isNavigated)
+                Push("leftStick/y", -1);
             Push("buttonSouth", 1);
         }
         Run.Seconds(0.2f);
@@ -146,7 +186,17 @@ public class OptionElementTests : ActionListTest
     [InlineData(TLW_InputType.AlphaNumeric, 1, "A B C", "c")]
     public void A_framework_text_box_accepts_what_its_type_allows(TLW_InputType type, int limit, string keys, string expected)
     {
-        MenuInput box = Show(MenuSource.Talewright, new MenuInput { label = "", inputType = type, characterLimit = limit, allowDecimals = true, backgroundTexture = new Texture(200, 40) });
+        MenuInput box = Show(
+            MenuSource.Talewright,
+            new MenuInput
+            {
+                label = "",
+                inputType = type,
+                characterLimit = limit,
+                allowDecimals = true,
+                backgroundTexture = new Texture(200, 40),
+            }
+        );
         Run.ClickSlot(box);
         foreach (string key in keys.Split(' '))
         {
@@ -184,7 +234,16 @@ public class OptionElementTests : ActionListTest
     public void An_open_options_menu_allocates_nothing_in_a_steady_frame(MenuSource source)
     {
         AddVariable(VariableType.Integer);
-        Run.ShowMenu(source, new MenuCycle { cycleType = TLW_CycleType.Variable, optionsArray = ["a"] }, new MenuSlider(), new MenuToggle(), new MenuInput(), new MenuJournal(), new MenuGraphic(), new MenuSavesList());
+        Run.ShowMenu(
+            source,
+            new MenuCycle { cycleType = TLW_CycleType.Variable, optionsArray = ["a"] },
+            new MenuSlider(),
+            new MenuToggle(),
+            new MenuInput(),
+            new MenuJournal(),
+            new MenuGraphic(),
+            new MenuSavesList()
+        );
         Frames(10);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Frames(10);

@@ -12,7 +12,10 @@ public class StorageListTests : ActionListTest
     {
         KickStarter.settingsManager.maxSaves = 2;
         Save(1, "First");
-        MenuElement list = Run.ShowMenu(source, new MenuSavesList { actionListOnSave = NewAsset(new ActionNote("saved")) }).elements[0];
+        MenuElement list = Run.ShowMenu(
+            source,
+            new MenuSavesList { actionListOnSave = NewAsset(new ActionNote("saved")) }
+        ).elements[0];
         Assert.Equal(["First", "New save"], TestMenus.ShownTexts());
 
         Run.ClickSlot(list, 1);
@@ -33,7 +36,16 @@ public class StorageListTests : ActionListTest
     {
         Save(1, "First");
         Save(2, "Second");
-        Menu menu = Run.ShowMenu(MenuSource.Talewright, new MenuSavesList { maxSlots = 2, allowEmptySlots = allowEmptySlots, fixedOption = fixedOption, optionToShow = 4 });
+        Menu menu = Run.ShowMenu(
+            MenuSource.Talewright,
+            new MenuSavesList
+            {
+                maxSlots = 2,
+                allowEmptySlots = allowEmptySlots,
+                fixedOption = fixedOption,
+                optionToShow = 4,
+            }
+        );
         Run.ClickSlot(menu.elements[0], slot);
         Assert.True(menu.IsOff());
         Assert.Equal(expected, SaveIDs);
@@ -69,7 +81,16 @@ public class StorageListTests : ActionListTest
     [InlineData(MenuSource.FerrowUiPrefab, true, "")]
     public void A_fixed_load_entry_without_a_save_says_so_or_hides(MenuSource source, bool hides, string shown)
     {
-        Menu menu = Run.ShowMenu(source, new MenuSavesList { saveListType = TLW_SaveListType.Load, fixedOption = true, hideIfNotValid = hides, emptySlotText = "Empty" });
+        Menu menu = Run.ShowMenu(
+            source,
+            new MenuSavesList
+            {
+                saveListType = TLW_SaveListType.Load,
+                fixedOption = true,
+                hideIfNotValid = hides,
+                emptySlotText = "Empty",
+            }
+        );
         Assert.Equal(shown, string.Concat(TestMenus.ShownTexts()));
         Assert.Equal(!hides, menu.elements[0].GetRectTransform(0)?.GameObject.IsActive ?? !hides);
     }
@@ -81,7 +102,10 @@ public class StorageListTests : ActionListTest
         KickStarter.settingsManager.useProfiles = true;
         int ann = Options.CreateProfile("Ann");
         Options.CreateProfile("Ben");
-        MenuElement list = Run.ShowMenu(source, new MenuProfilesList { showActive = false, actionListOnClick = NewAsset(new ActionNote("switched")) }).elements[0];
+        MenuElement list = Run.ShowMenu(
+            source,
+            new MenuProfilesList { showActive = false, actionListOnClick = NewAsset(new ActionNote("switched")) }
+        ).elements[0];
         Assert.Equal(["Profile 1", "Ann"], TestMenus.ShownTexts());
         Run.ClickSlot(list, 1);
         Assert.Equal((ann, "switched"), (Options.GetActiveProfileID(), TakeNotes()));
