@@ -56,6 +56,10 @@ public partial class Char
             held.Destroy();
         else
             held.Transform.SetParent(null);
+
+            // In the player's hand it survived scene changes; now it belongs to the scene, which saves it.
+            if (held.IsPersistent())
+                held.MoveTo(SceneChanger.CurrentScene);
     }
 
     public void ReleaseHeldObjects(bool delete = false)
