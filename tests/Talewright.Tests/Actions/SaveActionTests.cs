@@ -15,7 +15,10 @@ public class SaveActionTests : SaveTest
         Finish(Scenes.Find("Settle in")!.Get<Cutscene>()!);
 
         Assert.Equal(["one save"], ActionNote.Notes);
-        Assert.Equal(("Reader", 1f, "Evening"), (KickStarter.options.GetProfileName(), Options.GetMusicVolume(), Saves.foundSaveFiles.Single().label));
+        Assert.Equal(
+            ("Reader", 1f, "Evening"),
+            (KickStarter.options.GetProfileName(), Options.GetMusicVolume(), Saves.foundSaveFiles.Single().label)
+        );
     }
 
     [Theory]

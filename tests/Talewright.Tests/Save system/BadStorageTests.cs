@@ -13,11 +13,14 @@ public class BadStorageTests : SaveTest
     [InlineData("XML", true)]
     public void A_slot_cut_or_altered_anywhere_is_refused_or_loads(string format, bool isCompressed)
     {
-        Start(settings =>
-        {
-            settings.saveCompression = isCompressed;
-            settings.autoCallUnloadUnusedAssets = false;
-        }, format: format);
+        Start(
+            settings =>
+            {
+                settings.saveCompression = isCompressed;
+                settings.autoCallUnloadUnusedAssets = false;
+            },
+            format: format
+        );
         GlobalVariables.SetIntegerValue(Coins, 5);
         Diary.text = "saved";
         Save();
@@ -152,6 +155,7 @@ public class BadStorageTests : SaveTest
 
     private sealed class ThrowingHandler : SaveFileHandler_SystemFile
     {
-        public override void Save(SaveFile saveFile, string dataToSave, Action<bool> callback) => throw new InvalidOperationException();
+        public override void Save(SaveFile saveFile, string dataToSave, Action<bool> callback) =>
+            throw new InvalidOperationException();
     }
 }

@@ -33,7 +33,14 @@ public class OptionsTests : SaveTest
         Assert.Equal(("Profile 1", "English", false, 0.25f, 0.5f, 1), Describe());
 
         static (string, string, bool, float, float, int) Describe() =>
-            (KickStarter.options.GetProfileName(), Options.GetLanguageName(), Options.AreSubtitlesOn(), Options.GetMusicVolume(), GlobalVariables.GetFloatValue(Brightness), SlotIDs.Single());
+            (
+                KickStarter.options.GetProfileName(),
+                Options.GetLanguageName(),
+                Options.AreSubtitlesOn(),
+                Options.GetMusicVolume(),
+                GlobalVariables.GetFloatValue(Brightness),
+                SlotIDs.Single()
+            );
     }
 
     [Fact]

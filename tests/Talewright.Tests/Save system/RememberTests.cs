@@ -16,7 +16,8 @@ public class RememberTests : SaveTest
                 it.Transform.Angles = new Vector3(0, 0, 90);
                 it.Transform.LocalScale = new Vector3(2);
             },
-            it => (it.Transform.Parent?.Name, it.Transform.Position, MathF.Round(it.Transform.Angles.Z), it.Transform.LocalScale)),
+            it => (it.Transform.Parent?.Name, it.Transform.Position, MathF.Round(it.Transform.Angles.Z), it.Transform.LocalScale)
+        ),
         ["name, collider and visibility under one ID"] = new(
             it =>
             {
@@ -32,7 +33,8 @@ public class RememberTests : SaveTest
                 it.Get<SpriteRenderer>()!.Enabled = false;
                 it.Get<SpriteRenderer>()!.Color = new Color(1, 0.5f, 0, 0.25f);
             },
-            it => (it.Name, it.Get<Collider2D>()!.Enabled, it.Get<SpriteRenderer>()!.Enabled, it.Get<SpriteRenderer>()!.Color)),
+            it => (it.Name, it.Get<Collider2D>()!.Enabled, it.Get<SpriteRenderer>()!.Enabled, it.Get<SpriteRenderer>()!.Color)
+        ),
         ["fade"] = new(
             it =>
             {
@@ -40,7 +42,8 @@ public class RememberTests : SaveTest
                 With<SpriteFader, RememberVisibility>(it);
             },
             it => it.Get<SpriteFader>()!.Fade(FadeType.fadeOut, 100, 0.5f),
-            it => (it.Get<SpriteFader>()!.IsFading, MathF.Round(it.Get<SpriteFader>()!.GetAlpha(), 1))),
+            it => (it.Get<SpriteFader>()!.IsFading, MathF.Round(it.Get<SpriteFader>()!.GetAlpha(), 1))
+        ),
         ["hotspot"] = new(
             it =>
             {
@@ -55,7 +58,18 @@ public class RememberTests : SaveTest
                 hotspot.SetName("Open door", 12);
                 hotspot.TurnOff();
             },
-            it => it.Get<Hotspot>() is { } h ? (h.IsOn(), h.GetName(0), h.displayLineID, h.lookButton.isDisabled, h.useButtons[0].isDisabled, h.useButtons[1].isDisabled) : default),
+            it =>
+                it.Get<Hotspot>() is { } h
+                    ? (
+                        h.IsOn(),
+                        h.GetName(0),
+                        h.displayLineID,
+                        h.lookButton.isDisabled,
+                        h.useButtons[0].isDisabled,
+                        h.useButtons[1].isDisabled
+                    )
+                    : default
+        ),
         ["conversation"] = new(
             it => With<Conversation, RememberConversation>(it).options = [new(0, "Hello", true), new(1, "Bye", true)],
             it =>
@@ -65,7 +79,12 @@ public class RememberTests : SaveTest
                 talk.RenameOption(0, "Who: a|b?", 5);
                 talk.options[0].hasBeenChosen = true;
             },
-            it => string.Join(' ', it.Get<Conversation>()!.options.Select(o => (o.isOn, o.isLocked, o.hasBeenChosen, o.label, o.lineID)))),
+            it =>
+                string.Join(
+                    ' ',
+                    it.Get<Conversation>()!.options.Select(o => (o.isOn, o.isLocked, o.hasBeenChosen, o.label, o.lineID))
+                )
+        ),
         ["filled container"] = new(AddContainer, it => it.Get<Container>()!.Add(2, 4), it => it.Get<Container>()!.GetCount(2)),
         ["emptied container"] = new(AddContainer, it => it.Get<Container>()!.RemoveAll(), it => it.Get<Container>()!.GetCount(2)),
         ["trigger"] = new(
@@ -75,11 +94,15 @@ public class RememberTests : SaveTest
                 With<TLW_Trigger, RememberTrigger>(it);
             },
             it => it.Get<TLW_Trigger>()!.TurnOff(),
-            it => it.Get<TLW_Trigger>()!.IsOn()),
+            it => it.Get<TLW_Trigger>()!.IsOn()
+        ),
         ["moveable under way"] = new(
             it => With<Moveable, RememberMoveable>(it),
-            it => it.Get<Moveable>()!.Move(new Vector3(4, 0, 0), MoveMethod.Linear, true, 100, TransformType.Translate, false, null, true),
-            it => it.Get<Moveable>()!.IsMoving() ? it.Get<Moveable>()!.GetTargetPosition() : it.Transform.Position),
+            it =>
+                it.Get<Moveable>()!
+                    .Move(new Vector3(4, 0, 0), MoveMethod.Linear, true, 100, TransformType.Translate, false, null, true),
+            it => it.Get<Moveable>()!.IsMoving() ? it.Get<Moveable>()!.GetTargetPosition() : it.Transform.Position
+        ),
         ["NPC"] = new(
             it =>
             {
@@ -93,28 +116,46 @@ public class RememberTests : SaveTest
                 it.Get<NPC>()!.walkSpeedScale = 7;
                 it.Get<Hotspot>()!.TurnOff();
             },
-            it => (it.Transform.Position, MathF.Round(it.Get<NPC>()!.TransformForward.X, 2), it.Get<NPC>()!.walkSpeedScale, it.Get<Hotspot>()!.IsOn())),
+            it =>
+                (
+                    it.Transform.Position,
+                    MathF.Round(it.Get<NPC>()!.TransformForward.X, 2),
+                    it.Get<NPC>()!.walkSpeedScale,
+                    it.Get<Hotspot>()!.IsOn()
+                )
+        ),
         ["navigation mesh hole"] = new(
             it =>
             {
                 With<PolygonCollider2D, ConstantID>(it).PathCount = 1;
- it.Get<PolygonCollider2D>()!.SetPath(0, [new(2, 0), new(3, 0), new(3, 1)]);
+                it.Get<PolygonCollider2D>()!.SetPath(0, [new(2, 0), new(3, 0), new(3, 1)]);
                 Scenes.Find("Floor")!.Add<RememberNavMesh2D>().constantID = ID + 1;
             },
             it => KickStarter.sceneSettings.navMesh!.AddHole(it.Get<PolygonCollider2D>()!),
-            _ => Scenes.Find("Floor")!.Get<PolygonCollider2D>()!.PathCount),
+            _ => Scenes.Find("Floor")!.Get<PolygonCollider2D>()!.PathCount
+        ),
         ["variables"] = new(
-            it => With<Variables, RememberVariables>(it).vars = [new() { id = 1, type = VariableType.GameObject }, new() { id = 2, type = VariableType.FerrowObject }],
+            it =>
+                With<Variables, RememberVariables>(it).vars = [
+                    new() { id = 1, type = VariableType.GameObject },
+                    new() { id = 2, type = VariableType.FerrowObject },
+                ],
             it =>
             {
                 it.Get<Variables>()!.vars[0].GameObjectValue = Scenes.Find("Diary");
                 it.Get<Variables>()!.vars[1].FerrowObjectValue = Step;
             },
-            it => (it.Get<Variables>()!.vars[0].GameObjectValue?.Name, it.Get<Variables>()!.vars[1].FerrowObjectValue is AudioClip)),
+            it =>
+                (it.Get<Variables>()!.vars[0].GameObjectValue?.Name, it.Get<Variables>()!.vars[1].FerrowObjectValue is AudioClip)
+        ),
         ["cleared object variable"] = new(
-            it => With<Variables, RememberVariables>(it).vars = [new() { type = VariableType.GameObject, gameObjectVal = Scenes.Find("Diary") }],
+            it =>
+                With<Variables, RememberVariables>(it).vars = [
+                    new() { type = VariableType.GameObject, gameObjectVal = Scenes.Find("Diary") },
+                ],
             it => it.Get<Variables>()!.vars[0].GameObjectValue = null,
-            it => it.Get<Variables>()!.vars[0].GameObjectValue == null),
+            it => it.Get<Variables>()!.vars[0].GameObjectValue == null
+        ),
         ["list parameters"] = new(
             it =>
             {
@@ -123,11 +164,13 @@ public class RememberTests : SaveTest
                 list.parameters = [new ActionParameter(0) { parameterType = ParameterType.Integer }];
             },
             it => it.Get<Cutscene>()!.parameters[0].intValue = 8,
-            it => it.Get<Cutscene>()!.parameters[0].intValue),
+            it => it.Get<Cutscene>()!.parameters[0].intValue
+        ),
         ["drag camera"] = new(
             it => With<GameCamera2DDrag, RememberGameCamera2DDrag>(it),
             it => it.Get<GameCamera2DDrag>()!.SetPosition(new Vector2(1, 2)),
-            it => it.Get<GameCamera2DDrag>()!.GetPosition()),
+            it => it.Get<GameCamera2DDrag>()!.GetPosition()
+        ),
         ["animator states"] = new(
             it => With<Animator, RememberAnimator>(it).Controller = Assets.Find<AnimatorController>("Animators/Figure"),
             it =>
@@ -136,7 +179,8 @@ public class RememberTests : SaveTest
                 it.Get<Animator>()!.Play("HideHead", 1);
                 it.Get<Animator>()!.SetWeight(1, 0.5f);
             },
-            it => (it.Get<Animator>()!.Current(0).Name, it.Get<Animator>()!.Current(1).Name, it.Get<Animator>()!.GetWeight(1))),
+            it => (it.Get<Animator>()!.Current(0).Name, it.Get<Animator>()!.Current(1).Name, it.Get<Animator>()!.GetWeight(1))
+        ),
         ["animator controller and parameters"] = new(
             it =>
             {
@@ -149,7 +193,8 @@ public class RememberTests : SaveTest
                 it.Get<Animator>()!.Find("Oil")!.Int = -3;
                 it.Get<Animator>()!.Find("Lit")!.Bool = true;
             },
-            it => (it.Get<Animator>()!.Find("Oil")?.Int, it.Get<Animator>()!.Find("Lit")?.Bool)),
+            it => (it.Get<Animator>()!.Find("Oil")?.Int, it.Get<Animator>()!.Find("Lit")?.Bool)
+        ),
         ["sound"] = new(
             it =>
             {
@@ -157,11 +202,13 @@ public class RememberTests : SaveTest
                 With<Sound, RememberSound>(it);
             },
             it => it.Get<Sound>()!.Play(Step, loop: true),
-            it => (it.Get<Sound>()!.IsPlaying(), it.Get<AudioSource>()!.Clip?.Name)),
+            it => (it.Get<Sound>()!.IsPlaying(), it.Get<AudioSource>()!.Clip?.Name)
+        ),
         ["footsteps"] = new(
             it => With<FootstepSounds, RememberFootstepSounds>(it),
             it => it.Get<FootstepSounds>()!.runSounds = [Step, Step],
-            it => (it.Get<FootstepSounds>()!.footstepSounds.Count, it.Get<FootstepSounds>()!.runSounds.Count)),
+            it => (it.Get<FootstepSounds>()!.footstepSounds.Count, it.Get<FootstepSounds>()!.runSounds.Count)
+        ),
         ["stopped timeline"] = new(
             it =>
             {
@@ -176,11 +223,13 @@ public class RememberTests : SaveTest
                 director.Bind(director.Timeline!.Tracks[0], Scenes.Find("Diary"));
                 director.Time = 2.5;
             },
-            it => it.Get<Director>() is { Timeline: { } timeline } d ? (d.Time, d.GetBinding(timeline.Tracks[0])?.Name) : default),
+            it => it.Get<Director>() is { Timeline: { } timeline } d ? (d.Time, d.GetBinding(timeline.Tracks[0])?.Name) : default
+        ),
         ["blend shapes"] = new(
             it => With<Shapeable, RememberShapeable>(it).shapeGroups = [new() { ID = 3, shapeKeys = [new() { ID = 5 }] }],
             it => it.Get<Shapeable>()!.SetActiveKey(3, 5, 40.5f, 0, MoveMethod.Linear, null),
-            it => (it.Get<Shapeable>()!.shapeGroups[0].GetActiveKeyID(), it.Get<Shapeable>()!.shapeGroups[0].GetActiveKeyValue())),
+            it => (it.Get<Shapeable>()!.shapeGroups[0].GetActiveKeyID(), it.Get<Shapeable>()!.shapeGroups[0].GetActiveKeyValue())
+        ),
         ["paused particles"] = new(
             it => With<ParticleSystem, RememberParticleSystem>(it),
             it =>
@@ -189,7 +238,8 @@ public class RememberTests : SaveTest
                 it.Get<ParticleSystem>()!.Time = 2;
                 it.Get<ParticleSystem>()!.Pause();
             },
-            it => (it.Get<ParticleSystem>()!.IsPaused, it.Get<ParticleSystem>()!.Time)),
+            it => (it.Get<ParticleSystem>()!.IsPaused, it.Get<ParticleSystem>()!.Time)
+        ),
     };
 
     public static MatrixTheoryData<string, string> KindsAndFormats => new(_kinds.Keys, ["Binary", "Json", "XML"]);
@@ -263,7 +313,14 @@ public class RememberTests : SaveTest
     public void A_dropped_item_is_spawned_again_with_its_state_and_removed_by_an_earlier_save()
     {
         void AddQuill(SettingsManager settings) =>
-            KickStarter.inventoryManager.items.Add(new InvItem { id = 2, canCarryMultiple = true, linkedPrefab = Assets.Find<GameObject>("SaveableData/Prefabs/Quill") });
+            KickStarter.inventoryManager.items.Add(
+                new InvItem
+                {
+                    id = 2,
+                    canCarryMultiple = true,
+                    linkedPrefab = Assets.Find<GameObject>("SaveableData/Prefabs/Quill"),
+                }
+            );
 
         Start(AddQuill);
         Save(2);
@@ -275,7 +332,10 @@ public class RememberTests : SaveTest
         Start(AddQuill);
         Load(1);
         SceneItem quill = Assert.Single(All<SceneItem>());
-        Assert.Equal((3, new Vector3(1, 1, 0), "inky: a|b"), (quill.LinkedInvInstance!.Count, quill.Transform.Position, quill.GameObject.Get<RememberNote>()!.text));
+        Assert.Equal(
+            (3, new Vector3(1, 1, 0), "inky: a|b"),
+            (quill.LinkedInvInstance!.Count, quill.Transform.Position, quill.GameObject.Get<RememberNote>()!.text)
+        );
 
         Load(2);
         Run.Frames();

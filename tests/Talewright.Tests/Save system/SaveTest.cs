@@ -42,22 +42,31 @@ public abstract class SaveTest : IDisposable
     {
         _run?.Dispose();
         _run = null;
-        _run = TestRun.Open(scene, settings =>
-        {
-            settings.saveFileName = "Test game";
-            settings.saveTimeDisplay = SaveTimeDisplay.None;
-            settings.maxSaves = 50;
-            settings.movingTurning = MovingTurning.Ferrow2D;
-            settings.SetDefaultPlayer(Assets.Find<GameObject>("Characters/Ann")!.Get<Player>());
-            SaveSystem.FileFormatHandler = Format(format);
-            KickStarter.variablesManager.vars =
-            [
-                new GVar { id = Coins, type = VariableType.Integer },
-                new GVar { id = Motto, type = VariableType.String },
-                new GVar { id = Brightness, type = VariableType.Float, link = VarLink.OptionsData },
-            ];
-            set?.Invoke(settings);
-        }, Folder);
+        _run = TestRun.Open(
+            scene,
+            settings =>
+            {
+                settings.saveFileName = "Test game";
+                settings.saveTimeDisplay = SaveTimeDisplay.None;
+                settings.maxSaves = 50;
+                settings.movingTurning = MovingTurning.Ferrow2D;
+                settings.SetDefaultPlayer(Assets.Find<GameObject>("Characters/Ann")!.Get<Player>());
+                SaveSystem.FileFormatHandler = Format(format);
+                KickStarter.variablesManager.vars =
+                [
+                    new GVar { id = Coins, type = VariableType.Integer },
+                    new GVar { id = Motto, type = VariableType.String },
+                    new GVar
+                    {
+                        id = Brightness,
+                        type = VariableType.Float,
+                        link = VarLink.OptionsData,
+                    },
+                ];
+                set?.Invoke(settings);
+            },
+            Folder
+        );
 
         Events.Clear();
         EventManager.OnBeforeSaving += saveID => Events.Add($"saving {saveID}");
@@ -91,5 +100,6 @@ public abstract class SaveTest : IDisposable
         Run.Frames(3);
     }
 
-    protected void AssertWarned(string start) => Assert.Contains(Run.Logged(LogKind.Warning), text => text.StartsWith(start, StringComparison.Ordinal));
+    protected void AssertWarned(string start) =>
+        Assert.Contains(Run.Logged(LogKind.Warning), text => text.StartsWith(start, StringComparison.Ordinal));
 }

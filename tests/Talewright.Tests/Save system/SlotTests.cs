@@ -132,6 +132,28 @@ public class SlotTests : SaveTest
         Assert.Equal("saved", Diary.text);
     }
 
+    [Theory]
+    [InlineData("Study")]
+    [InlineData("Market")]
+    public void A_game_loaded_while_a_scene_initialises_is_not_disturbed_by_that_start(string scene)
+    {
+        Start();
+        Run.Player.Teleport(new Vector3(2, 1, 0));
+        Save();
+
+        Start(_ => EventManager.OnInitialiseScene += LoadOnce, scene);
+        Run.Frames(5);
+
+        Assert.Equal(("Study", new Vector3(2, 1, 0)), (SceneChanger.CurrentSceneName, Run.Player.Transform.Position));
+        Assert.False(Saves.IsInitialisingAfterLoad);
+
+        static void LoadOnce()
+        {
+            EventManager.OnInitialiseScene -= LoadOnce;
+            SaveSystem.LoadGame(1);
+        }
+    }
+
     [Fact]
     public void A_selective_load_leaves_the_rest_of_the_game_alone()
     {

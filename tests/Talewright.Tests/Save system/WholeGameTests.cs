@@ -11,7 +11,12 @@ public class WholeGameTests : SaveTest
     [InlineData("Json", false, "ar-SA", "de-DE")]
     [InlineData("XML", false, "de-DE", "tr-TR")]
     [InlineData("XML", true, "tr-TR", "ar-SA")]
-    public void A_game_saved_in_the_middle_of_everything_is_the_same_in_a_fresh_run(string format, bool otherSettings, string savedIn, string loadedIn)
+    public void A_game_saved_in_the_middle_of_everything_is_the_same_in_a_fresh_run(
+        string format,
+        bool otherSettings,
+        string savedIn,
+        string loadedIn
+    )
     {
         CultureInfo culture = CultureInfo.CurrentCulture;
         try
@@ -75,9 +80,24 @@ public class WholeGameTests : SaveTest
         settings.saveAssetReferencesWithAddressables = otherSettings;
         settings.referenceScenesInSave = otherSettings ? ChooseSceneBy.Name : ChooseSceneBy.Number;
         settings.playerSwitching = PlayerSwitching.Allow;
-        settings.players.Add(new PlayerPrefab(settings.GetPlayerIDArray()) { playerOb = settings.player, chooseSceneBy = ChooseSceneBy.Name, startingSceneName = "Garden" });
+        settings.players.Add(
+            new PlayerPrefab(settings.GetPlayerIDArray())
+            {
+                playerOb = settings.player,
+                chooseSceneBy = ChooseSceneBy.Name,
+                startingSceneName = "Garden",
+            }
+        );
         settings.musicStorages.Add(new MusicStorage { ID = 4, audioClip = Assets.Find<AudioClip>("Sounds/Step") });
-        KickStarter.variablesManager.timers.Add(new Timer { id = 1, updateFrequency = 0.4f, updateIncreaseAmount = 0.25f, maxValue = 1000 });
+        KickStarter.variablesManager.timers.Add(
+            new Timer
+            {
+                id = 1,
+                updateFrequency = 0.4f,
+                updateIncreaseAmount = 0.25f,
+                maxValue = 1000,
+            }
+        );
         KickStarter.inventoryManager.items.Add(new InvItem { id = 7, canCarryMultiple = true });
     }
 
@@ -117,7 +137,9 @@ public class WholeGameTests : SaveTest
         Saves.MoveInactivePlayer(1, "Market", TeleportPlayerStartMethod.SceneDefault);
         Scenes.Find("Vase")!.Destroy();
 
-        GameObject parcel = Assets.Find<GameObject>("SaveableData/Prefabs/Parcel")!.Copy(new Vector3(1.5f, -0.25f, 0), Quaternion.Identity);
+        GameObject parcel = Assets
+            .Find<GameObject>("SaveableData/Prefabs/Parcel")!
+            .Copy(new Vector3(1.5f, -0.25f, 0), Quaternion.Identity);
         parcel.Get<RememberTransform>()!.OnSpawn();
         parcel.Get<RememberNote>()!.text = "Fragile";
 
