@@ -93,7 +93,7 @@ public class EventSystem : Component
         UiInputField? typedTo = Selected?.Get<UiInputField>() is { IsEditing: true } field ? field : null;
         HandlePointer();
         HandleMoves();
-        if (Selected is { } selected && Input.WasPressed("Submit"))
+        if (Selected is { } selected && Input.WasPressed("Submit") && !WasPressedByPointer(selected))
             Send(selected, UiEvent.Submit, _noPointer);
         if (typedTo is { IsEditing: true })
             typedTo.Type(Input.Keyboard.Strokes);
@@ -134,6 +134,10 @@ public class EventSystem : Component
         if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate)
             navigate.Performed -= OnNavigate;
     }
+
+    /// <summary>A controller button can be both "Submit" and the pointer's button; the pointer's click is then the only one.</summary>
+    private bool WasPressedByPointer(GameObject selected) =>
+        _hasPointer && _events[0].WasPressed && HitAt(_events[0].Position)?.Transform.IsUnder(selected.Transform) == true;
 
     private void HandlePointer()
     {

@@ -25,10 +25,6 @@ public record struct TextStyle(
     public Vector2 Shadow { get; set; }
     public Color ShadowColor { get; set; } = new(0, 0, 0);
 
-    /// <summary>Content starts from this, so that an outline or shadow without a colour is black, not transparent.</summary>
-    public TextStyle()
-        : this(null, 0, default, Wraps: false, HasTags: false) { }
-
     /// <summary>The size that a text takes in a box of this width, exactly as it is drawn.</summary>
     public readonly Vector2 Measure(string text, float width = float.PositiveInfinity) =>
         GameRun.Current.Text.Measure(text, this, width);

@@ -53,9 +53,15 @@ public partial class Char
 
         EventManager.Call_OnCharacterDropObject(this, held, hand);
         if (delete)
+        {
             held.Destroy();
-        else
-            held.Transform.SetParent(null);
+            return;
+        }
+
+        // In the player's hand it survived scene changes; now it belongs to the scene, which saves it.
+        held.Transform.SetParent(null);
+        if (held.IsPersistent())
+            held.MoveTo(SceneChanger.CurrentScene);
     }
 
     public void ReleaseHeldObjects(bool delete = false)

@@ -262,5 +262,6 @@ public class PlayerCursor : Component
         }
         _uiCursor = Cursors.uiCursorPrefab.Copy();
         _uiCursor.Name = Cursors.uiCursorPrefab.Name;
+        _uiCursor.IsActive = true;
     }
 }

@@ -10,8 +10,6 @@ namespace Corvel;
 /// </summary>
 public class ActionCustomRunInk : Action
 {
-    private const float PauseBetweenAutomationCommands = 0.8f;
-
     /// <summary>Plays the automation story and its queue instead of the main ones.</summary>
     public bool isAutomationAction;
 
@@ -170,7 +168,7 @@ public class ActionCustomRunInk : Action
         if (_previousWasAutomationCommand)
         {
             _previousWasAutomationCommand = false;
-            return PauseBetweenAutomationCommands;
+            return RuntimeAutomation.AutomationCommandDelay;
         }
         // No state changes after the command: loading a game ends this run and starts the next one, on this same object.
         _previousWasAutomationCommand = isAutomationAction;

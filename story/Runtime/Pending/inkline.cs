@@ -1,34 +1,23 @@
 // Not built yet: placeholders for the types that the line model and the story action call. Delete each when the real one lands.
 #pragma warning disable CA1050
 
-// Not built yet: automation.
-public abstract class AutomationCommand : Corvel.InkCommand;
-
-public sealed class AutomateChoiceCommand : AutomationCommand;
-
-public sealed class AutomateStartNewGame : AutomationCommand;
-
-public static class PendingAutomation
-{
-    extension(RunAutomationCommand)
-    {
-        public static void OnCompleted() { }
-    }
-}
-
-// Not built yet: the action log.
-public static class RuntimeAutomation
-{
-    public static void LogComment(string message, bool alsoLogToConsole = false, bool includeTime = false) { }
-
-    public static void RecordStartNewGame(int seed, string playerName, string sceneName) { }
-
-    public static void RecordNewGameStarted() { }
-}
-
 // Not built yet: the menu controller.
 public static class RuntimeMenu
 {
+    public static event Action<int>? BeforePlayerChanged;
+
+    public static void SwitchToPlayer(int playerId)
+    {
+        BeforePlayerChanged?.Invoke(playerId);
+        Corvel.RuntimeInk.InvokeSwitchPlayer(playerId);
+    }
+
+    public static void SetFeedbackMenuVisibility(bool isVisible) { }
+
+    public static void ClearNavigation() { }
+
+    public static void ToggleHelpDocument(bool evenIfInCutscene) { }
+
     public static void UpdatePlayerButtons() { }
 
     public static void HighlightCurrentPlayerButton() { }

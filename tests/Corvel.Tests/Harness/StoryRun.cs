@@ -28,8 +28,6 @@ public sealed class StoryRun : IDisposable
         );
         Ferrow.Log.Written += _log.Add;
         EventManager.OnStartSpeech += (speaker, text, _) => Spoken.Add(speaker is null ? text : $"{speaker.Name}: {text}");
-        // Not built yet: the scene life cycle, which takes over the scene's name here and the phase in Open.
-        Scenes.ActiveChanged += (_, scene) => RuntimeGameState.CurrentSceneName = scene.Name;
     }
 
     /// <summary>Set by tests that expect errors or exceptions in the log.</summary>
@@ -43,6 +41,9 @@ public sealed class StoryRun : IDisposable
 
     /// <summary>What the story has passed to <c>note()</c>, such as "_onSwitchPlayer 3".</summary>
     public string[] Notes => RuntimeInk.GetVar<string>("notes")!.Split(';', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The notes of the game's start, which <see cref="Notes"/> leaves out.</summary>
+    public string[] NotesOfStart { get; private set; } = [];
 
     /// <summary>The labels of the choices on offer.</summary>
     public string[] Choices => [.. KickStarter.playerInput.activeConversation?.options.Select(option => option.label) ?? []];
@@ -63,8 +64,10 @@ public sealed class StoryRun : IDisposable
             Prepare(scene, configure);
             Scenes.Load(scene);
             run.Frames(5);
-            RuntimeGameState.ScenePhase = ScenePhase.Playable;
             run.UntilStoryRests();
+            run.Frames(2);
+            run.NotesOfStart = run.Notes;
+            RuntimeInk.SetVar("notes", "");
             run.ClearLog();
             return run;
         }

@@ -2,7 +2,9 @@ namespace Corvel.Tests;
 
 public sealed class StoryBridgeTests : IDisposable
 {
-    private readonly StoryRun _run = StoryRun.Open("Lines");
+    private readonly StoryRun _run = StoryRun.Open("Lines", configure: _ =>
+        KickStarter.cursorManager.cursorIcons[4].label = "(?"
+    );
 
     public void Dispose() => _run.Dispose();
 
@@ -83,7 +85,6 @@ public sealed class StoryBridgeTests : IDisposable
     [InlineData("Door_Use_Nobody", null)]
     public void A_stitch_name_is_read_back_into_its_parts(string name, string? expected)
     {
-        KickStarter.cursorManager.cursorIcons[4].label = "(?";
         var stitch = HotspotInteractionStitchParser.TryParse(name);
         Assert.Equal(expected, stitch is null ? null : $"{stitch.Hotspot.Name} {stitch.CursorIcon.label} {stitch.PlayerData}");
     }

@@ -155,6 +155,20 @@ public class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_deleted_during_play_lists_nothing_and_is_created_by_the_next_write()
+    {
+        Storage.WriteText("old.save", "x");
+        Directory.Delete(_folder, recursive: true);
+
+        List<string> names = [];
+        Storage.FindAll(names, "*");
+        Assert.Empty(names);
+
+        Storage.WriteText("new.save", "y");
+        Assert.Equal("y", Storage.ReadText("new.save"));
+    }
+
+    [Fact]
     public void A_system_that_writes_decimal_commas_changes_no_file()
     {
         CultureInfo before = CultureInfo.CurrentCulture;

@@ -126,6 +126,37 @@ public class PlayerMovementTests
         Assert.Equal(Vector2.Zero, Place(player));
     }
 
+    [Theory]
+    [InlineData(MovementMethod.PointAndClick)]
+    [InlineData(MovementMethod.Direct)]
+    [InlineData(MovementMethod.StraightToCursor)]
+    public void The_player_cannot_walk_during_a_cutscene(MovementMethod method)
+    {
+        using var run = OpenMarket(settings => settings.movementMethod = method);
+        Cutscene cutscene = new GameObject("Cutscene").Add<Cutscene>();
+        cutscene.actions = [ActionPause.CreateNew(1.5f)];
+        cutscene.Interact();
+        Assert.Equal(0, TryToWalk());
+
+        // Nothing that was pressed meanwhile is remembered, and the same input works afterwards.
+        Vector2 start = Place(run.Player);
+        run.Seconds(1);
+        Assert.Equal((GameState.Normal, start), (KickStarter.stateHandler.gameState, Place(run.Player)));
+        Assert.True(TryToWalk() > 0.5f);
+
+        float TryToWalk()
+        {
+            Vector2 from = Place(run.Player);
+            TestRun.PointAt(new Vector2(5, 0));
+            Input.Mouse.Press(0);
+            Steer(Vector2.UnitX);
+            run.Seconds(1);
+            Input.Mouse.Release(0);
+            Steer(Vector2.Zero);
+            return Vector2.Distance(from, Place(run.Player));
+        }
+    }
+
     private static Vector2 Place(Char character) => character.Transform.Position.AsVector2();
 
     private static void Steer(Vector2 direction)

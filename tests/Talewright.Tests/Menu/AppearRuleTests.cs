@@ -46,6 +46,31 @@ public class AppearRuleTests
         Assert.Equal(inPause, menu.IsOn());
     }
 
+    [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void A_loading_menu_shows_in_the_loading_scene_only(MenuSource source)
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.useLoadingScreen = true;
+            settings.loadingSceneIs = ChooseSceneBy.Name;
+            settings.loadingSceneName = "Loading";
+            settings.useAsyncLoading = true;
+            settings.loadingDelay = 0.5f;
+        });
+        MenuTimer bar = new() { timerType = TLW_TimerType.LoadingProgress };
+        Menu menu = TestMenus.Add(Define(source, AppearType.WhileLoading, new MenuLabel { label = "Loading" }, bar));
+
+        KickStarter.sceneChanger.ChangeScene("Hall", true);
+        run.Await(() => SceneChanger.CurrentSceneName == "Loading");
+        run.Frames(5);
+        Assert.Equal(["Loading"], TestMenus.ShownTexts());
+
+        run.Await(() => SceneChanger.CurrentSceneName == "Hall");
+        run.Frames(10);
+        Assert.False(menu.IsEnabled());
+    }
+
     [Fact]
     public void A_menu_that_is_locked_while_its_rule_shows_it_goes_away()
     {

@@ -10,8 +10,10 @@ internal static class TestCanvas
 
     public static void BuildFor(Menu menu)
     {
-        // An inactive object serves as a template.
+        // An inactive object that outlives the scene serves as a template.
         GameObject root = new("TestCanvas") { IsActive = menu.menuSource == MenuSource.FerrowUiInScene };
+        if (!root.IsActive)
+            root.MoveTo(Scenes.Kept);
         menu.canvas = root.Add<Canvas>();
         root.Add<CanvasGroup>();
         int nextID = 900_000 + menu.id * 1000;

@@ -34,6 +34,33 @@ public class SerializerTests
             Assert.Equal("1:<?xml version", Serializer.DeserializeObject<MainData>(text)?.customTokenData);
     }
 
+    [Fact]
+    public void Binary_records_ignore_padding_and_are_never_read_as_another_kind()
+    {
+        using var run = TestRun.Open("Yard");
+        string text = Serializer.SaveScriptData(new TriggerData { isOn = true });
+        string padded = Convert.ToBase64String([.. Convert.FromBase64String(text), .. new byte[100]]);
+
+        Assert.True(Serializer.LoadScriptData<TriggerData>(padded)!.isOn);
+        Assert.Null(Serializer.LoadScriptData<ColliderData>(text));
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("é||*", 5)]
+    public void Compressed_text_starts_with_its_length_in_bytes_which_must_be_true(string text, int length)
+    {
+        byte[] raw = Convert.FromBase64String(SaveSystem.CompressString(text));
+
+        Assert.Equal([(byte)length, 0, 0, 0, 0x1F, 0x8B], raw[..6]);
+        Assert.Equal(text, SaveSystem.DecompressString(Convert.ToBase64String(raw)));
+        foreach (byte highByte in (byte[])[0x01, 0x7F, 0xFF])
+        {
+            raw[3] = highByte;
+            Assert.Throws<InvalidDataException>(() => SaveSystem.DecompressString(Convert.ToBase64String(raw)));
+        }
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("Json{ cut off")]

@@ -5,6 +5,8 @@ namespace TLW;
 /// <summary>A text box. In a framework-drawn menu its label is the text typed so far; a canvas input field types by itself.</summary>
 public class MenuInput : MenuOptionElement
 {
+    private const string Caret = "|";
+
     public TLW_InputType inputType;
     public int characterLimit = 10;
 
@@ -61,7 +63,7 @@ public class MenuInput : MenuOptionElement
     public override void PreDisplay(int slot, int languageNumber, bool isActive)
     {
         UpdateUISelectable(uiInput, uiSelectableHideStyle);
-        string caret = _isSelected ? "|" : "";
+        string caret = _isSelected ? Caret : "";
         if (IsRightToLeft)
             _shownText.Set(caret, "", TranslateLabel(languageNumber));
         else
@@ -88,7 +90,6 @@ public class MenuInput : MenuOptionElement
     {
         if (uiInput.Alive())
             return;
-        _isSelected = true;
         if (keycode == "Backspace")
             RemoveLastCharacter();
         else if (keycode is "Return" or "Enter" or "KeypadEnter")
@@ -99,6 +100,16 @@ public class MenuInput : MenuOptionElement
             Append(shift ? text.ToUpperInvariant() : text.ToLowerInvariant());
         else if (keycode != "None")
             Log.Warning($"Invalid character: '{keycode}'");
+
+        if (sizeType == TLW_SizeType.Automatic)
+            parentMenu?.Recalculate();
+        _isSelected = true;
+    }
+
+    protected override void AutoSize()
+    {
+        string text = TranslateLabel(Options.GetLanguage());
+        AutoSizeToLabel(text.Length == 0 && backgroundTexture.Alive() ? "" : text + Caret);
     }
 
     private void ProcessReturn(string menuName)

@@ -120,6 +120,15 @@ public class MenuSlider : MenuOptionElement
         return true;
     }
 
+    protected override void AutoSize()
+    {
+        base.AutoSize();
+
+        // The label has only the half that the bar leaves free.
+        if (IsHorizontal && !useFullWidth && label.Length > 0)
+            slotSize.X *= 2;
+    }
+
     private static bool AreMenusKeyboardControlled() =>
         KickStarter.stateHandler.gameState switch
         {

@@ -13,6 +13,7 @@ internal sealed class SceneStart(SaveSystem saveSystem)
     private int _running;
     private int _restoring;
     private int _finishingLoad;
+    private int _startsBegun;
 
     public bool IsRunning => _running > 0;
 
@@ -29,9 +30,18 @@ internal sealed class SceneStart(SaveSystem saveSystem)
     {
         _running++;
         _restoring++;
+        int start = ++_startsBegun;
+        LoadingGame cause = saveSystem.loadingGame;
         yield return saveSystem.StartRoutine(InitialiseScene());
 
-        LoadingGame cause = saveSystem.loadingGame;
+        // A listener has loaded a game meanwhile: its records are for its own start, not for this one.
+        if (start != _startsBegun || saveSystem.loadingGame != cause)
+        {
+            _restoring--;
+            _running--;
+            yield break;
+        }
+
         Cause = cause;
         saveSystem.loadingGame = LoadingGame.No;
         int loads = cause == LoadingGame.No ? 0 : 1;

@@ -43,7 +43,18 @@ public static class CommandKeywords
         // Not built yet: the keywords of this family.
         //
         // Automated playthroughs
-        // Not built yet: the keywords of this family.
+        { "automationEvent", () => new AutomationEventCommand() },
+        { "pauseAutomation", () => new PauseAutomationCommand() },
+        { "runAutomation", () => new RunAutomationCommand() },
+        { AutomateChoiceCommand.CommandName, () => new AutomateChoiceCommand() },
+        { AutomateCombineCommand.CommandName, () => new AutomateCombineCommand() },
+        { AutomateExamineCommand.CommandName, () => new AutomateExamineCommand() },
+        { AutomateHotspotCommand.CommandName, () => new AutomateHotspotCommand() },
+        { AutomateStartNewGame.CommandName, () => new AutomateStartNewGame() },
+        { AutomateSwitchPlayerCommand.CommandName, () => new AutomateSwitchPlayerCommand() },
+        { AutomateTransferItemCommand.CommandName, () => new AutomateTransferItemCommand() },
+        { AutomateTriggerCommand.CommandName, () => new AutomateTriggerCommand() },
+        { AutomateWaitCommand.CommandName, () => new AutomateWaitCommand() },
     };
 
     /// <summary>A new command for the keyword. The game's own keywords win over the built-in ones.</summary>

@@ -35,7 +35,8 @@ public static class GameObjectExtensions
             throw new InkException($"Stop playing to automatically add a {type} component to Game object \"{gameObject.Name}\"");
 
         T added = gameObject.Add<T>();
-        // Not built yet: a new RememberVisibility affects the children too.
+        if (added is RememberVisibility visibility)
+            visibility.affectChildren = true;
         action?.Invoke(added);
         return added;
     }

@@ -85,6 +85,13 @@ public static class PlayerUtils
             KickStarter.player?.EndPath();
     }
 
+    /// <summary>In fast automated play, puts the current player on the hotspot's marker.</summary>
+    public static void SkipWalkInFastPlay(Hotspot hotspot)
+    {
+        if (CharacterUtils.ShouldTeleportInsteadOfMove() && hotspot.walkToMarker.Alive())
+            GameObjectUtils.Teleport(CurrentPlayer.GameObject, hotspot.walkToMarker);
+    }
+
     public static bool CheckIsCurrentPlayersMovementLocked() => CurrentPlayer.upMovementLocked;
 
     private static bool IsCurrent(int playerId) => KickStarter.player?.ID == playerId;

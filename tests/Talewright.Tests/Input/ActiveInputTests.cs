@@ -41,6 +41,15 @@ public class ActiveInputTests : ActionListTest
         Assert.Equal("", TakeNotes());
     }
 
+    [Fact]
+    public void Saved_states_reach_the_inputs_they_name_and_damaged_entries_are_skipped()
+    {
+        foreach (int id in (int[])[3, 0, 7])
+            Add(new ActiveInput(id) { inputName = "Run", enabledOnStart = id != 3 });
+        ActiveInput.LoadSaveData("3:1|junk|7:0");
+        Assert.Equal("3:1|0:1|7:0", ActiveInput.CreateSaveData(KickStarter.settingsManager.activeInputs));
+    }
+
     private static ActiveInput Add(ActiveInput input)
     {
         input.actionListAsset = NewAsset(new ActionNote("given"));

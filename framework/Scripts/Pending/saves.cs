@@ -1,2 +1,0 @@
-#pragma warning disable CA1050
-using TLW;

@@ -1,0 +1,114 @@
+using Ink;
+
+namespace Corvel;
+
+/// <summary>
+/// The story layer's share of a saved game: its state goes into the reserved variables just before the framework saves, and
+/// comes back from them just after the framework has loaded.
+/// </summary>
+internal sealed class StorySaveHooks
+{
+    private const float FadeInAfterLoad = 0.8f;
+
+    private string? _loadedLabel;
+
+    public void Subscribe()
+    {
+        EventManager.OnBeforeSaving += OnBeforeSaving;
+        EventManager.OnFinishSaving += OnFinishSaving;
+        EventManager.OnBeforeLoading += OnBeforeLoading;
+        EventManager.OnFinishLoading += OnFinishLoading;
+    }
+
+    private static void OnBeforeSaving(int saveId)
+    {
+        RuntimeSceneLogic.TryChangeSceneMusic(ChangeMusicReason.BeforeSave);
+        if (SaveUtils.IsManualSave(saveId) || !MenuUtils.GetMenu(MenuName.Save).IsOff())
+        {
+            RuntimeAutomation.LogComment(
+                $"Manually saving (saveId {saveId}) on \"{SettingsResolver.FullVersion}\"",
+                includeTime: true
+            );
+            RuntimeMenu.ClearNavigation();
+        }
+        KickStarter.saveSystem.GetPlayerData(KickStarter.saveSystem.CurrentPlayerID)?.ClearPathData();
+
+        ExtendedSaveState state = RuntimeGameState.ExtendedSaveState;
+        state.AutomationLineNr =
+            RuntimeGameState.IsRunningAutomation && App.IsEditor ? RuntimeGameState.CurrentAutomationLineNr : null;
+        VariableUtils.SetInkState(SettingsResolver.InkStory.SaveState());
+        VariableUtils.SetExtendedSaveState(state);
+        if (SettingsResolver.Settings.IsActionLoggingEnabled)
+        {
+            VariableUtils.AppendToActionLog(RuntimeGameState.CumulativeActionLog.ToString());
+            RuntimeGameState.CumulativeActionLog.Clear();
+        }
+    }
+
+    private static void OnFinishSaving(SaveFile? saveFile)
+    {
+        if (saveFile is not null && SaveUtils.IsManualSave(saveFile.saveID))
+            SaveUtils.RenameManualSave(saveFile.saveID, DateTime.Now);
+        CloudSaveUtils.SyncCloudStorage(CloudSaveUtils.SyncReason.PostSave);
+    }
+
+    private static void LoadStoryState()
+    {
+        string state = VariableUtils.GetInkState();
+        if (string.IsNullOrWhiteSpace(state))
+            return;
+        try
+        {
+            SettingsResolver.InkStory.LoadState(state);
+        }
+        catch (InkFormatException exception)
+        {
+            // The rest of the load must still run, or the player would be left behind the fade-out.
+            Log.Error($"The saved story state cannot be read: {exception.Message}");
+        }
+    }
+
+    private static void RestorePlayers()
+    {
+        // The framework saves a walk that is under way, but not the interaction that it was leading to.
+        if (KickStarter.player is { } current && !current.IsLockedToPath())
+            current.EndPath();
+        RuntimePlayerHotspot.TurnOnOthers();
+    }
+
+    private void OnBeforeLoading(SaveFile? saveFile)
+    {
+        _loadedLabel = saveFile?.label;
+        SettingsResolver.ResetGame(ResetGameReason.LoadGame);
+    }
+
+    private void OnFinishLoading(int saveId)
+    {
+        RuntimeMenu.SetFeedbackMenuVisibility(SettingsResolver.Settings.IsFeedbackUIVisible);
+        LoadStoryState();
+        RuntimeGameState.ExtendedSaveState = VariableUtils.GetExtendedSaveState();
+        RestorePlayers();
+        RuntimeInk.OnGameLoaded();
+        if (RuntimeGameState.ExtendedSaveState.AutomationLineNr is not null && !InteractionUtils.InteractionEnabled)
+        {
+            Log.Message("Automation savegame loaded - leaving automation mode");
+            RunAutomationCommand.SetAutomationMode(false);
+        }
+
+        RuntimeMenu.UpdatePlayerButtons();
+        AudioMixerUtils.SetSnapshot(AudioMixerSnapshotName.Standard, FadeInAfterLoad, isOverride: true);
+        RuntimeInk.SetVar(KnownInkVar._isGameHidden, false);
+        foreach (Menu menu in MenuUtils.ModalMenus.Append(MenuName.Interaction).Select(MenuUtils.GetMenu))
+        {
+            if (!menu.IsOff())
+                menu.TurnOff(doFade: false);
+        }
+        SettingsResolver.GameHost?.SavedGameLoaded();
+        InventoryUILogic.Instance?.Refresh();
+        if (_loadedLabel is not null)
+            RuntimeAutomation.LogComment(
+                $"Loaded game \"{_loadedLabel}\" on \"{SettingsResolver.FullVersion}\"",
+                includeTime: true
+            );
+    }
+}

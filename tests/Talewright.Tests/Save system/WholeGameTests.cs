@@ -1,0 +1,156 @@
+using System.Globalization;
+
+namespace TLW.Tests;
+
+public class WholeGameTests : SaveTest
+{
+    [Theory]
+    [InlineData("Binary", false, "de-DE", "ar-SA")]
+    [InlineData("Binary", true, "ar-SA", "tr-TR")]
+    [InlineData("Json", true, "tr-TR", "de-DE")]
+    [InlineData("Json", false, "ar-SA", "de-DE")]
+    [InlineData("XML", false, "de-DE", "tr-TR")]
+    [InlineData("XML", true, "tr-TR", "ar-SA")]
+    public void A_game_saved_in_the_middle_of_everything_is_the_same_in_a_fresh_run(
+        string format,
+        bool otherSettings,
+        string savedIn,
+        string loadedIn
+    )
+    {
+        CultureInfo culture = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = new CultureInfo(savedIn);
+            Start(settings => Configure(settings, otherSettings), format: format);
+            PlayIntoTheMiddleOfEverything();
+            object[] saved = DescribeGame();
+            Vector3 position = Run.Player.Transform.Position;
+            float timerValue = KickStarter.variablesManager.timers[0].Value;
+            Save();
+
+            CultureInfo.CurrentCulture = new CultureInfo(loadedIn);
+            Start(settings => Configure(settings, otherSettings), "Market", format);
+            Load();
+            Assert.InRange(Vector3.Distance(position, Run.Player.Transform.Position), 0, 0.1f);
+            Assert.Equal(timerValue, KickStarter.variablesManager.timers[0].Value);
+            Run.Await(KickStarter.sceneChanger.SubScenesAreOpen);
+            Run.Frames(2);
+            Assert.Equal(saved, DescribeGame());
+
+            ActionNote.Notes.Clear();
+            KickStarter.actionListManager.Resume(Reading, rerunPausedActions: false);
+            Run.Until(() => !Run.Player.IsMovingAlongPath(), atMostSeconds: 20);
+            Assert.Equal(["second page"], ActionNote.Notes);
+            Assert.InRange(Vector3.Distance(new Vector3(-5, -1.5f, 0), Run.Player.Transform.Position), 0, 0.3f);
+            Assert.True(KickStarter.variablesManager.timers[0].Value > timerValue);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
+    }
+
+    [Fact]
+    public void A_load_in_the_same_scene_takes_back_what_happened_since()
+    {
+        Start(settings => Configure(settings, false));
+        PlayIntoTheMiddleOfEverything();
+        object[] saved = DescribeGame();
+        Save();
+
+        GlobalVariables.SetIntegerValue(Coins, 99);
+        Scenes.Find("Guest book")!.Get<RememberNote>()!.text = "later";
+        Scenes.Find("Parcel")!.DestroyNow();
+        KickStarter.music!.StopAll(0);
+        Saves.MoveInactivePlayerToCurrentScene(1, TeleportPlayerStartMethod.SceneDefault);
+        Run.Frames(2);
+        Load();
+        Run.Frames(3);
+
+        Assert.Equal(saved, DescribeGame());
+    }
+
+    private static Cutscene Reading => Scenes.Find("Reading")!.Get<Cutscene>()!;
+
+    private static void Configure(SettingsManager settings, bool otherSettings)
+    {
+        settings.saveCompression = otherSettings;
+        settings.saveWithThreading = otherSettings;
+        settings.saveAssetReferencesWithAddressables = otherSettings;
+        settings.referenceScenesInSave = otherSettings ? ChooseSceneBy.Name : ChooseSceneBy.Number;
+        settings.playerSwitching = PlayerSwitching.Allow;
+        settings.players.Add(
+            new PlayerPrefab(settings.GetPlayerIDArray())
+            {
+                playerOb = settings.player,
+                chooseSceneBy = ChooseSceneBy.Name,
+                startingSceneName = "Garden",
+            }
+        );
+        settings.musicStorages.Add(new MusicStorage { ID = 4, audioClip = Assets.Find<AudioClip>("Sounds/Step") });
+        KickStarter.variablesManager.timers.Add(
+            new Timer
+            {
+                id = 1,
+                updateFrequency = 0.4f,
+                updateIncreaseAmount = 0.25f,
+                maxValue = 1000,
+            }
+        );
+        KickStarter.inventoryManager.items.Add(new InvItem { id = 7, canCarryMultiple = true });
+    }
+
+    private static object[] DescribeGame()
+    {
+        GameObject parcel = Scenes.Find("Parcel")!;
+        return
+        [
+            SceneChanger.CurrentSceneName,
+            KickStarter.sceneChanger.SubScenes.Single().SceneName,
+            Scenes.Find("Guest book")!.Get<RememberNote>()!.text,
+            GlobalVariables.GetIntegerValue(Coins),
+            GlobalVariables.GetStringValue(Motto),
+            LocalVariables.GetIntegerValue(1),
+            KickStarter.runtimeInventory.PlayerInvCollection.GetCount(7),
+            KickStarter.music!.GetCurrentTrackID(),
+            KickStarter.music.IsPlaying(),
+            KickStarter.variablesManager.timers[0].IsRunning,
+            KickStarter.player!.IsMovingAlongPath(),
+            Scenes.Find("Vase") == null,
+            parcel.Transform.Position,
+            parcel.Get<RememberNote>()!.text,
+            parcel.Get<RememberNote>()!.constantID,
+            Saves.GetPlayerSceneName(1),
+            KickStarter.settingsManager.players[1].GetSceneInstance() == null,
+        ];
+    }
+
+    private void PlayIntoTheMiddleOfEverything()
+    {
+        GlobalVariables.SetIntegerValue(Coins, -12);
+        GlobalVariables.SetStringValue(Motto, "İki||a:b <?xml version\r\n\u0001 ");
+        LocalVariables.SetIntegerValue(1, 30);
+        KickStarter.runtimeInventory.PlayerInvCollection.Add(new InvInstance(7, 3));
+        KickStarter.music!.Play(4, loop: true, isQueued: false, fadeTime: 0);
+        KickStarter.variablesManager.timers[0].Start();
+        Saves.MoveInactivePlayer(1, "Market", TeleportPlayerStartMethod.SceneDefault);
+        Scenes.Find("Vase")!.Destroy();
+
+        GameObject parcel = Assets
+            .Find<GameObject>("SaveableData/Prefabs/Parcel")!
+            .Copy(new Vector3(1.5f, -0.25f, 0), Quaternion.Identity);
+        parcel.Get<RememberTransform>()!.OnSpawn();
+        parcel.Get<RememberNote>()!.text = "Fragile";
+
+        KickStarter.sceneChanger.AddSubScene("Hall");
+        Run.Await(KickStarter.sceneChanger.SubScenesAreOpen);
+        Scenes.Find("Guest book")!.Get<RememberNote>()!.text = "Parlo";
+
+        Reading.Interact();
+        Reading.Pause();
+        Run.Player.MoveToPoint(new Vector3(-5, -1.5f, 0), usePathfinding: true);
+        Run.Seconds(0.5f);
+        Assert.True(Run.Player.IsMovingAlongPath());
+    }
+}
