@@ -72,11 +72,10 @@ $fadeCam(in, 0.3)
 ~ SEED_RANDOM(seed)
 ~ here = _scene(scene)
 $menu(Show, Backdrop, false)
-$loadingScene(false)
-{ _player(defaultPlayer) != _Parlo:
-    $nextPlayer(_Parlo, false)
-}
+$nextPlayer(_Parlo, {here != _Quay})
 ~ current = _Parlo
+~ here = _Quay
+$loadingScene(false)
 $act(1)
 $fadeCam(in, 0.3)
 ~ _shouldDelayBeforeNextNarration = true

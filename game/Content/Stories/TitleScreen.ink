@@ -14,7 +14,7 @@ $navigateTo(Main)
 {
 - command == "NewGame" or command == "Playthrough":
     $navigateClear()
-    $fadeCam(out, 0.6)
+    $menu(Show, Backdrop)
     // A restart stops all running lists, so this section must be over by then.
     $list(asset, _RestartGame, async)
 - command == "Continue":
