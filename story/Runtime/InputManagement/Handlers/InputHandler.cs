@@ -1,66 +1,325 @@
+using System.Collections;
+using static Corvel.HotspotInteractionTooltipLogic;
+
 namespace Corvel;
 
-/// <summary>The reactions of one input method. Not built yet: everything but the input-method table.</summary>
+/// <summary>
+/// The reactions to input that all input methods share: menus, paging, shortcuts, speech skipping and inventory clicks.
+/// <see cref="RuntimeInput"/> creates and starts one handler for the whole run, so its subscriptions are never removed.
+/// </summary>
 public abstract class InputHandler
 {
-    private static readonly InputHandlerInfo[] InputHandlerInfos =
-    [
-        new()
-        {
-            InputMethod = InputMethod.MouseAndKeyboard,
-            DeviceDisplayNameStrings = ["Keyboard", "Mouse"],
-            Settings = new()
-            {
-                MenuButtonHeight = 38,
-                InventoryScale = new(0.85f, 0.85f, 0),
-                InteractionTooltipScale = new(0.8f, 0.8f, 0),
-                MenuLabelFontModifier = 0.8f,
-                DocumentReplacements = { ["Help"] = "Help_Mouse" },
-            },
-        },
-        new()
-        {
-            InputMethod = InputMethod.KeyboardOrController,
-            DeviceDisplayNameStrings = ["Controller"],
-            Settings = new()
-            {
-                CameraFollowSpeed = 0,
-                InventoryScale = new(0.94f, 0.94f, 0),
-                ConversationScale = new(1.6f, 1.6f, 0),
-                WalkSpeedModifier = 1.4f,
-                RunSpeedModifier = 1.4f,
-                DialogueFontModifier = 1.3f,
-                ShowCursorSpeedOption = true,
-                ShowHelpOnGameStarted = true,
-                InterceptsPoint = true,
-                HasInGameSaves = true,
-                DocumentReplacements = { ["Help"] = "Help_Gamepad" },
-            },
-        },
-        new()
-        {
-            InputMethod = InputMethod.TouchScreen,
-            DeviceDisplayNameStrings = ["Touch"],
-            Settings = new()
-            {
-                MenuButtonHeight = 55,
-                InventoryCursorModifier = 1.6f,
-                SupportsTabletUI = true,
-                TabletScreenRatioLowerLimit = 1.77f,
-                TabletUIScaleFactor = 0.8f,
-                InventoryScale = new(0.94f, 0.94f, 0),
-                InGameScale = new(1.1400001f, 1.1400001f, 0),
-                ConversationScale = new(1.6f, 1.6f, 0),
-                InteractionScale = new(1.55f, 1.55f, 0),
-                DialogueFontModifier = 1.4f,
-                HotspotFontModifier = 1.2f,
-                ShowHelpOnGameStarted = true,
-                PhoneStyleBackFunctionality = true,
-                DocumentReplacements = { ["Help"] = "Help_Touch" },
-            },
-        },
-    ];
+    private const float HotspotIconSpeed = 10;
+    private const float FlashHotspotsSpeed = 15;
+    private const int ActionLogLimit = 10_000;
+    private const float DisabledShiftButtonAlpha = 0.3f;
+    private const StringComparison IgnoreCase = StringComparison.InvariantCultureIgnoreCase;
+
+    private bool _isInventoryHookedUp;
+
+    protected static RuntimeInventory Inventory => KickStarter.runtimeInventory;
+    protected static Hotspot? CurrentHotspot => KickStarter.playerInteraction.GetActiveHotspot();
+
+    /// <summary>Null in a game whose hotspot label has no tooltip.</summary>
+    protected static HotspotInteractionTooltipLogic? Tooltip => HotspotInteractionTooltipLogic.Instance;
+    protected static GameState GameState => KickStarter.stateHandler.gameState;
+    protected ControlsReader Controls { get; private set; } = null!;
+
+    private static bool IsTyping => RuntimeGameState.IsInTextInputMode;
 
     public static InputHandlerInfo Resolve(InputMethod inputMethod) =>
-        InputHandlerInfos.Single(info => info.InputMethod == inputMethod);
+        InputMethodTable.Rows.Single(row => row.InputMethod == inputMethod);
+
+    /// <summary>The first input method with a device whose name contains <paramref name="deviceName"/>.</summary>
+    public static InputHandlerInfo Resolve(string deviceName) =>
+        Array.Find(InputMethodTable.Rows, row => row.DeviceDisplayNameStrings.Any(name => name.Contains(deviceName, IgnoreCase)))
+        ?? throw new InvalidOperationException($"No InputHandler found matching deviceName \"{deviceName}\"");
+
+    /// <summary>Whether a device's full name, such as "Wireless Controller", belongs to the active input method.</summary>
+    public static bool CheckDeviceNameMatchCurrentHandler(string deviceName) =>
+        RuntimeGameState.InputHandlerInfo.DeviceDisplayNameStrings.Any(name => deviceName.Contains(name, IgnoreCase));
+
+    public virtual void OnHandlerCreated() => SwitchPlayerButtonInfo.Ready += HookUpSwitchPlayerButton;
+
+    public virtual void OnHandlerStarted()
+    {
+        Controls = ControlsReader.Instance ?? throw new InvalidOperationException("The input handler needs a ControlsReader");
+        HookUpActions();
+        EventManager.OnMenuTurnOn += HookUpInventory;
+
+        // This wakes the label's canvas, and with it the tooltip.
+        RuntimeMenu.HotspotMenu.TurnOn(doFade: false);
+        RuntimeMenu.HotspotMenu.TurnOff(doFade: false);
+
+        EventManager.OnStopSpeech_Alt += _ => OnStopSpeech();
+        NoComboCursor.HookUp();
+        EventManager.OnInventoryHover += (_, hovered) => UpdateItemTooltip(hovered?.invItem);
+    }
+
+    public abstract void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null);
+
+    protected virtual void HookUpSwitchPlayerButton(SwitchPlayerButtonInfo buttonInfo) => NoComboCursor.HookUp(buttonInfo);
+
+    protected virtual void HookUpInventoryButton(UISlot uiSlot, FlexButton button, int slotIndex)
+    {
+        button.IsRightButtonReactive = true;
+        button.Clicked += OnItemClick;
+        button.OnRightClick += _ => OnItemRightClick();
+    }
+
+    protected virtual void HookUpShiftInventoryButton(FlexButton button, bool isUp) { }
+
+    protected abstract void OnShiftVertical(bool isUp, InputContext context);
+
+    protected abstract void OnShiftHorizontal(bool isLeft, InputContext context);
+
+    protected static NotImplementedException UnknownUsage(Usage usage) => new($"Unknown tooltip usage: {(int)usage}");
+
+    protected static void SetIconVisibility(Hotspot? hotspot, bool isVisible, bool shouldAnimate = true) =>
+        hotspot.OrNull()?.SetIconVisibility(isVisible, shouldAnimate ? HotspotIconSpeed : 0);
+
+    protected static void SetHotspotIconsVisibility(bool isShow) =>
+        KickStarter.stateHandler.Hotspots.Each(isShow, static (hotspot, isShow) => SetIconVisibility(hotspot, isShow));
+
+    /// <summary>A walk to a hotspot leaves the icons as they are.</summary>
+    protected static void HideHotspotIconsDuringWalks()
+    {
+        EventManager.OnCharacterSetPath += (_, _) => SetUnlessWalkingToHotspot(isShow: false);
+        EventManager.OnCharacterEndPath += (_, _) => SetUnlessWalkingToHotspot(isShow: true);
+
+        static void SetUnlessWalkingToHotspot(bool isShow)
+        {
+            if (KickStarter.Optional.playerInteraction is { } interaction && interaction.GetHotspotMovingTo() is null)
+                SetHotspotIconsVisibility(isShow);
+        }
+    }
+
+    protected static void StopWalkingInGameplay()
+    {
+        if (KickStarter.stateHandler.IsInGameplay())
+            KickStarter.player?.EndPath();
+    }
+
+    /// <summary>For the moment when the hotspot label appears: it names either a hotspot or a button.</summary>
+    protected void UpdateLabelTooltip() =>
+        UpdateTooltip(CurrentHotspot is null ? Usage.OverButton : Usage.OverHotspot, CurrentHotspot);
+
+    protected void ShiftInventory(bool isPrevious)
+    {
+        MenuButton button = isPrevious ? RuntimeMenu.inventoryPreviousButton : RuntimeMenu.inventoryNextButton;
+        if (GameState != GameState.Normal || !CanClick(button))
+            return;
+        RuntimeMenu.inventoryBox.Shift(ShiftType(isPrevious), button.shiftAmount);
+        if (button.clickSound is { } sound)
+            RuntimeGameState.UIAudioSource.OrNull()?.PlayOnce(sound);
+
+        // Another item has slid under the pointer, which the menus notice later in this frame.
+        if (Inventory.hoverItem is not null)
+            RuntimeSceneLogic.CoroutineAfterWaitForEndOfFrame(() => UpdateItemTooltip(Inventory.hoverItem));
+    }
+
+    protected static void ShiftConversation(bool isPrevious)
+    {
+        MenuButton button = isPrevious ? RuntimeMenu.conversationPreviousButton : RuntimeMenu.conversationNextButton;
+        if (GameState == GameState.DialogOptions && CanClick(button))
+            RuntimeMenu.conversationList.Shift(ShiftType(isPrevious), button.shiftAmount);
+    }
+
+    private static bool CanClick(MenuButton? button) => button is { IsVisible: true, isClickable: true };
+
+    private static TLW_ShiftInventory ShiftType(bool isPrevious) =>
+        isPrevious ? TLW_ShiftInventory.ShiftPrevious : TLW_ShiftInventory.ShiftNext;
+
+    private void HookUpActions()
+    {
+        Controls.GetInputAction(KnownInput.Menu)?.Performed += _ => RuntimeMenu.HandleInput(KnownInput.Menu);
+        Controls.GetInputAction(KnownInput.NavigateBack)?.Performed += _ => RuntimeMenu.HandleInput(KnownInput.NavigateBack);
+        Controls.GetInputAction(KnownInput.InteractionB)?.Performed += UnlessTyping(HandleInteractionB);
+        HookUpShift(KnownInput.ShiftUp, context => ShiftVertical(isUp: true, context));
+        HookUpShift(KnownInput.ShiftDown, context => ShiftVertical(isUp: false, context));
+        HookUpShift(KnownInput.ShiftLeft, context => ShiftHorizontal(isLeft: true, context));
+        HookUpShift(KnownInput.ShiftRight, context => ShiftHorizontal(isLeft: false, context));
+        Controls.GetInputAction(KnownInput.FlashHotspots)?.Performed += UnlessTyping(() => FlashHotspots(true));
+        Controls.GetInputAction(KnownInput.FlashHotspots)?.Canceled += UnlessTyping(() => FlashHotspots(false));
+        Controls.GetInputAction(KnownInput.ShowActionLog)?.Canceled += UnlessTyping(ShowActionLog);
+        Controls.GetInputAction(KnownInput.QuitGame)?.Canceled += UnlessTyping(TryQuitGame);
+        Controls.GetInputAction(KnownInput.TimeUp)?.Performed += UnlessTyping(() => UpdateTime(isUp: true));
+        Controls.GetInputAction(KnownInput.TimeDown)?.Performed += UnlessTyping(() => UpdateTime(isUp: false));
+        Controls.GetInputAction(KnownInput.ToggleMenus)?.Canceled += UnlessTyping(RuntimeMenu.ToggleMenus);
+        Controls.GetInputAction(KnownInput.Journal)?.Performed += _ => RuntimeMenu.ToggleDocument("Journal");
+        Controls.GetInputAction(KnownInput.Help)?.Performed += _ => RuntimeMenu.ToggleHelpDocument();
+        Controls
+            .GetInputAction(KnownInput.Playthrough)
+            ?.Canceled += UnlessTyping(() => RuntimeMenu.HandleMainMenuCommand(RuntimeMenu.mainMenuPlaythroughButton));
+        Controls.GetInputAction(KnownInput.ScrollWheel)?.Performed += OnScroll;
+    }
+
+    private static Action<InputContext> UnlessTyping(System.Action shortcut) =>
+        _ =>
+        {
+            if (!IsTyping)
+                shortcut();
+        };
+
+    /// <summary>With a <see cref="CustomHoldingInteraction"/>, the press starts the action and each repeat performs it.</summary>
+    private void HookUpShift(KnownInput input, Action<InputContext> shift)
+    {
+        if (Controls.GetInputAction(input) is not { } action)
+            return;
+        action.Started += shift;
+        action.Performed += shift;
+    }
+
+    private void ShiftVertical(bool isUp, InputContext context)
+    {
+        if (!IsTyping && !Controls.IsPressed(KnownInput.ControlKey))
+            OnShiftVertical(isUp, context);
+    }
+
+    private void ShiftHorizontal(bool isLeft, InputContext context)
+    {
+        if (!IsTyping)
+            OnShiftHorizontal(isLeft, context);
+    }
+
+    private void OnScroll(InputContext context)
+    {
+        if (context.Value2.Y is >= 0 and <= 1)
+            return;
+        bool isBack = context.Value2.Y > 0;
+        ShiftVertical(isBack, context);
+        ShiftHorizontal(isBack, context);
+    }
+
+    private static void HandleInteractionB()
+    {
+        if (SettingsResolver.IsInTitleScreenScene)
+            return;
+        RuntimeSceneLogic.CoroutineAfterWaitForEndOfFrame(() =>
+        {
+            if (Inventory.hoverItem is null)
+                Inventory.SetNull();
+        });
+    }
+
+    private static void FlashHotspots(bool isShow)
+    {
+        if (SettingsResolver.IsInTitleScreenScene)
+            return;
+        foreach (Hotspot hotspot in RuntimeGameState.SceneHotspots.Where(hotspot => hotspot.IsOn()))
+            hotspot.SetIconVisibility(isShow, FlashHotspotsSpeed);
+    }
+
+    private static void ShowActionLog()
+    {
+        string log = RuntimeAutomation.GetActionLog();
+        Ferrow.Log.Info(log.Length > ActionLogLimit ? log[^ActionLogLimit..] : log);
+    }
+
+    private static void TryQuitGame()
+    {
+        if (App.Platform == Platform.Linux && !App.IsEditor)
+            RuntimeMenu.QuitGame();
+    }
+
+    private static void UpdateTime(bool isUp)
+    {
+        int? timeScale = (isUp, (int)Time.Scale) switch
+        {
+            (true, <= 1) => 2,
+            (true, < 10) => 10,
+            (true, < 100) => 100,
+            (false, >= 100) => 10,
+            (false, > 2) => 2,
+            (false, 2) => 1,
+            _ => null,
+        };
+        if (timeScale is not null)
+            TimeCommand.TryUpdateTimeScale(timeScale.Value, isOverride: true);
+    }
+
+    private void OnStopSpeech()
+    {
+        bool isSkipped = Controls.IsPressed(KnownInput.SkipSpeech);
+        RuntimeGameState.ShouldSkipNextPauseDueToSpeechSkip = isSkipped;
+        if (isSkipped)
+            RuntimeSceneLogic.Instance.StartRoutine(WaitForSkipSpeech());
+    }
+
+    /// <summary>Keeps the game in a cutscene until the button is up, so that the same press does not also walk or choose.</summary>
+    private IEnumerator WaitForSkipSpeech()
+    {
+        KickStarter.stateHandler.EnforceCutsceneMode = true;
+        do
+        {
+            yield return Wait.FrameEnd;
+        } while (Controls.IsPressed(KnownInput.SkipSpeech));
+        KickStarter.stateHandler.EnforceCutsceneMode = false;
+    }
+
+    private void HookUpInventory(Menu menu, bool isInstant)
+    {
+        if (_isInventoryHookedUp || menu != RuntimeMenu.InventoryMenu)
+            return;
+        _isInventoryHookedUp = true;
+        UISlot[] slots = RuntimeMenu.inventoryBox.uiSlots;
+        for (int i = 0; i < slots.Length; i++)
+            HookUpInventoryButton(slots[i], AsFlexButton(slots[i].uiButton, RuntimeMenu.inventoryBox), i);
+        HookUpPagingButton(RuntimeMenu.inventoryNextButton, isUp: false);
+        HookUpPagingButton(RuntimeMenu.inventoryPreviousButton, isUp: true);
+    }
+
+    private void HookUpPagingButton(MenuButton element, bool isUp)
+    {
+        FlexButton button = AsFlexButton(element.uiButton, element);
+        UiImage arrow = Find.ComponentsInChildren<UiImage>(button.GameObject, includeInactive: true)[^1];
+        ShowArrow(button.IsInteractable);
+        button.OnStateTransition += (state, _) => ShowArrow(state != nameof(ControlState.Disabled));
+        HookUpShiftInventoryButton(button, isUp);
+
+        void ShowArrow(bool isEnabled) => arrow.Color = arrow.Color with { A = isEnabled ? 1 : DisabledShiftButtonAlpha };
+    }
+
+    private static FlexButton AsFlexButton(UiButton? button, MenuElement element) =>
+        button as FlexButton
+        ?? throw new InvalidOperationException($"Inventory element \"{element.title}\" must be linked to a {nameof(FlexButton)}");
+
+    private void OnItemClick()
+    {
+        if (Inventory.hoverItem is not { } hovered)
+            return;
+        if (Inventory.SelectedItem is { } selected)
+        {
+            if (RuntimeHotspotInteraction.GetItemCombineStitchName(selected, hovered) is null)
+                PutItemBack(hovered);
+            else
+                selected.CombineWithItem(hovered.id);
+        }
+        else if (SettingsResolver.CheckIsDocumentItem(hovered.id))
+            RuntimeHotspotInteraction.ExamineItem(hovered);
+        else
+            Inventory.SelectItemByID(hovered.id, SelectItemMode.Use);
+    }
+
+    private void OnItemRightClick()
+    {
+        if (Inventory.hoverItem is not { } hovered)
+            return;
+        if (Inventory.SelectedItem is not null)
+            PutItemBack(hovered);
+        else if (!SettingsResolver.CheckIsDocumentItem(hovered.id))
+            RuntimeHotspotInteraction.ExamineItem(hovered);
+    }
+
+    private void PutItemBack(InvItem hovered)
+    {
+        Inventory.SetNull();
+        UpdateTooltip(Usage.OverItem, item: hovered);
+    }
+
+    private void UpdateItemTooltip(InvItem? hovered)
+    {
+        if (hovered is not null)
+            UpdateTooltip(Inventory.SelectedItem is null ? Usage.OverItem : Usage.Hide, item: hovered);
+    }
 }

@@ -1,0 +1,54 @@
+using static Corvel.HotspotInteractionTooltipLogic;
+
+namespace Corvel;
+
+/// <summary>The input handler for mouse and keyboard.</summary>
+public sealed class MouseInputHandler : InputHandler
+{
+    private const int InteractionTooltip_Item = 45;
+    private const int InteractionTooltip_Hotspot = 23;
+    private const int InteractionTooltip_Button = 25;
+
+    // Without the base step: with the mouse, the player buttons never show the no-combination cursor.
+    public override void OnHandlerCreated() => OptionsUILogic.OnShow += display => display.ShowSfxVolume = true;
+
+    public override void OnHandlerStarted()
+    {
+        base.OnHandlerStarted();
+        Tooltip?.SwapToMouseSprites();
+        EventManager.OnInventorySelect += _ => RuntimeMenu.HotspotMenu.TurnOff();
+        EventManager.OnInventoryDeselect += _ => StopWalkingInGameplay();
+        EventManager.OnMenuTurnOn += OnMenuTurnOn;
+    }
+
+    public override void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null)
+    {
+        switch (usage)
+        {
+            case Usage.Hide:
+                Tooltip?.NoTooltip(InteractionTooltip_Item);
+                break;
+            case Usage.OverHotspot:
+                Tooltip?.NoTooltip(InteractionTooltip_Hotspot);
+                break;
+            case Usage.OverItem:
+                Tooltip?.ForItem(item!, isForGamepad: false, InteractionTooltip_Item);
+                break;
+            case Usage.OverButton:
+                Tooltip?.NoTooltip(InteractionTooltip_Button);
+                break;
+            default:
+                throw UnknownUsage(usage);
+        }
+    }
+
+    protected override void OnShiftVertical(bool isUp, InputContext context) => ShiftConversation(isUp);
+
+    protected override void OnShiftHorizontal(bool isLeft, InputContext context) => ShiftInventory(isLeft);
+
+    private void OnMenuTurnOn(Menu menu, bool isInstant)
+    {
+        if (menu == RuntimeMenu.HotspotMenu)
+            UpdateLabelTooltip();
+    }
+}
