@@ -23,26 +23,6 @@ public static class RuntimeMenu
     public static void HighlightCurrentPlayerButton() { }
 }
 
-// Not built yet: situations.
-public static class SituationBaseCommand
-{
-    public static void EnsureIsActive(bool noWait) { }
-}
-
-// Not built yet: title cards.
-public sealed class ActionCustomTitleLogic : Action
-{
-    public static ActionCustomTitleLogic CreateNew(TitlePhase phase) => new();
-
-    public static float GetTitleDisplayTime() => 0;
-}
-
-public enum TitlePhase
-{
-    Before,
-    After,
-}
-
 // Not built yet: the timeline command.
 public sealed class TimelineCommand : Corvel.InkCommand
 {
