@@ -1,28 +1,6 @@
 // Not built yet: placeholders for the types that the line model and the story action call. Delete each when the real one lands.
 #pragma warning disable CA1050
 
-// Not built yet: the menu controller.
-public static class RuntimeMenu
-{
-    public static event Action<int>? BeforePlayerChanged;
-
-    public static void SwitchToPlayer(int playerId)
-    {
-        BeforePlayerChanged?.Invoke(playerId);
-        Corvel.RuntimeInk.InvokeSwitchPlayer(playerId);
-    }
-
-    public static void SetFeedbackMenuVisibility(bool isVisible) { }
-
-    public static void ClearNavigation() { }
-
-    public static void ToggleHelpDocument(bool evenIfInCutscene) { }
-
-    public static void UpdatePlayerButtons() { }
-
-    public static void HighlightCurrentPlayerButton() { }
-}
-
 // Not built yet: the timeline command.
 public sealed class TimelineCommand : Corvel.InkCommand
 {

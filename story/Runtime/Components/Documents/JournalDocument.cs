@@ -34,8 +34,7 @@ public sealed class JournalDocument : ScrollingDocument
     {
         GameObject entry = entryTemplate.Copy(scrollContent.Transform);
         entry.IsActive = true;
-        UiText text =
-            entry.Get<UiText>(Scope.AllChildren)
+        UiText text = entry.Get<UiText>(Scope.AllChildren)
             ?? throw new InvalidOperationException($"The entry template \"{entry.Name}\" has no text");
         text.Text = line;
         text.Style = text.Style with { Marks = marks };

@@ -14,7 +14,11 @@ public sealed class ConversationUILogic : Component
     /// <summary>The backdrop that <see cref="attentionTimeline"/> flashes.</summary>
     public UiImage gridImage = null!;
 
-    public static ConversationUILogic? Instance { get => field.OrNull(); private set; }
+    public static ConversationUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
 
     public override void OnWake()
     {

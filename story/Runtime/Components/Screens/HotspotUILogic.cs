@@ -27,7 +27,15 @@ public sealed class HotspotUILogic : Component
     {
         float modifier = RuntimeGameState.InputHandlerInfo.Settings.HotspotFontModifier;
         text.Style = IsUsingOrgFont
-            ? text.Style with { Font = englishFont, Size = EnglishFontSize * modifier }
-            : text.Style with { Font = fallbackFont, Size = FallbackFontSize * modifier };
+            ? text.Style with
+            {
+                Font = englishFont,
+                Size = EnglishFontSize * modifier,
+            }
+            : text.Style with
+            {
+                Font = fallbackFont,
+                Size = FallbackFontSize * modifier,
+            };
     }
 }

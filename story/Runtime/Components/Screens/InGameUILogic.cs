@@ -10,7 +10,11 @@ public sealed class InGameUILogic : Component
     /// <summary>The check mark that <see cref="savedTimeline"/> fades in and out.</summary>
     public UiImage? checkImage;
 
-    public static InGameUILogic? Instance { get => field.OrNull(); private set; }
+    public static InGameUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
 
     public override void OnWake()
     {

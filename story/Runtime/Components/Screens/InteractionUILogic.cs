@@ -5,7 +5,11 @@ public sealed class InteractionUILogic : Component
 {
     public Transform container = null!;
 
-    public static InteractionUILogic? Instance { get => field.OrNull(); private set; }
+    public static InteractionUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
 
     public override void OnWake()
     {

@@ -14,7 +14,11 @@ public sealed class InventoryUILogic : Component
     private Color _panelColor;
     private float _orgAnchorMinY;
 
-    public static InventoryUILogic? Instance { get => field.OrNull(); private set; }
+    public static InventoryUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
 
     private static bool UsesTouch => KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen;
 
@@ -47,7 +51,10 @@ public sealed class InventoryUILogic : Component
             return;
         if (player.ID == SettingsResolver.DummyPlayer.Id)
             return;
-        if (RuntimeMenu.inventoryPreviousButton.uiButton is not { } previous || RuntimeMenu.inventoryNextButton.uiButton is not { } next)
+        if (
+            RuntimeMenu.inventoryPreviousButton.uiButton is not { } previous
+            || RuntimeMenu.inventoryNextButton.uiButton is not { } next
+        )
             return;
 
         MenuInventoryBox box = RuntimeMenu.inventoryBox;

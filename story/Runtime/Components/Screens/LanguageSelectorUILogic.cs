@@ -15,7 +15,11 @@ public sealed class LanguageSelectorUILogic : Component
     /// <summary>Raised with the button that a controller should select.</summary>
     public static event Action<GameObject>? OnShow;
 
-    public static LanguageSelectorUILogic? Instance { get => field.OrNull(); private set; }
+    public static LanguageSelectorUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
     public static bool IsInitialLanguageSelection => RuntimeGameState.ExtendedOptionsState.SelectedInitialLanguageId is null;
 
     /// <summary>By language ID; empty until the menu has been shown.</summary>

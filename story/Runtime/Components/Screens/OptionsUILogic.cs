@@ -27,7 +27,11 @@ public sealed class OptionsUILogic : Component
     public static event Action<DisplayInfo>? OnShow;
     public static event Action<float>? CursorSpeedUpdated;
 
-    public static OptionsUILogic? Instance { get => field.OrNull(); private set; }
+    public static OptionsUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
     public static bool IsVsyncOn => Screen.VSync == 1;
     public static bool IsWindowedModeOn => !Screen.IsFullScreen;
 

@@ -13,7 +13,11 @@ public sealed class SaveUILogic : Component
     /// <summary>Raised with the slot button that a controller should select.</summary>
     public static event Action<GameObject>? OnShow;
 
-    public static SaveUILogic? Instance { get => field.OrNull(); private set; }
+    public static SaveUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
 
     public override void OnWake() => Instance ??= this;
 

@@ -39,7 +39,9 @@ public sealed class TitleScreenUILogic : Component
         versionButton.Clicked += OnVersionClicked;
 
         if (customTitleScreenLogic is not ICustomTitleScreenUILogic customLogic)
-            throw new InvalidOperationException($"\"{nameof(customTitleScreenLogic)}\" is no {nameof(ICustomTitleScreenUILogic)}");
+            throw new InvalidOperationException(
+                $"\"{nameof(customTitleScreenLogic)}\" is no {nameof(ICustomTitleScreenUILogic)}"
+            );
         customLogic.OnStart();
         if (!App.IsEditor)
             LogLoadTimes();

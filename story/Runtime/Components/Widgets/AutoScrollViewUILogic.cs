@@ -15,7 +15,7 @@ public sealed class AutoScrollViewUILogic : Component
     public override void OnReady()
     {
         _scrollRect.Content?.GameObject.GetAll(_selectables, Scope.Children);
-        _verticalAction = ControlsReader.Instance?.GetInputAction(KnownInput.Vertical);
+        _verticalAction = ControlsReader.Instance?.GetInputAction("Vertical");
         _scrollRect.Position = _nextScrollPosition;
     }
 

@@ -20,7 +20,8 @@ public sealed class FlexButton : UiButton
 
     private int ReactiveButton => IsRightButtonReactive ? RightButton : LeftButton;
 
-    public override void OnState(ControlState state, bool isInstant) => OnStateTransition?.Invoke(Enum.GetName(state)!, isInstant);
+    public override void OnState(ControlState state, bool isInstant) =>
+        OnStateTransition?.Invoke(Enum.GetName(state)!, isInstant);
 
     public override void OnPointerDown(PointerEvent e)
     {

@@ -5,5 +5,6 @@ public sealed class MenuLabelUILogic : Component
 {
     public UiText label = null!;
 
-    public override void OnWake() => label.SetFontSize(label.Style.Size * RuntimeGameState.InputHandlerInfo.Settings.MenuLabelFontModifier);
+    public override void OnWake() =>
+        label.SetFontSize(label.Style.Size * RuntimeGameState.InputHandlerInfo.Settings.MenuLabelFontModifier);
 }
