@@ -1,6 +1,5 @@
 // Not built yet: placeholders for types that have not landed. Delete each when the real one lands.
 #pragma warning disable CA1050
-public sealed class AudioPauseListener : Component;
 
 public static class PendingLockedPaths
 {

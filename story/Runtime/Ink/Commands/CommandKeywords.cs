@@ -68,7 +68,19 @@ public static class CommandKeywords
         { "toggle", () => new ToggleCommand() },
         //
         // Animation, sorting, timelines and scene objects
-        // Not built yet: the keywords of this family.
+        { "charAnims", () => new CharAnimationsCommand() },
+        { "charScale", () => new CharScaleCommand() },
+        { "component", () => new ComponentCommand() },
+        { "forceIdle", () => new ForceIdleCommand() },
+        { "parent", () => new ParentCommand() },
+        { "particles", () => new ParticlesCommand() },
+        { "sorting", () => new SortingCommand() },
+        { "sortingMap", () => new SortingMapCommand() },
+        { "spine", () => new SpineCommand() },
+        { "spriteDirection", () => new CharSpriteDirectionCommand() },
+        { "standardAnim", () => new StandardCharacterAnimationCommand() },
+        { "timeline", () => new TimelineCommand() },
+        { "walkSpeed", () => new WalkSpeedCommand() },
         //
         // Hotspots, triggers, regions and navigation
         { "defaultPlayerStart", () => new DefaultPlayerStartCommand() },

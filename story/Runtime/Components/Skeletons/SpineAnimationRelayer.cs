@@ -1,9 +1,10 @@
 namespace Corvel;
 
-/// <summary>On a state of an animator: has the object's skeletons play the animation of that name when the state is entered.</summary>
+/// <summary>A state behaviour that plays a skeletal animation through the object's re-animator when its state is entered.</summary>
 public class SpineAnimationRelayer : StateBehaviour
 {
-    public string spineAnimationName = ""; // none: called as the state
+    /// <summary>Empty: the name of the state.</summary>
+    public string spineAnimationName = "";
 
     private SpineReAnimator? _reAnimator;
 

@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary>An animation that a <see cref="SpineReAnimator"/> knows, on the skeleton that has it, and how it is to be played.</summary>
+/// <summary>One entry of a <see cref="SpineReAnimator"/>'s index: the skeleton that owns an animation, and its playback settings.</summary>
 public class SpineAnimationInfo(
     SkeletonAnimation animation,
     SpineTimelineMapping? timelineMapping,
@@ -14,7 +14,7 @@ public class SpineAnimationInfo(
     public SpineTimelineMapping? TimelineMapping { get; internal set; } = timelineMapping;
     public float Duration { get; } = duration;
 
-    // Commands may change these before they have it played.
+    // The custom animation actions change these before they trigger the animation's state.
     public bool IsLooping { get; set; } = isLooping;
     public float MixDuration { get; set; } = mixDuration;
     public float TimeScale { get; set; } = timeScale;

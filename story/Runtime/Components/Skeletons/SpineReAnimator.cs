@@ -1,34 +1,40 @@
 namespace Corvel;
 
 /// <summary>
-/// Lets an object that is drawn by skeletons be animated like any other, by its animator's states: each state has a
-/// <see cref="SpineAnimationRelayer"/>, and this plays the animation of its name. An object may have several skeletons, such as
-/// one for each side it is seen from; the one that has the animation is shown and the others are hidden.
+/// Re-targets an animator's states to skeletal animations: each state carries a <see cref="SpineAnimationRelayer"/>, which asks
+/// this component for the animation of that name. An object may have several skeletons, such as one for each side it is seen
+/// from. The one that owns the animation is active and all others are inactive.
 /// </summary>
 public class SpineReAnimator : Component
 {
-    /// <summary>Only shows the right skeleton, and leaves what it does to others.</summary>
+    /// <summary>Playing only switches the visible skeleton and sets no animation.</summary>
     public bool isBypassed;
 
     private readonly List<SkeletonAnimation> _skeletonAnimations = [];
     private Dictionary<string, SpineAnimationInfo>? _animations;
 
-    /// <summary>The next animation is there at once, without a transition.</summary>
+    /// <summary>The next animation starts without a cross-fade.</summary>
     public bool skipNextMixDuration { get; set; }
 
+    public Animator? animator { get; private set; }
+    public IReadOnlyList<SkeletonAnimation> skeletonAnimations => _skeletonAnimations;
+
+    /// <summary>The animations of all skeletons by name; none before the first <see cref="Initialize"/>.</summary>
+    public IReadOnlyDictionary<string, SpineAnimationInfo>? animationDictionary => _animations;
     public SpineAnimationInfo? activeAnimationInfo { get; private set; }
     public string lastAnimationName { get; private set; } = "";
 
     public override void OnWake() => Initialize();
 
-    /// <summary>Looks at the skeletons and their settings anew. What commands have changed about single animations is lost.</summary>
+    /// <summary>Rebuilds the index, inactive skeletons included. Values that actions have written into its entries are lost.</summary>
     public void Initialize()
     {
+        animator = GameObject.Get<Animator>();
         _skeletonAnimations.Clear();
         GameObject.GetAll(_skeletonAnimations, Scope.AllChildren);
         _animations = [];
-        List<SpineTimeScaleOverride> timeScales = GetBeside<SpineTimeScaleOverride>();
-        List<SpineMixOverride> mixes = GetBeside<SpineMixOverride>();
+        List<SpineTimeScaleOverride> timeScales = GetOwnComponents<SpineTimeScaleOverride>();
+        List<SpineMixOverride> mixes = GetOwnComponents<SpineMixOverride>();
 
         foreach (SkeletonAnimation skeleton in _skeletonAnimations)
         {
@@ -39,7 +45,7 @@ public class SpineReAnimator : Component
                     ?? skeleton.Data!.DefaultMix;
                 if (!_animations.TryAdd(clip.Name, new SpineAnimationInfo(skeleton, null, clip.Duration, true, mix, timeScale)))
                 {
-                    Ferrow.Log.Error($"Spine animation \"{clip.Name}\" is already registered on game object \"{Name}\"", this);
+                    Log.Error($"Spine animation \"{clip.Name}\" is already registered on game object \"{Name}\"", this);
                 }
             }
         }
@@ -68,12 +74,12 @@ public class SpineReAnimator : Component
             skeleton.GameObject.IsActive = skeleton == skeletonAnimation;
     }
 
-    /// <summary>Answers the animation's length in seconds: 0 when it was only shown, not played, and -1 when there is none of that name.</summary>
+    /// <summary>Returns the animation's duration in seconds, 0 when bypassed, and -1 for an unknown name.</summary>
     public float PlayAnimation(string animationName)
     {
         if (_animations == null || !_animations.TryGetValue(animationName, out SpineAnimationInfo? info))
         {
-            Ferrow.Log.Warning($"Skeleton animation \"{animationName}\" not found on \"{Name}\"", this);
+            Ferrow.Log.Info($"Skeleton animation \"{animationName}\" not found on \"{Name}\"", this);
             return -1;
         }
 
@@ -82,7 +88,8 @@ public class SpineReAnimator : Component
         Activate(info.Animation);
         if (!isBypassed)
             Play(info, animationName);
-        (activeAnimationInfo, lastAnimationName) = (info, animationName);
+        activeAnimationInfo = info;
+        lastAnimationName = animationName;
         return isBypassed ? 0 : info.Duration;
     }
 
@@ -95,7 +102,7 @@ public class SpineReAnimator : Component
             return;
         }
 
-        // Whoever turns on his way keeps his step: "walk_R" goes over into "walk_D" in the middle of the stride.
+        // A character that turns keeps its phase: "walk_R" continues as "walk_D" in the middle of the stride.
         float share = IsOtherSide(animationName, lastAnimationName) ? ShareOf(activeAnimationInfo?.Animation.Entry) : 0;
         if (info.Animation.Play(animationName, info.IsLooping) is not { } entry)
             return;
@@ -105,7 +112,7 @@ public class SpineReAnimator : Component
         skipNextMixDuration = false;
     }
 
-    /// <summary>Whether two animations show the same from different sides.</summary>
+    /// <summary>Whether two names differ only in their direction suffix.</summary>
     private static bool IsOtherSide(string a, string b) =>
         a != b && WithoutDirection(a) is { Length: > 0 } movement && movement.SequenceEqual(WithoutDirection(b));
 
@@ -120,7 +127,7 @@ public class SpineReAnimator : Component
     private static float ShareOf(SkeletonEntry? entry) =>
         entry is { Clip.Duration: > 0 } ? entry.ClipTime / entry.Clip.Duration : 0;
 
-    /// <summary>The object's own picture, which is empty, stands for the skeletons wherever somebody sorts it.</summary>
+    /// <summary>The framework sorts the object's empty sprite renderer; the skeletons copy its order.</summary>
     private void TakeSortingOrder()
     {
         if (GameObject.Get<SpriteRenderer>() is not { } own)
@@ -131,7 +138,7 @@ public class SpineReAnimator : Component
 
     private void MapTimelines(Dictionary<string, SpineAnimationInfo> animations)
     {
-        foreach (SpineTimelineMapping mapping in GetBeside<SpineTimelineMapping>())
+        foreach (SpineTimelineMapping mapping in GetOwnComponents<SpineTimelineMapping>())
         {
             if (mapping.isBypassed)
                 continue;
@@ -155,7 +162,7 @@ public class SpineReAnimator : Component
         return found.FirstOrDefault();
     }
 
-    private List<T> GetBeside<T>()
+    private List<T> GetOwnComponents<T>()
         where T : Component
     {
         List<T> found = [];
