@@ -53,7 +53,11 @@ public sealed class SpineReAnimatorTests : IDisposable
     public void Two_skeletons_with_one_animation_are_reported_and_the_first_plays_it()
     {
         Assert.Contains(Ferrow.Log.Lines, line =>
-            line.Kind == LogKind.Error && line.Text.EndsWith("Spine animation \"bow\" is already registered on game object \"Ann\"", StringComparison.Ordinal)
+            line.Kind == LogKind.Error
+            && line.Text.EndsWith(
+                "Spine animation \"bow\" is already registered on game object \"Ann\"",
+                StringComparison.Ordinal
+            )
         );
         Assert.Equal(2, _reAnimator.PlayAnimation("bow"));
         Assert.Equal(-1, _reAnimator.PlayAnimation("dance"));
