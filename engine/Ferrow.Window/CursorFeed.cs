@@ -14,9 +14,9 @@ internal sealed class CursorFeed(Game game, TextureShelf textures) : IDisposable
 
     public void Update()
     {
-        game.IsMouseVisible = Cursor.IsVisible && !Cursor.IsLocked;
-        if (_isLocked != Cursor.IsLocked)
-            Sdl.HoldMouse(_isLocked = Cursor.IsLocked);
+        game.IsMouseVisible = Cursor.IsShown;
+        if (_isLocked != Cursor.IsHeld)
+            Sdl.HoldMouse(_isLocked = Cursor.IsHeld);
 
         Texture? picture = Cursor.Picture.OrNull();
         if (picture == _picture && (picture is null || picture.Version == _version) && Cursor.HotSpot == _hotSpot)

@@ -67,13 +67,13 @@ internal sealed class DeviceFeed : IDisposable
                 Input.Keyboard.Type(TextOf(e));
                 break;
             case MouseMotion:
-                if (Cursor.IsLocked)
+                if (Cursor.IsHeld)
                     Input.Mouse.MoveBy(new Vector2(e.MouseDeltaX, -e.MouseDeltaY));
                 else
                     Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
                 break;
             case MouseDown or MouseUp:
-                if (!Cursor.IsLocked)
+                if (!Cursor.IsHeld)
                     Input.Mouse.MoveTo(ToPixels(e.MouseX, e.MouseY));
                 int button = e.MouseButton switch
                 {
@@ -104,6 +104,8 @@ internal sealed class DeviceFeed : IDisposable
                 );
                 break;
             case FingerDown:
+                // The system reports each touch as a mouse click too, which would be a second finger.
+                Input.Touchscreen.FollowsMouse = false;
                 Input.Touchscreen.Press((int)e.Finger, ToPixels(e.FingerX * _display.Width, e.FingerY * _display.Height));
                 break;
             case FingerMotion:

@@ -12,6 +12,9 @@ public static class Cursor
     /// <summary>Holds the cursor in the middle of the window; the mouse's movement still arrives.</summary>
     public static bool IsLocked { get; set; }
 
+    /// <summary>Locked in effect: a mouse that stands in for a finger must stay free.</summary>
+    internal static bool IsHeld => IsLocked && !Input.Touchscreen.FollowsMouse;
+    internal static bool IsShown => (IsVisible && !IsLocked) || Input.Touchscreen.FollowsMouse;
     internal static Texture? Picture { get; private set; }
     internal static Vector2 HotSpot { get; private set; }
 

@@ -34,7 +34,7 @@ internal sealed class InputSystem
         Mouse.BeginFrame();
         Keyboard.BeginFrame();
         Gamepad.BeginFrame();
-        Touchscreen.BeginFrame();
+        Touchscreen.BeginFrame(Mouse);
         if (_hadGamepad != Gamepad.IsConnected)
         {
             _hadGamepad = Gamepad.IsConnected;

@@ -27,7 +27,7 @@ public sealed class Mouse : IInputDevice
     private Vector2 _position;
 
     /// <summary>Where it points; while the cursor is locked, the middle of the window.</summary>
-    public Vector2 Position => Cursor.IsLocked ? new Vector2(Screen.Width, Screen.Height) / 2 : _position;
+    public Vector2 Position => Cursor.IsHeld ? new Vector2(Screen.Width, Screen.Height) / 2 : _position;
 
     /// <summary>How far it moved in this frame, also while the cursor is locked.</summary>
     public Vector2 Delta { get; private set; }

@@ -9,10 +9,18 @@ namespace Ferrow;
 /// </summary>
 public sealed class Touchscreen
 {
+    private const int MouseFinger = -1;
+
     private readonly List<Contact> _contacts = [];
     private readonly List<Touch> _touches = [];
 
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(_touches);
+
+    /// <summary>
+    /// Touch simulation: the left mouse button acts as a finger, and the system cursor stays visible and free whatever the game
+    /// asks for. The window ends it at the first real touch.
+    /// </summary>
+    public bool FollowsMouse { get; set; }
 
     public void Press(int finger, Vector2 position)
     {
@@ -38,8 +46,14 @@ public sealed class Touchscreen
             contact.End ??= TouchPhase.Canceled;
     }
 
-    internal void BeginFrame()
+    internal void BeginFrame(Mouse mouse)
     {
+        if (FollowsMouse && mouse.WasPressed(0))
+            Press(MouseFinger, mouse.Position);
+        MoveTo(MouseFinger, mouse.Position);
+        if (!mouse.IsHeld(0))
+            Release(MouseFinger);
+
         _contacts.RemoveAll(static contact => contact.HasEnded);
         _touches.Clear();
         foreach (Contact contact in _contacts)

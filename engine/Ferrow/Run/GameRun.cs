@@ -36,6 +36,7 @@ public sealed class GameRun : IDisposable
                 _resets[i](); // one may be the first to touch a class that has its own
             Input.Begin();
             Sound.Begin();
+            options.Prepare?.Invoke();
         }
         catch
         {

@@ -14,4 +14,7 @@ public sealed class RunOptions
 
     /// <summary>Seed of <see cref="Chance"/>; without one every run is different.</summary>
     public int? Seed;
+
+    /// <summary>Runs before the first frame. Assets can be read and changed by then, and no scene is open yet.</summary>
+    public Action? Prepare;
 }

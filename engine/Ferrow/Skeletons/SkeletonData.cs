@@ -47,6 +47,9 @@ public sealed class SkeletonData : FerrowObject
                 if (value[i].ParentIndex < 0)
                     throw new FormatException($"{value[i].Name}: no bone before it is called \"{parent}\"");
             }
+
+            // Setting the slots builds the set-up pose, which a file without any slots needs as well.
+            Slots = [];
         }
     }
 

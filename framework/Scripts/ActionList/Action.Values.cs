@@ -9,6 +9,10 @@ public partial class Action
     protected static ActionParameter? GetParameterWithID(List<ActionParameter>? parameters, int id) =>
         parameters is null || id < 0 ? null : ActionList.GetParameter(id, parameters);
 
+    /// <summary>The parameters of another list, or of an asset.</summary>
+    protected static List<ActionParameter>? FindParameters(ActionListSource source, ActionList? list, ActionListAsset? asset) =>
+        source == ActionListSource.AssetFile ? asset.OrNull()?.GetParameters() : list.OrNull()?.CurrentParameters;
+
     protected static int AssignInteger(List<ActionParameter>? parameters, int parameterID, int field) =>
         GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Integer or ParameterType.PopUp } parameter
             ? parameter.intValue

@@ -126,6 +126,11 @@ public partial class Action
     {
         foreach (Action action in from)
         {
+            if (action is null)
+            {
+                to.Add(action!); // an empty entry keeps its position
+                continue;
+            }
             Action copy = Types.Clone(action);
             copy._original = action.Original;
             for (int i = 0; i < copy.endings.Count; i++)

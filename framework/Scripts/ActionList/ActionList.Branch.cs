@@ -22,6 +22,27 @@ public partial class ActionList
     /// <param name="hasRun">The action at the index has finished already: the branch goes on from its output.</param>
     private void StartBranch(int index, bool hasRun = false) => StartRoutine(new Branch(this, index, hasRun));
 
+    private void StartBranches(int[] indices, bool haveRun)
+    {
+        int run = _run;
+        _branches++; // or a branch that ends at once would end the list before the next one has begun
+        foreach (int index in indices)
+            if (run == _run && index >= 0 && index < actions.Count)
+                StartBranch(index, haveRun);
+        if (run == _run && EndBranch())
+            Kill();
+    }
+
+    /// <summary>True when it was the last branch; a list that is pausing then leaves its place with its record.</summary>
+    private bool EndBranch()
+    {
+        if (--_branches > 0)
+            return false;
+        if (_resumeIndices.Count > 0)
+            Registry?.AssignResumeIndices(this, [.. _resumeIndices]);
+        return true;
+    }
+
     /// <summary>
     /// One line of work through the list: it runs an action until that has finished, and goes on at the output it names, in
     /// the same frame. Parallel outputs are branches of their own. The last branch to end ends the list.
@@ -118,10 +139,8 @@ public partial class ActionList
         /// <summary>True when the list has to wait for one frame more before it ends.</summary>
         private bool End()
         {
-            if (IsOver || --_list._branches > 0)
+            if (IsOver || !_list.EndBranch())
                 return false;
-            if (_list._resumeIndices.Count > 0)
-                _list.Registry?.AssignResumeIndices(_list, [.. _list._resumeIndices]);
             _isLast = _list._hasWaited && !_list.IsSkipping;
             return _isLast || EndList();
         }

@@ -5,10 +5,10 @@ public partial class ActionList
 {
     private int _skipped; // actions skipped since the list began to skip
 
-    /// <summary>The next action from the index on that is switched on.</summary>
+    /// <summary>The next enabled action from the index on. An empty entry ends the branch, like the end of the list.</summary>
     private Action? FindAction(ref int index)
     {
-        while (index >= 0 && index < actions.Count && !actions[index].isEnabled)
+        while (index >= 0 && index < actions.Count && actions[index] is { isEnabled: false })
             index++;
         return index >= 0 && index < actions.Count ? actions[index] : null;
     }
@@ -27,9 +27,10 @@ public partial class ActionList
         UnbrokenRun.Add(action);
         Prepare(action);
         float wait = 0;
+        if (IsSkipping)
+            _skipped++;
         if (IsSkipping && !action.RunNormallyWhenSkip)
         {
-            _skipped++;
             action.Skip();
         }
         else
@@ -56,6 +57,9 @@ public partial class ActionList
     private int Follow(Action action, int index)
     {
         action.isRunning = false;
+        // A list on an object that outlives its scene has lost its record, and with it the means to stop it.
+        if (Registry?.Find(this) is not { isRunning: true })
+            return -1;
         if (_isPausing)
         {
             _resumeIndices.Add(index);

@@ -40,7 +40,7 @@ public partial class ActionList
             parameters[i].LoadData(values[i]);
     }
 
-    private List<ActionParameter>? CurrentParameters
+    internal List<ActionParameter>? CurrentParameters
     {
         get
         {
@@ -63,8 +63,8 @@ public partial class ActionList
 
         // Copies: two lists that run one asset must not get in each other's way.
         Action.CopyAll(assetFile.actions, actions);
-        foreach (Action action in actions)
-            action.isAssetFile = false;
+        foreach (Action? action in actions)
+            action?.isAssetFile = false;
 
         bool hasOwnValues =
             !syncParamValues && useParameters && assetFile.useParameters && parameters.Count == assetFile.parameters.Count;

@@ -140,17 +140,20 @@ public partial class ActionList : Component
             Registry.AddToList(this, true, startIndex);
 
         int run = _run;
-        _branches++; // or a branch that ends at once would end the list before the next one has begun
         EventManager.Call_OnResumeActionList(this);
-        foreach (int index in resumeIndices)
-        {
-            if (run != _run)
-                return;
-            if (index >= 0 && index < actions.Count)
-                StartBranch(index, hasRun: !rerunPreviousAction);
-        }
-        if (run == _run && --_branches == 0)
-            Kill();
+        if (run == _run)
+            StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
+    }
+
+    /// <summary>Skips a resumed run: only what comes after its pause belongs to this cutscene.</summary>
+    internal void SkipFrom(int[] resumeIndices, bool rerunPreviousAction)
+    {
+        if (IsSkipping || IsSwitchedOff() || !HasRegistry())
+            return;
+        ResetList();
+        IsSkipping = true;
+        Registry.AddToList(this, false, 0);
+        StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
     }
 
     /// <summary>Stops all work on the list and makes its actions ready to run again. Its record stays as it is.</summary>
@@ -162,8 +165,8 @@ public partial class ActionList : Component
         _isPausing = false;
         _resumeIndices.Clear();
         IsSkipping = false;
-        foreach (Action action in actions)
-            action.Reset(this);
+        foreach (Action? action in actions)
+            action?.Reset(this);
     }
 
     /// <summary>Puts a list that reacts to clicks or contacts within their reach, or out of it.</summary>
@@ -226,7 +229,7 @@ public partial class ActionList : Component
 
     private void ForgetLastOutputs()
     {
-        foreach (Action action in actions)
-            action.ResetLastResult();
+        foreach (Action? action in actions)
+            action?.ResetLastResult();
     }
 }

@@ -25,6 +25,10 @@ public partial class ActiveList
 
     private bool _gamePausedWhenStarted;
 
+    // Where a resumed run joined the current cutscene, which is where skipping it has to begin.
+    private int[] _resumedAt = [];
+    private bool _resumedWithRerun;
+
     public ActiveList() { }
 
     public ActiveList(ActionList actionList, bool inSkipQueue, int startIndex)
@@ -95,7 +99,14 @@ public partial class ActiveList
     {
         if (!inSkipQueue)
             return;
-        if (actionListAsset is null || IsRunning())
+        if (_resumedAt.Length > 0)
+        {
+            if (actionListAsset is not null && !IsRunning())
+                actionList = NewRun(actionListAsset);
+            actionList.OrNull()?.SkipFrom(_resumedAt, _resumedWithRerun);
+            inSkipQueue = false;
+        }
+        else if (actionListAsset is null || IsRunning())
         {
             actionList.OrNull()?.Skip(startIndex);
         }
@@ -115,12 +126,23 @@ public partial class ActiveList
         if (!actionList.Alive() || actionList.IsSwitchedOff())
             return;
 
-        (int[] indices, string parameters) = (resumeIndices, parameterData);
-        (resumeIndices, parameterData) = ([], "");
+        string parameters = parameterData;
+        _resumedAt = resumeIndices;
+        _resumedWithRerun = rerunPausedActions;
+        resumeIndices = [];
+        parameterData = "";
         inSkipQueue = KickStarter.Optional.actionListManager?.CanAddToSkipQueue(actionList, true) ?? false;
         isRunning = true;
         _gamePausedWhenStarted = IsGamePaused;
-        actionList.Resume(startIndex, indices, parameters, rerunPausedActions);
+        actionList.Resume(startIndex, _resumedAt, parameters, rerunPausedActions);
+    }
+
+    /// <summary>A scene object in which this run of the asset can go on.</summary>
+    internal RuntimeActionList NewRun(ActionListAsset asset)
+    {
+        RuntimeActionList run = RuntimeActionList.Create(asset);
+        run.DownloadActions(asset, conversationOnEnd, startIndex, false, inSkipQueue, dontRun: true);
+        return run;
     }
 
     public void SetResumeIndices(int[] indices)

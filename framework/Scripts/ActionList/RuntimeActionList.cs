@@ -49,8 +49,8 @@ public class RuntimeActionList : ActionList
             Action.CopyAll(asset.actions, actions);
         else
             actions.AddRange(asset.actions);
-        foreach (Action action in actions)
-            action.isAssetFile = true;
+        foreach (Action? action in actions)
+            action?.isAssetFile = true;
         asset.AfterDownloading();
         if (OutlivesScene)
             GameObject.MoveTo(Scenes.Kept);

@@ -99,9 +99,7 @@ public class ActionListAssetManager : ActiveListRegistry
         }
         foreach (ActiveList record in paused)
         {
-            RuntimeActionList run = RuntimeActionList.Create(asset);
-            run.DownloadActions(asset, record.conversationOnEnd, record.startIndex, false, record.inSkipQueue, dontRun: true);
-            record.Resume(run, rerunPausedActions);
+            record.Resume(record.NewRun(asset), rerunPausedActions);
             if (!asset.canRunMultipleInstances)
                 break;
         }

@@ -39,7 +39,8 @@ public partial class ActionListManager
     {
         if (!actionList.IsSkippable())
             return false;
-        if (HasSkipQueue())
+        // Lists that have ended stay in the queue for as long as the cutscene goes on.
+        if (HasSkipQueue() || (IsGameplayBlocked() && Exists(static record => record.inSkipQueue)))
             return requested;
 
         _noPlayerOnStartQueue = KickStarter.player is null;

@@ -36,7 +36,7 @@ public sealed class SpineReAnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_turns_while_he_walks_keeps_his_step()
+    public void A_character_that_turns_while_walking_keeps_its_stride()
     {
         _animator.Play("walk_D");
         Frames(16);
@@ -53,7 +53,11 @@ public sealed class SpineReAnimatorTests : IDisposable
     public void Two_skeletons_with_one_animation_are_reported_and_the_first_plays_it()
     {
         Assert.Contains(Ferrow.Log.Lines, line =>
-            line is { Kind: LogKind.Error, Text: "Spine animation \"bow\" is already registered on game object \"Ann\"" }
+            line.Kind == LogKind.Error
+            && line.Text.EndsWith(
+                "Spine animation \"bow\" is already registered on game object \"Ann\"",
+                StringComparison.Ordinal
+            )
         );
         Assert.Equal(2, _reAnimator.PlayAnimation("bow"));
         Assert.Equal(-1, _reAnimator.PlayAnimation("dance"));

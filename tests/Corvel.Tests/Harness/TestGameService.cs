@@ -33,7 +33,7 @@ public sealed class TestGameService : Component, ICustomGameRuntimeService
 
     public IReadOnlyList<string> GetAchieventNames() => AchievementNames;
 
-    public IReadOnlyList<string> GetCustomStrings(string title) => CustomStrings[title];
+    public IReadOnlyList<string> GetCustomStrings(string title) => CustomStrings.GetValueOrDefault(title, []);
 
     public bool ShouldCapitalizeForLang(int langId) => false;
 

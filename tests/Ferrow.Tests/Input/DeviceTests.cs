@@ -74,6 +74,27 @@ public class DeviceTests : EngineTest
     }
 
     [Fact]
+    public void The_mouse_stands_in_for_a_finger_even_while_the_cursor_is_locked()
+    {
+        Input.Touchscreen.FollowsMouse = true;
+        Cursor.IsLocked = true;
+        Input.Mouse.MoveTo(new Vector2(10, 20));
+        Frames(1);
+        Assert.True(Input.Touchscreen.Touches.IsEmpty);
+
+        Action[] steps = [() => Input.Mouse.Press(0), () => Input.Mouse.MoveTo(new(15, 20)), () => Input.Mouse.Release(0)];
+        List<(float, TouchPhase)> seen = [];
+        foreach (Action step in steps)
+        {
+            step();
+            Frames(1);
+            Touch touch = Assert.Single(Input.Touchscreen.Touches.ToArray());
+            seen.Add((touch.Position.X, touch.Phase));
+        }
+        Assert.Equal([(10, TouchPhase.Began), (15, TouchPhase.Moved), (15, TouchPhase.Ended)], seen);
+    }
+
+    [Fact]
     public void A_locked_cursor_stays_in_the_middle_while_movement_still_arrives()
     {
         Input.Mouse.MoveTo(new Vector2(100, 100));

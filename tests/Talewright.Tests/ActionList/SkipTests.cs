@@ -47,6 +47,81 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void A_chain_of_linked_lists_counts_each_change_once()
+    {
+        GVar points = NewVariable(0);
+        Cutscene last = NewList(Add(100), new ActionNote("wait", frames: 100));
+        NewList(Linked(Add(1), NewList(new ActionNote("b", frames: 2), Linked(Add(10), last)))).Interact();
+        Frames(8);
+        Lists.EndCutscene();
+        Assert.Equal(111, points.val);
+
+        static Action Linked(Action action, Cutscene next)
+        {
+            action.SetOutput(new ActionEnd(next));
+            return action;
+        }
+    }
+
+    [Fact]
+    public void A_list_that_pauses_again_at_once_keeps_its_place()
+    {
+        GVar points = NewVariable(0);
+        Cutscene list = NewList();
+        list.actions = [Add(1), new ActionNote { OnRun = list.Pause }, Add(10), new ActionNote { OnRun = list.Pause }, Add(100)];
+        list.Interact();
+        Lists.Resume(list, false);
+        Lists.Resume(list, false);
+        Assert.Equal(111, points.val);
+    }
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(1)] // it has ended by the time of the skip, while another list holds the cutscene open
+    public void Skipping_a_resumed_asset_leaves_out_what_ran_before_its_pause(int frames)
+    {
+        GVar points = NewVariable(0);
+        ActionListAsset asset = NewAsset();
+        asset.actions =
+        [
+            Add(1),
+            new ActionNote { OnRun = () => asset.GetRuntimeInstances()[0].Pause() },
+            Add(10),
+            new ActionNote("wait", frames),
+            Add(100),
+        ];
+        asset.Interact();
+        Frames(2);
+        Assets.Resume(asset, false);
+        NewList(new ActionNote("other", frames: 100)).Interact();
+        Frames(5);
+        Lists.EndCutscene();
+        Assert.Equal(111, points.val);
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+    }
+
+    [Fact]
+    public void A_loop_of_an_action_that_ignores_skipping_ends_and_so_does_a_branch_at_an_empty_entry()
+    {
+        NewList(To(new ActionNote("loop") { runsWhenSkipped = true }, 0)).Skip();
+        Assert.Contains(Logged(LogKind.Warning), text => text.Contains("Looping ActionList"));
+        Notes.Clear();
+
+        NewList(new ActionNote("a"), null!, new ActionNote("b")).Interact();
+        Assert.Equal("a", TakeNotes());
+        Assert.Empty(Logged(LogKind.Error));
+    }
+
+    [Fact]
+    public void A_list_that_has_lost_its_record_stops_after_the_running_action()
+    {
+        NewList(new ActionNote("a", frames: 2), new ActionNote("b")).Interact();
+        Lists.ActiveLists.Clear(); // as when its object is carried into another scene
+        Frames(5);
+        Assert.Equal("a", TakeNotes());
+    }
+
+    [Fact]
     public void What_lists_of_the_cutscene_have_added_that_are_over_is_not_lost()
     {
         GVar points = NewVariable(0);

@@ -101,6 +101,8 @@ public class EventManagerTests
 
     private sealed class Reaction : EventBase
     {
+        public override string EventName => "Test";
+
         public bool IsRegistered { get; private set; }
 
         public override void Register() => IsRegistered = true;

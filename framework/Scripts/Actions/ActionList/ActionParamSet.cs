@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>Sets a parameter of the running list, of another list, or of an asset.</summary>
-public class ActionParamSet : Action
+public partial class ActionParamSet : Action
 {
     /// <summary>Whether the parameter belongs to the list that runs this action.</summary>
     public bool changeOwn;
@@ -50,7 +50,9 @@ public class ActionParamSet : Action
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        List<ActionParameter>? target = changeOwn ? parameters : FindParameters();
+        List<ActionParameter>? target = changeOwn
+            ? parameters
+            : FindParameters(actionListSource, AssignFile(actionListConstantID, actionList), actionListAsset);
         _parameter = GetParameterWithID(target, parameterID);
         _parameterToCopy = GetParameterWithID(target, parameterToCopyID);
         if (_parameter is null)
@@ -121,13 +123,6 @@ public class ActionParamSet : Action
         return 0;
     }
 
-    private List<ActionParameter>? FindParameters()
-    {
-        if (actionListSource == ActionListSource.AssetFile)
-            return actionListAsset.OrNull()?.GetParameters();
-        return AssignFile(actionListConstantID, actionList) is { useParameters: true } list ? list.parameters : null;
-    }
-
     /// <summary>An asset's parameter outlives the scene: it needs the object's number, to find it again.</summary>
     private void FindObjectNumber()
     {
@@ -175,7 +170,10 @@ public class ActionParamSet : Action
                 break;
             case ParameterType.ComponentVariable:
                 if (GetParameterWithID(parameters, ownParamID) is { parameterType: ParameterType.ComponentVariable } own)
-                    (_component, intValue) = (own.variables, own.intValue);
+                {
+                    _component = own.variables;
+                    intValue = own.intValue;
+                }
                 break;
             case ParameterType.GlobalVariable or ParameterType.LocalVariable:
                 intValue = AssignVariableID(parameters, ownParamID, intValue);

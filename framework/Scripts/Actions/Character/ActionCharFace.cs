@@ -130,7 +130,7 @@ public class ActionCharFace : Action
             return target.Get<Marker>()?.ForwardDirection ?? target.Transform.Forward;
 
         Vector3 from = character.Transform.Position;
-        Vector3 to = target.Get<Hotspot>()?.walkToMarker.OrNull()?.Position ?? target.Transform.Position;
+        Vector3 to = target.Get<Hotspot>()?.centrePoint.OrNull()?.Position ?? target.Transform.Position;
         return SceneSettings.ActInScreenSpace() ? TaleGame.GetScreenDirection(from, to) : Char.ToLook(to - from);
     }
 

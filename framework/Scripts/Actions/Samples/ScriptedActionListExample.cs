@@ -29,7 +29,7 @@ public class ScriptedActionListExample : Component
     /// <summary>A branch: the check's two outputs lead to different actions.</summary>
     public void RunBranchExample()
     {
-        ActionVarCheck check = new() { variableID = globalBoolVariableID };
+        ActionVarCheck check = ActionVarCheck.CreateNew_Global(globalBoolVariableID, true);
         ActionComment whenTrue = ActionComment.CreateNew("The bool variable is currently True!");
         ActionComment whenFalse = ActionComment.CreateNew("The bool variable is currently False!");
         check.SetOutputs(new ActionEnd(whenTrue), new ActionEnd(whenFalse));

@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>Asks for the value of a variable, compared with one entered here or with another variable.</summary>
-public class ActionVarCheck : ActionCheck
+public partial class ActionVarCheck : ActionCheck
 {
     public VariableLocation location;
     public int variableID;

@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>Sets a variable.</summary>
-public class ActionVarSet : Action, ITranslatable
+public partial class ActionVarSet : Action, ITranslatable
 {
     public VariableLocation location;
     public int variableID;
@@ -92,7 +92,7 @@ public class ActionVarSet : Action, ITranslatable
                 variable.BooleanValue = GetFlag();
                 break;
             case VariableType.String:
-                variable.SetStringValue(GetText(variable), lineID);
+                variable.SetStringValue(Once(GetText(variable), isSkipping), lineID);
                 break;
             case VariableType.GameObject:
                 variable.GameObjectValue = _object;
@@ -102,7 +102,7 @@ public class ActionVarSet : Action, ITranslatable
                 break;
             case VariableType.Vector3:
                 bool isAdded = setVarMethodVector == SetVarMethodVector.IncreaseByValue;
-                variable.Vector3Value = isAdded ? variable.Vector3Value + vector3Value : vector3Value;
+                variable.Vector3Value = isAdded ? Once(variable.Vector3Value + vector3Value, isSkipping) : vector3Value;
                 break;
             default:
                 SetNumber(variable, isSkipping);
@@ -120,18 +120,30 @@ public class ActionVarSet : Action, ITranslatable
         switch (variable.type)
         {
             case VariableType.Integer:
-                variable.IntegerValue = GetInteger(variable);
+                variable.IntegerValue = OnceIfFormula(GetInteger(variable), isSkipping);
                 break;
             case VariableType.Float:
-                variable.FloatValue = GetFloat(variable);
+                variable.FloatValue = OnceIfFormula(GetFloat(variable), isSkipping);
                 break;
             case VariableType.PopUp:
-                variable.IntegerValue = GetLabelIndex(variable);
+                variable.IntegerValue = OnceIfFormula(GetLabelIndex(variable), isSkipping);
                 break;
         }
         if (isSkipping)
             variable.BackupValue();
     }
+
+    /// <summary>For a value that may build on the variable's own: a skip repeats the result that playing has already given.</summary>
+    private T Once<T>(T value, bool isSkipping)
+    {
+        if (isSkipping && ResultOfRun is T played)
+            return played;
+        ResultOfRun = value;
+        return value;
+    }
+
+    private T OnceIfFormula<T>(T value, bool isSkipping) =>
+        setVarMethod == SetVarMethod.Formula ? Once(value, isSkipping) : value;
 
     private bool GetFlag() =>
         setVarMethodIntBool == SetVarMethodIntBool.EnteredHere ? boolValue == BoolValue.True : AnimatorParameter?.Bool ?? false;
@@ -187,11 +199,23 @@ public class ActionVarSet : Action, ITranslatable
             _ => _text,
         };
 
-    /// <summary>No menu has elements to read yet.</summary>
     private string GetElementText()
     {
-        LogWarning($"Could not find MenuInput '{elementName}' in Menu '{menuName}'");
-        return "";
+        if (PlayerMenus.GetMenuWithName(menuName) is not { } menu || menu.GetElementWithName(elementName) is not { } element)
+        {
+            LogWarning($"Could not find MenuInput '{elementName}' in Menu '{menuName}'");
+            return "";
+        }
+        int language = Options.GetLanguage();
+        if (element is MenuInput input)
+        {
+            bool isReversed = KickStarter.runtimeLanguages.LanguageReadsRightToLeft(language);
+            return isReversed ? string.Concat(input.GetContents().EnumerateRunes().Reverse()) : input.GetContents();
+        }
+        menu.Recalculate();
+        int slot = slotAccountsForOffset ? slotNumber - element.GetOffset() : slotNumber;
+        element.PreDisplay(slot, language, isActive: false);
+        return element.GetLabel(slot, language);
     }
 
     private int CalculateInteger()

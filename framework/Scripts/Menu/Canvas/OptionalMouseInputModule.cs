@@ -6,6 +6,8 @@ namespace TLW;
 /// </summary>
 public class OptionalMouseInputModule : UiPointer
 {
+    private static readonly Vector2 OffScreen = new(-1, -1);
+
     public bool AllowMouseInput { get; set; } = true;
 
     private static InputMethod InputMethod => KickStarter.Optional.settingsManager?.inputMethod ?? InputMethod.MouseAndKeyboard;
@@ -16,6 +18,10 @@ public class OptionalMouseInputModule : UiPointer
     {
         if (!AllowMouseInput || InputMethod == InputMethod.MouseAndKeyboard || KickStarter.Optional.playerInput is not { } input)
             return AllowMouseInput;
+
+        // A controller's cursor that is locked away must not click, which would also clear the selection.
+        if (InputMethod == InputMethod.KeyboardOrController && Cursor.IsLocked)
+            return false;
 
         Vector2 position = input.GetMousePosition();
         if (InputMethod == InputMethod.TouchScreen)
@@ -62,7 +68,11 @@ public class OptionalMouseInputModule : UiPointer
         button.WasPressed = phase is TouchPhase.Began or TouchPhase.Ended;
         button.WasReleased = phase is TouchPhase.Ended or TouchPhase.Canceled;
 
+        if (KickStarter.settingsManager.CanDragCursor())
+            return null;
+
         // Canvases get their input before the framework moves its cursor, which is still where the last touch ended.
-        return phase is null || KickStarter.settingsManager.CanDragCursor() ? null : input.InputTouchPosition(0);
+        // A lifted finger leaves the widget that it was on.
+        return input.InputTouchCount() == 0 ? OffScreen : input.InputTouchPosition(0);
     }
 }

@@ -98,6 +98,7 @@ internal sealed class StorySaveHooks
         RuntimeMenu.UpdatePlayerButtons();
         AudioMixerUtils.SetSnapshot(AudioMixerSnapshotName.Standard, FadeInAfterLoad, isOverride: true);
         RuntimeInk.SetVar(KnownInkVar._isGameHidden, false);
+        RuntimeMenu.ClearNavigation();
         foreach (Menu menu in MenuUtils.ModalMenus.Append(MenuName.Interaction).Select(MenuUtils.GetMenu))
         {
             if (!menu.IsOff())

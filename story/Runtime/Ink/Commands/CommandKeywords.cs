@@ -22,25 +22,103 @@ public static class CommandKeywords
         { "warning", () => new WarningCommand() },
         //
         // Movement, position and facing
-        // Not built yet: the keywords of this family.
+        { "ensureFacingCam", () => new EnsureFacingCameraCommand() },
+        { "face", () => new FaceCommand() },
+        { "faceObject", () => new FaceObjectCommand() },
+        { "faceStack", () => new FaceStackCommand() },
+        { "move", () => new MoveCommand() },
+        { "movePath", () => new MovePathCommand() },
+        { "moveToPlayer", () => new MoveToPlayerCommand() },
+        { "offscreen", () => new OffscreenCommand() },
+        { "path", () => new PathCommand() },
+        { "playerMovement", () => new PlayerMovementCommand() },
+        { "posX", () => new PosXCommand() },
+        { "posXY", () => new PosXYCommand() },
+        { "posXYZ", () => new PosXYZCommand() },
+        { "posY", () => new PosYCommand() },
+        { "posZ", () => new PosZCommand() },
+        { "speakPosX", () => new SpeakPosXCommand() },
+        { "speakPosXY", () => new SpeakPosXYCommand() },
+        { "speakPosY", () => new SpeakPosYCommand() },
+        { "stopPlayerMoving", () => new StopPlayerMovingCommand() },
+        { "teleport", () => new TeleportCommand() },
         //
         // Inventory, objectives, achievements and acts
-        // Not built yet: the keywords of this family.
+        { "achievement", () => new AchievementCommand() },
+        { "act", () => new ActCommand() },
+        { "item", () => new ItemCommand() },
+        { "itemMove", () => new ItemMoveCommand() },
+        { "itemsAssignAll", () => new ItemsAssignAllCommand() },
+        { "itemsClearAll", () => new ItemsClearAllCommand() },
+        { "objective", () => new ObjectiveCommand() },
         //
         // Visibility, situations, states, menus and documents
-        // Not built yet: the keywords of this family.
+        { "callout", () => new CalloutCommand() },
+        { "document", () => new DocumentCommand() },
+        { "hide", () => new HideCommand() },
+        { "inGameMenu", () => new InGameMenuCommand() },
+        { "menu", () => new MenuCommand() },
+        { "navigateClear", () => new NavigateClearCommand() },
+        { "navigateTo", () => new NavigateToCommand() },
+        { "show", () => new ShowCommand() },
+        { "sit", () => new SitCommand() },
+        { "sitEnd", () => new SitEndCommand() },
+        { "state", () => new StateCommand() },
+        { "textKey", () => new TextKeyCommand() },
+        { "toggle", () => new ToggleCommand() },
         //
         // Animation, sorting, timelines and scene objects
-        // Not built yet: the keywords of this family.
+        { "charAnims", () => new CharAnimationsCommand() },
+        { "charScale", () => new CharScaleCommand() },
+        { "component", () => new ComponentCommand() },
+        { "forceIdle", () => new ForceIdleCommand() },
+        { "parent", () => new ParentCommand() },
+        { "particles", () => new ParticlesCommand() },
+        { "sorting", () => new SortingCommand() },
+        { "sortingMap", () => new SortingMapCommand() },
+        { "spine", () => new SpineCommand() },
+        { "spriteDirection", () => new CharSpriteDirectionCommand() },
+        { "standardAnim", () => new StandardCharacterAnimationCommand() },
+        { "timeline", () => new TimelineCommand() },
+        { "walkSpeed", () => new WalkSpeedCommand() },
         //
         // Hotspots, triggers, regions and navigation
-        // Not built yet: the keywords of this family.
+        { "defaultPlayerStart", () => new DefaultPlayerStartCommand() },
+        { "hotspot", () => new HotspotCommand() },
+        { "hotspotInteraction", () => new HotspotInteractionCommand() },
+        { "hotspotRename", () => new HotspotRenameCommand() },
+        { "navMesh", () => new NavMeshCommand() },
+        { "navMeshHole", () => new NavMeshHoleCommand() },
+        { "region", () => new RegionCommand() },
+        { "trigger", () => new TriggerCommand() },
         //
         // Sound, music, reverb and camera
-        // Not built yet: the keywords of this family.
+        { "audioSnapshot", () => new AudioSnapshotCommand() },
+        { "cam", () => new CameraCommand() },
+        { "camShake", () => new CameraShakeCommand() },
+        { "defaultCam", () => new DefaultCameraCommand() },
+        { "defaultReverb", () => new DefaultReverbCommand() },
+        { "fadeCam", () => new CameraFadeCommand() },
+        { "music", () => new MusicCommand() },
+        { "oneshotSound", () => new SoundOneShotCommand() },
+        { "reverb", () => new ReverbCommand() },
+        { "spatialSound", () => new SoundSpatialCommand() },
         //
         // Saving, scenes, players and titles
-        // Not built yet: the keywords of this family.
+        { "autosave", () => new AutoSaveCommand() },
+        { "endGame", () => new EndGameCommand() },
+        { "leavingScene", () => new LeavingSceneCommand() },
+        { "load", () => new LoadCommand() },
+        { "loadingScene", () => new LoadingSceneCommand() },
+        { "nextPlayer", () => new NextPlayerCommand() },
+        { "nextScene", () => new NextSceneCommand() },
+        { "nextTitleData", () => new NextTitleDataCommand() },
+        { "playerButton", () => new PlayerButtonCommand() },
+        { "playerPos", () => new PlayerPosCommand() },
+        { "teleportInactivePlayer", () => new TeleportInactivePlayerCommand() },
+        { "teleportPlayerStart", () => new TeleportPlayerStartCommand() },
+        { "updatePlayerButtons", () => new UpdatePlayerButtonsCommand() },
+        { "url", () => new UrlCommand() },
         //
         // Automated playthroughs
         { "automationEvent", () => new AutomationEventCommand() },

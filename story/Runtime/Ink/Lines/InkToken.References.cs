@@ -86,6 +86,23 @@ public abstract partial class InkToken
             throwOnFail: true
         );
 
+    // For commands that cannot do without the object: "[null]" and an absent player are errors. Only a design-time check, which
+    // runs nothing, can still get none.
+
+    public GameObject NextRequiredGameObject() => Required(NextGameObject());
+
+    public T NextRequiredComponent<T>()
+        where T : Component => Required(NextComponent<T>());
+
+    public Hotspot NextRequiredHotspot() => Required(NextHotspot());
+
+    public CharacterInfo NextCharacterInScene()
+    {
+        CharacterInfo? info = NextCharacter();
+        Required(info?.Character);
+        return info!;
+    }
+
     /// <summary>A player who is in the scene. None only in a design-time check.</summary>
     public Player? NextPlayer()
     {
@@ -119,6 +136,14 @@ public abstract partial class InkToken
     public ConstantIdData<T>? NextConstantId<T>(bool throwOnFail)
         where T : Component =>
         Next<int, ConstantIdData<T>>((text, _) => ConstantIdData<T>.Parse(text, IsProcessingSpecialKnot), throwOnFail);
+
+    private T Required<T>(T? found)
+        where T : class =>
+        found is null && App.IsPlaying
+            ? throw new InkObjectReferenceException(
+                $"\"{parameters[paramIndex - 1]}\" is not in scene \"{SettingsResolver.CurrentSceneName}\""
+            )
+            : found!;
 
     private T? NextAsset<T>(string kind, Func<string, bool, T?> lookUp, bool throwOnFail)
         where T : class

@@ -16,14 +16,11 @@ public static class AudioMixerUtils
 
     public static bool IsSilent(AudioMixerParam parameter) => GetParamValue(parameter) <= SilentDecibels;
 
-    /// <summary>The snapshot's name, checked: that is how the engine's mixer addresses a snapshot.</summary>
-    public static string GetSnapshot(AudioMixerSnapshotName snapshotName)
-    {
-        string name = snapshotName.ToString();
-        return Mixer.Snapshots.Contains(name)
-            ? name
-            : throw new InvalidOperationException($"Audio mixer snapshot \"{name}\" not found on audio mixer \"{Mixer.Name}\"");
-    }
+    public static MixerSnapshot GetSnapshot(AudioMixerSnapshotName snapshotName) =>
+        Mixer.FindSnapshot(snapshotName.ToString())
+        ?? throw new InvalidOperationException(
+            $"Audio mixer snapshot \"{snapshotName}\" not found on audio mixer \"{Mixer.Name}\""
+        );
 
     /// <summary>Blends to a snapshot. Asking for the current one does nothing, unless <paramref name="isOverride"/> is set.</summary>
     public static void SetSnapshot(AudioMixerSnapshotName snapshotName, float transitionTime, bool isOverride = false)
@@ -31,7 +28,7 @@ public static class AudioMixerUtils
         if (!isOverride && snapshotName == RuntimeGameState.CurrentAudioSnapshot)
             return;
         RuntimeGameState.CurrentAudioSnapshot = snapshotName;
-        Mixer.MoveTo(GetSnapshot(snapshotName), transitionTime);
+        GetSnapshot(snapshotName).MoveTo(transitionTime);
     }
 
     public static MixerGroup GetMixerGroup(AudioMixerGroupName name) =>

@@ -1,0 +1,112 @@
+namespace Corvel;
+
+/// <summary>Arriving at the title screen, and the commands of its main menu.</summary>
+public sealed partial class RuntimeMenu
+{
+    private const float TitleCalloutDelay = 0.3f;
+    private const float SaveReminderDelay = 1;
+
+    /// <summary>Raised with the title of the clicked main-menu element, before the story hears of it.</summary>
+    public static event Action<string>? MainMenuCommand;
+
+    /// <summary>Autosaves, lets the story take its leave, and then changes to the title scene.</summary>
+    public static void ToMainMenu()
+    {
+        PauseMenu.TurnOff(false);
+        ClearNavigation();
+        RuntimeAutomation.LogComment("Going to Main Menu");
+        RuntimeGameState.IsReturningToMainMenu = true;
+        SaveUtils.AutoSave();
+        if (KickStarter.cursorManager.cursorDisplay == CursorDisplay.Always)
+            InteractionUtils.CursorEnabled = false;
+
+        RuntimeInk.PostInkActions.Enqueue(static () =>
+        {
+            RuntimeGameState.IsReturningToMainMenu = false;
+            KickStarter.sceneChanger.ChangeScene(LibraryConstants.TitleScreenSceneName, saveRoomData: false);
+        });
+        RuntimeInk.RunStitch(KnownTitleScreenStitch._onBackToTitleScreenFromPauseMenu);
+    }
+
+    /// <summary>Passes a main-menu button on to the story, which decides what it does.</summary>
+    public static void HandleMainMenuCommand(MenuElement element)
+    {
+        bool isPlaythrough = element == mainMenuPlaythroughButton;
+        if (isPlaythrough && !TryTriggerPlaythrough())
+            return;
+        if (!IsInTitleScene)
+            return;
+
+        MainMenuCommand?.Invoke(element.title);
+        if (isPlaythrough || element == mainMenuNewGameButton)
+        {
+            SettingsResolver.ResetGame(ResetGameReason.StartNewGame);
+            RuntimeGameState.StartNewGameState = StartNewGameReason.NewGameStartedFromTitleScreen;
+        }
+        RuntimeInk.InvokeTitleScreenCommand(element.title);
+    }
+
+    public static bool TryTriggerPlaythrough()
+    {
+        if (IsInTitleScene)
+        {
+            bool isInteractive = RuntimeInk.GetVar<bool>(KnownInkVar._isTitleScreenInteractive);
+            if (isInteractive)
+                RunAutomationCommand.SetAutomationMode(true);
+            else
+                Log.Message("Cannot start automation until title screen is interactive");
+            return isInteractive;
+        }
+
+        if (App.IsEditor)
+            RunAutomationCommand.Run(LibraryConstants.Ink_PlaythroughStitchName);
+        else
+            Log.Message($"Cannot start automation from scene {SettingsResolver.CurrentSceneName}");
+        return App.IsEditor;
+    }
+
+    /// <summary>Tells a player who has come back from a game what became of it.</summary>
+    public void ShowTitleScreenCallout()
+    {
+        if (RuntimeGameState.IsFirstAppScene)
+            return;
+        switch (RuntimeGameState.CloudSyncStatus)
+        {
+            case CloudSyncStatus.SyncPending:
+                CalloutUILogic.QueueMessage(TranslationUtils.GetSystemTextInGame(KnownSystemText.Callout_CloudSyncPending));
+                break;
+            case CloudSyncStatus.SyncCompleted or CloudSyncStatus.SyncFailed:
+                if (RuntimeGameState.HiddenLastSyncMessage is { Length: > 0 } message)
+                    CalloutUILogic.QueueMessage(message);
+                break;
+            case CloudSyncStatus.NoSync:
+                RemindOfAutoSave();
+                break;
+        }
+    }
+
+    private static void RemindOfAutoSave()
+    {
+        if (!SettingsResolver.Settings.SaveSettings.IsAutoSaveEnabled || SaveUtils.CheckHasManualSaveInAutoSaveSlots())
+            return;
+        KnownSystemText key = RuntimeGameState.InputHandlerInfo.Settings.HasInGameSaves
+            ? KnownSystemText.Callout_QuicksaveCompleted
+            : KnownSystemText.Callout_AutosaveCompleted;
+        CalloutUILogic.QueueMessage(
+            new CalloutInfo { Message = TranslationUtils.GetSystemTextInGame(key), PreShowDelay = SaveReminderDelay }
+        );
+    }
+
+    private void OnScenePlayable(SceneData scene)
+    {
+        PauseMenu.isLocked = IsInTitleScene;
+        if (!IsInTitleScene)
+            return;
+
+        if (LanguageSelectorUILogic.IsInitialLanguageSelection)
+            NavigateTo(LanguageMenu);
+        else
+            RuntimeSceneLogic.OnTitleScreenShow();
+        CallLater(TitleCalloutDelay, ShowTitleScreenCallout, realTime: true);
+    }
+}

@@ -1,0 +1,60 @@
+using Ink;
+
+namespace Corvel;
+
+/// <summary>The conversation menu: marks choices made before, and draws attention to itself once per installation.</summary>
+public sealed class ConversationUILogic : Component
+{
+    private const float AttentionDelay = 1;
+
+    public Director? attentionTimeline;
+    public Transform container = null!;
+    public Transform shiftButtonsContainer = null!;
+
+    /// <summary>The backdrop that <see cref="attentionTimeline"/> flashes.</summary>
+    public UiImage gridImage = null!;
+
+    public static ConversationUILogic? Instance
+    {
+        get => field.OrNull();
+        private set;
+    }
+
+    public override void OnWake()
+    {
+        if (Instance is not null)
+            return;
+        Instance = this;
+        SetScale();
+    }
+
+    /// <summary>Runs when a conversation starts, which may be before the menu's canvas exists.</summary>
+    public static void PreShow(Conversation conversation)
+    {
+        SituationBaseCommand.EnsureIsActive(noWait: true);
+        HashSet<string> chosenBefore = RuntimeGameState.ExtendedSaveState.SelectedChoices;
+        foreach ((ButtonDialog option, Choice choice) in conversation.options.Zip(SettingsResolver.InkStory.CurrentChoices))
+            option.hasBeenChosen = chosenBefore.Contains(choice.SourcePath);
+    }
+
+    public void Show()
+    {
+        SetScale();
+        if (RuntimeGameState.ExtendedOptionsState.HasShownConversationAttention || SettingsResolver.IsInTitleScreenScene)
+        {
+            gridImage.SetAlpha(0);
+        }
+        else
+        {
+            SettingsResolver.SaveOptionsState(static options => options.HasShownConversationAttention = true);
+            CallLater(AttentionDelay, PlayAttentionTimeline, realTime: true);
+        }
+
+        int optionCount = KickStarter.playerInput.activeConversation?.options.Count ?? 0;
+        shiftButtonsContainer.GameObject.IsActive = optionCount > RuntimeMenu.conversationList.maxSlots;
+    }
+
+    public void PlayAttentionTimeline() => attentionTimeline.PlayUnscaled();
+
+    private void SetScale() => container.SetMenuScale(RuntimeGameState.InputHandlerInfo.Settings.ConversationScale);
+}

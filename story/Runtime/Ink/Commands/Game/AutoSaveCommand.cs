@@ -1,0 +1,11 @@
+namespace Corvel;
+
+/// <summary><c>$autosave()</c> asks for an autosave, which is made when the story has come to rest.</summary>
+public sealed class AutoSaveCommand : InkCommand
+{
+    protected override float RunInk(ActionCustomRunInk inkAction)
+    {
+        RuntimeGameState.IsAutoSavePending = true;
+        return defaultPauseTime;
+    }
+}

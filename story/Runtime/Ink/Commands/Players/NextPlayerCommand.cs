@@ -1,0 +1,30 @@
+namespace Corvel;
+
+/// <summary><c>$nextPlayer(_Player, isNewScene)</c> switches the player. With a new scene, the section goes on when it has loaded.</summary>
+public sealed class NextPlayerCommand : InkCommand
+{
+    private int _playerId;
+    private bool _isNewScene;
+
+    protected override void BindInk()
+    {
+        string inkName = NextString();
+        if (App.IsPlaying)
+            _playerId = SettingsResolver
+                .GetPlayerByName(InkUtils.InkListItemNameToGameName(inkName), acceptDummyPlayer: true)!
+                .Id;
+        _isNewScene = NextBool();
+    }
+
+    protected override float RunInk(ActionCustomRunInk inkAction)
+    {
+        if (KickStarter.player is { } current && current.ID == _playerId)
+            throw new InkException($"Trying to switch to the currently active player ({current.Name})");
+
+        RuntimeMenu.HighlightPlayerButton(_playerId);
+        RuntimePlayerHotspot.SetHotspotState(true);
+        if (_isNewScene)
+            NextSceneCommand.LeaveScene();
+        return Queue(inkAction, ActionPlayerSwitch.CreateNew(_playerId));
+    }
+}
