@@ -28,6 +28,7 @@ Tovia: A card in Ottla's writing. It says "For Tovia, when". Just "when". #id 16
 ->->
 
 = Card_Pick
+$hide(CardGlint)
 $pick(_Card, Card, CardSprite)
 ~ deeds += readCard
 $document(MicroPortal, Pausing)
@@ -98,8 +99,11 @@ $sit(LampCam, 1.2)
 Tovia: Fit, fill… #id 1620
 $interact(Match)
 ~ deeds += litLamp
-$timeline(LampLights)
+$timeline(LampLights, Play, async)
+<< marker LampLights:Lit
 $show(LampLight)
+$hide(DarkRoom)
+$cam(View, 2.5)
 Tovia: …light. #id 1621
 << 1
 $oneshotSound(Toot)

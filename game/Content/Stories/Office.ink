@@ -48,9 +48,12 @@ Grumm: I could bring the shelf down. If it's only the book you want, ask Tovia. 
 }
 Tovia: Who needs a ladder? It's a ladder with books in it. #id 1307
 ~ deeds += fetchedLedger
+$face(Up)
+$hide(LedgerGlint)
 $timeline(ClimbShelf)
 $hide(LedgerSprite)
 $item(_Ledger, add)
+$face(Down)
 -> Common.completeObjective(_FetchLedger) ->
 Tovia: Got it. It's all in squiggles, though. Parlo will have to read it. #id 1308
 { not isHere(_Parlo):
