@@ -3,42 +3,50 @@ using Corvel;
 namespace Veskar;
 
 /// <summary>
-/// Chooses the input method and gives the framework the settings that its input handler relies on.
-/// Call it before the first frame: the handler is chosen, and the menus are copied, when the first scene wakes.
+/// Chooses the input method and gives the framework the settings that its input handler relies on; the content's own settings
+/// are those for the mouse. Call it before the first frame: the first scene chooses the handler and copies the menus.
 /// </summary>
 public static class InputSetup
 {
+    private static SettingsManager Settings => KickStarter.settingsManager;
+
     public static void Apply(InputMethod inputMethod)
     {
-        SettingsManager settings = KickStarter.settingsManager;
-        settings.inputMethod = inputMethod;
-        bool isTouch = inputMethod == InputMethod.TouchScreen;
-        bool isController = inputMethod == InputMethod.KeyboardOrController;
-
-        // The controller's handler runs the verbs itself; the framework's own click would act beside it.
-        settings.interactionMethod = isController
-            ? TLW_InteractionMethod.CustomScript
-            : TLW_InteractionMethod.ChooseHotspotThenInteraction;
-        settings.defaultMouseClicks = inputMethod == InputMethod.MouseAndKeyboard;
-        KickStarter.cursorManager.cursorDisplay = isController ? CursorDisplay.Never : CursorDisplay.Always;
-        KickStarter.menuManager.keyboardControlWhenPaused = isController;
-        KickStarter.menuManager.keyboardControlWhenDialogOptions = isController;
-
-        // A finger picks an item up as it comes down, which the framework does. Other clicks on items are the handler's alone.
-        settings.inventoryDragDrop = isTouch;
-        MenuInventoryBox items = FindInventoryBox();
-        items.inventoryBoxType = isTouch ? TLW_InventoryBoxType.Default : TLW_InventoryBoxType.CustomScript;
-        items.uiPointerState = isTouch ? UIPointerState.PointerDown : UIPointerState.PointerClick;
-
-        // The touch handler has opened a hotspot's verbs by the time the framework sees the tap, which must not close them again.
-        settings.touchScreenHotspotInput = TouchScreenHotspotInput.TouchDown;
-        settings.closeInteractionMenuIfTapHotspot = !isTouch;
-        Input.Touchscreen.FollowsMouse = isTouch;
+        Settings.inputMethod = inputMethod;
+        Settings.defaultMouseClicks = inputMethod == InputMethod.MouseAndKeyboard;
+        if (inputMethod == InputMethod.KeyboardOrController)
+            SetUpController();
+        else if (inputMethod == InputMethod.TouchScreen)
+            SetUpTouch();
     }
 
-    private static MenuInventoryBox FindInventoryBox() =>
-        KickStarter
-            .menuManager.menus.Single(menu => menu.title == nameof(MenuName.Inventory))
-            .elements.OfType<MenuInventoryBox>()
-            .Single();
+    private static void SetUpController()
+    {
+        // The handler runs the verbs itself; the framework's own click would act beside it.
+        Settings.interactionMethod = TLW_InteractionMethod.CustomScript;
+        KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
+        KickStarter.menuManager.keyboardControlWhenPaused = true;
+        KickStarter.menuManager.keyboardControlWhenDialogOptions = true;
+
+        // The face buttons get their verbs when the label is placed on a hotspot.
+        FindMenu(MenuName.Hotspot).uiPositionType = UIPositionType.OnHotspot;
+    }
+
+    private static void SetUpTouch()
+    {
+        Input.Touchscreen.FollowsMouse = true;
+
+        // The framework picks an item up as the finger comes down on it.
+        Settings.inventoryDragDrop = true;
+        MenuInventoryBox items = FindMenu(MenuName.Inventory).elements.OfType<MenuInventoryBox>().Single();
+        items.inventoryBoxType = TLW_InventoryBoxType.Default;
+        items.uiPointerState = UIPointerState.PointerDown;
+
+        // The handler shows a hotspot's verbs while the hotspot is selected. Neither the selecting tap nor one on a verb may end that.
+        Settings.touchScreenHotspotInput = TouchScreenHotspotInput.TouchDown;
+        Settings.closeInteractionMenuIfTapHotspot = false;
+        Settings.ferrowUIClicksAlwaysBlocks = false;
+    }
+
+    private static Menu FindMenu(MenuName name) => KickStarter.menuManager.menus.Single(menu => menu.title == name.ToString());
 }
