@@ -36,7 +36,9 @@ public sealed class InGameBarTests
     [Fact]
     public void The_inventory_bar_shows_filled_slots_and_pages_only_when_it_overflows()
     {
-        using var run = StoryRun.Open(configure: _ => KickStarter.inventoryManager.items.Add(new InvItem { id = 4, label = "Map" }));
+        using var run = StoryRun.Open(configure: _ =>
+            KickStarter.inventoryManager.items.Add(new InvItem { id = 4, label = "Map" })
+        );
         ShowInGameUI();
         UiImage panel = InventoryUILogic.Instance!.itemsPanelImage;
         int ShownSlots() => inventoryBox.uiSlots.Count(slot => slot.uiButton!.Transform.Parent!.GameObject.IsActive);

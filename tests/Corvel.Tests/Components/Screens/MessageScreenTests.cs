@@ -11,7 +11,14 @@ public sealed class MessageScreenTests
         NavigateTo(PauseMenu);
         CalloutUILogic.QueueMessage("First");
         CalloutUILogic.QueueMessage("Dropped");
-        CalloutUILogic.QueueMessage(new CalloutInfo { Message = "Error", IsError = true, ClearHistory = true });
+        CalloutUILogic.QueueMessage(
+            new CalloutInfo
+            {
+                Message = "Error",
+                IsError = true,
+                ClearHistory = true,
+            }
+        );
         CalloutUILogic.QueueMessage("Last");
         CalloutUILogic banner = Scenes.Find<CalloutUILogic>()!;
 
@@ -46,15 +53,19 @@ public sealed class MessageScreenTests
         Assert.DoesNotContain(true, Options());
         Assert.True(screen.shiftButtonsContainer.GameObject.IsActive);
 
-        static IEnumerable<bool> Options() => TLW.KickStarter.playerInput.activeConversation!.options.Select(it => it.hasBeenChosen);
+        static IEnumerable<bool> Options() =>
+            TLW.KickStarter.playerInput.activeConversation!.options.Select(it => it.hasBeenChosen);
     }
 
     [Fact]
     public void Narration_alternates_between_the_plain_and_the_portrait_layout()
     {
         using var run = StoryRun.Open("Screens", configure: _ =>
-            Assets.Find<GameObject>("Templates/ExtendedPersistentLogic")!.Get<GameAssetReferences>()!.sprites.Add(
-                new Sprite(new Texture(1, 1), new Rect(0, 0, 1, 1)) { Name = "MorraAndVondo1" }));
+            Assets
+                .Find<GameObject>("Templates/ExtendedPersistentLogic")!
+                .Get<GameAssetReferences>()!
+                .sprites.Add(new Sprite(new Texture(1, 1), new Rect(0, 0, 1, 1)) { Name = "MorraAndVondo1" })
+        );
         foreach (bool hasPortrait in new[] { false, true, false })
         {
             run.Start("Narration: It rains.");
