@@ -8,8 +8,6 @@ namespace Ferrow;
 /// </summary>
 public class UiScrollbar : UiValue<float>
 {
-    private const float StepWithoutSteps = 0.1f;
-
     private float _grip;
 
     /// <summary>From 2 on, the number of places that it can have.</summary>
@@ -43,6 +41,9 @@ public class UiScrollbar : UiValue<float>
             ShowValue();
         }
     } = 0.2f;
+
+    /// <summary>How far one move pushes a bar that has no <see cref="Steps"/>.</summary>
+    protected virtual float StepWithoutSteps => 0.1f;
 
     private bool IsUpright => Direction is MoveDirection.Up or MoveDirection.Down;
     private bool IsReversed => Direction is MoveDirection.Left or MoveDirection.Down;

@@ -58,7 +58,9 @@ public partial class Menu
     {
         if (IsOn())
             return false;
-        if (IsFerrowUI() && runtimeCanvas is null && !isEnabled)
+
+        // Only its duplicates show a template menu. A canvas of its own would wake the scripts on it once too often.
+        if (IsFerrowUI() && runtimeCanvas is null && !isEnabled && !IsTemplate)
         {
             if (_link.IsLoading)
             {

@@ -1,0 +1,155 @@
+using TLW;
+using static Corvel.RuntimeMenu;
+
+namespace Corvel.Tests;
+
+public sealed class MenuNavigationTests
+{
+    [Fact]
+    public void The_first_modal_menu_pauses_and_leaving_the_last_one_resumes()
+    {
+        using var run = StoryRun.Open();
+        ShowInGameUI();
+        List<string> events = [];
+        OnPauseChange += isPause => events.Add($"pause {isPause}, was {IsPaused}");
+        OnNavigatedTo += (menu, depth) => events.Add($"to {menu.title} {depth}");
+        OnNavigatedBack += (menu, depth) => events.Add($"back {menu?.title} {depth}");
+
+        run.ClickOn(inGameMenuButton);
+        run.ClickOn(pauseMenuOptionsButton);
+        Assert.True(OptionsMenu.IsOn() && PauseMenu.IsOff() && InGameMenu.IsOff() && InventoryMenu.IsOff());
+        Assert.Equal(GameState.Paused, KickStarter.stateHandler.gameState);
+        run.ClickOn(optionsMenuBackButton);
+        run.ClickOn(pauseMenuResumeButton);
+
+        Assert.Equal(
+            ["pause True, was False", "to Pause 1", "to Options 2", "back Pause 1", "back  0", "pause False, was True"],
+            events
+        );
+        Assert.True(KickStarter.stateHandler.IsInGameplay() && InGameMenu.IsOn() && InventoryMenu.IsOn());
+    }
+
+    [Fact]
+    public void Clicks_and_inputs_during_a_fade_are_ignored()
+    {
+        using var run = StoryRun.Open(configure: _ => MenuDriver.UseFades(1));
+        HandleInput(KnownInput.Menu);
+        run.Frames(10);
+        run.ClickOn(pauseMenuOptionsButton);
+        HandleInput(KnownInput.Menu);
+        Assert.Equal([PauseMenu], navHistory);
+
+        run.Seconds(1);
+        HandleInput(KnownInput.Menu);
+        Assert.False(IsPaused);
+    }
+
+    [Fact]
+    public void Random_input_never_leaves_the_game_paused_without_a_menu()
+    {
+        using var run = StoryRun.Open(configure: _ => MenuDriver.UseFades(0.1f));
+        System.Action[] inputs =
+        [
+            () => HandleInput(KnownInput.Menu),
+            () => HandleInput(KnownInput.NavigateBack),
+            () => ToggleHelpDocument(),
+            () => ToggleDocument("Journal"),
+            () => run.Frames(),
+            () => run.Frames(8),
+        ];
+        Random random = new(3);
+        for (int step = 0; step < 1000; step++)
+        {
+            inputs[random.Next(inputs.Length)]();
+            Assert.Equal(navHistory.Count > 0, IsPaused);
+            Assert.True(navHistory is not [.., var top] || MenuUtils.IsShowing(top));
+            Assert.True(navHistory is not [.., { title: "Document" }] || RuntimeGameState.CurrentDocument is not null);
+        }
+    }
+
+    [Fact]
+    public void Misuse_is_reported_by_name()
+    {
+        using var run = StoryRun.Open();
+        Assert.Equal(
+            "Menu \"Inventory\" isn't registered as a modal menu",
+            Record.Exception(() => NavigateTo(InventoryMenu))?.Message
+        );
+        Assert.Equal("No document found with the title \"Map\"", Record.Exception(() => ToggleDocument("Map"))?.Message);
+        Assert.Equal("Invalid player id: -1", Record.Exception(() => SwitchToPlayer(-1))?.Message);
+        HandleInput(KnownInput.Run);
+        Assert.Equal(["Unsupported menu input: Run"], run.Warnings);
+    }
+
+    [Fact]
+    public void The_pause_menu_offers_saving_and_leaving_only_while_the_story_rests()
+    {
+        using var run = StoryRun.Open();
+        run.Start("<< 1");
+        run.Frames(5);
+        NavigateTo(PauseMenu);
+        run.Frames();
+        Assert.Equal(["ResumeButton", "OptionsButton"], PauseMenu.ShownElements());
+
+        NavigateBack();
+        run.UntilStoryRests();
+        NavigateTo(PauseMenu);
+        run.Frames();
+        Assert.Equal(7, PauseMenu.ShownElements().Length);
+        run.ClickOn(pauseMenuHintButton);
+        run.UntilStoryRests();
+        Assert.Equal(["_onHintMenuShow"], run.Notes);
+    }
+
+    [Fact]
+    public void Going_to_the_main_menu_autosaves_and_leaves_the_bars_behind()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = 0);
+        ShowInGameUI();
+        run.ClickOn(inGameMenuButton);
+        run.ClickOn(pauseMenuToMainMenuButton);
+        run.Until(() => run.Notes.Contains("_onTitleScreenShow"));
+        run.Seconds(1.5f);
+
+        Assert.Equal(["_onBackToTitleScreenFromPauseMenu", "_onTitleScreenShow"], run.Notes);
+        Assert.NotNull(SaveUtils.GetLatestSaveFile());
+        Assert.True(InGameMenu.IsOff() && PauseMenu.isLocked && !IsPaused);
+        Assert.Equal("Callout AutosaveCompleted", Scenes.Find<CalloutUILogic>()!.calloutText.Text);
+    }
+
+    [Fact]
+    public void A_first_start_asks_for_the_language_and_then_opens_the_title_screen()
+    {
+        using var run = StoryRun.Open(scene: "TitleScreen", configure: settings => settings.IsQuitButtonVisible = true);
+        Assert.Equal([LanguageMenu], navHistory);
+        Assert.DoesNotContain("_onTitleScreenShow", run.NotesOfStart);
+
+        run.ClickOn(LanguageSelectorUILogic.buttons[1]);
+        run.UntilStoryRests();
+        Assert.Equal(1, TranslationUtils.CurrentLanguageId);
+        Assert.Equal(1, VariableUtils.GetExtendedOptionsState().SelectedInitialLanguageId);
+        Assert.Equal(["_onTitleScreenShow"], run.Notes);
+
+        NavigateTo(MainMenu);
+        run.Frames();
+        Assert.False(IsPaused);
+        Assert.Equal(["NewGame", "Options", "Quit"], MainMenu.ShownElements());
+        run.ClickOn(mainMenuNewGameButton);
+        run.UntilStoryRests();
+        Assert.Equal(["_onTitleScreenCommand NewGame"], run.Notes);
+        Assert.Equal(StartNewGameReason.NewGameStartedFromTitleScreen, RuntimeGameState.StartNewGameState);
+    }
+
+    [Theory]
+    [InlineData(InputMethod.MouseAndKeyboard, false)]
+    [InlineData(InputMethod.TouchScreen, true)]
+    public void Going_back_from_the_first_title_menu_quits_only_on_a_phone(InputMethod method, bool quits)
+    {
+        using var run = StoryRun.Open(scene: "TitleScreen");
+        RuntimeGameState.InputHandlerInfo = InputHandler.Resolve(method);
+        HandleInput(KnownInput.NavigateBack);
+        Assert.Equal(quits, RuntimeGameState.IsQuitting);
+        Assert.Single(navHistory);
+    }
+}
