@@ -22,7 +22,7 @@ public sealed class StoryRun : IDisposable
             {
                 Content = folder,
                 Storage = _storage,
-                Display = new PlainDisplay(1280, 720),
+                Display = Display,
                 Seed = 1,
             }
         );
@@ -33,6 +33,7 @@ public sealed class StoryRun : IDisposable
     /// <summary>Set by tests that expect errors or exceptions in the log.</summary>
     public bool AllowsErrors { get; set; }
 
+    public PlainDisplay Display { get; } = new(1280, 720);
     public Player Player => PlayerUtils.CurrentPlayer;
     public TestGameService Service => (TestGameService)SettingsResolver.CustomGameRuntimeService!;
 

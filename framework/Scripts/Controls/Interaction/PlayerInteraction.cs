@@ -284,8 +284,7 @@ public class PlayerInteraction : Component
             return eventSystem.IsPointerOver();
 
         PlayerInput input = KickStarter.playerInput;
-        int finger = Input.Touchscreen.Touches is [var touch, ..] ? touch.Finger : 0;
-        return input.InputTouchCount() > 0 && input.InputTouchPhase(0) == TouchPhase.Began && eventSystem.IsPointerOver(finger);
+        return input.InputTouchCount() > 0 && input.InputTouchPhase(0) == TouchPhase.Began && eventSystem.IsPointerOver(touch: 0);
     }
 
     /// <summary>Makes the hotspot the active one without selecting it.</summary>
