@@ -23,6 +23,30 @@ public sealed class InGameBarTests
     }
 
     [Fact]
+    public void A_player_button_clicked_with_an_item_hands_it_over_instead_of_switching()
+    {
+        using var run = StoryRun.Open();
+        ShowInGameUI();
+        KickStarter.runtimeInventory.Add(0, selectAfter: true);
+        run.ClickOn(playerButtons[2].MenuButton);
+        run.UntilStoryRests();
+        Assert.StartsWith("_onItemTransfer", Assert.Single(run.Notes));
+    }
+
+    [Fact]
+    public void The_debug_toggle_hides_and_shows_the_bars_with_the_feedback_button()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.IsFeedbackUIVisible = true);
+        ShowInGameUI();
+        foreach (bool isShown in new[] { false, true })
+        {
+            ToggleMenus();
+            run.Frames(2);
+            Assert.All([InGameMenu, InventoryMenu, FeedbackMenu], menu => Assert.Equal(isShown, menu.IsOn()));
+        }
+    }
+
+    [Fact]
     public void A_shortcut_counts_only_the_enabled_players()
     {
         using var run = StoryRun.Open();
