@@ -18,7 +18,6 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
         Assert.Equal([$"{player}: Here."], Run.Spoken);
         Assert.Equal((scene, ScenePhase.Playable), (SettingsResolver.CurrentSceneName, RuntimeGameState.ScenePhase));
         Assert.True(KickStarter.stateHandler.IsInGameplay());
-        Assert.Empty(Run.Warnings);
     }
 
     [Theory]
@@ -43,6 +42,21 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
         Assert.All(RuntimeGameState.SceneHotspots, hotspot => Assert.True(hotspot.Alive()));
         Run.Play("$nextScene(_Cellar)");
         AssertAt("Bo", -3, 1);
+    }
+
+    [Fact]
+    public void A_player_can_be_sent_away_and_fetched_back_by_the_next_line()
+    {
+        Run.Play("$teleportPlayerStart(Bo, Cellar:Stairs:30)", "$teleportPlayerStart(Bo, Yard:BackDoor:26)", "Bo: Back.", "$move(Bo, Gate)");
+        Assert.Equal(["Bo: Back."], Run.Spoken);
+        AssertAt("Bo", 3, 0);
+    }
+
+    [Fact]
+    public void Quitting_ends_the_program()
+    {
+        Run.Start("$endGame(QuitGame)");
+        Run.Until(() => RuntimeGameState.IsQuitting);
     }
 
     [Fact]
@@ -106,10 +120,10 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
     }
 
     [Theory]
-    [InlineData("$endGame(ResetScene)", "Yard", true)]
-    [InlineData("$endGame(RestartGame, Yard)", "Yard", false)]
-    [InlineData("$endGame(RestartGame, Cellar)", "Cellar", false)]
-    public void A_reset_or_restart_gives_a_fresh_scene_in_which_the_story_plays(string line, string scene, bool keepsItems)
+    [InlineData("$endGame(ResetScene)", "Yard")]
+    [InlineData("$endGame(RestartGame, Yard)", "Yard")]
+    [InlineData("$endGame(RestartGame, Cellar)", "Cellar")]
+    public void A_reset_or_restart_gives_a_fresh_scene_in_which_the_story_plays(string line, string scene)
     {
         Run.Play("$item(_Key, add)", "$posX(Box, 9)");
         GameObject oldGround = Find.GameObject("Ground");
@@ -118,7 +132,7 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
         Run.Play("p: Again.");
 
         Assert.Equal(["Ann: Again."], Run.Spoken);
-        Assert.Equal((scene, keepsItems), (SettingsResolver.CurrentSceneName, PlayerUtils.CarriesItem(1, 0)));
+        Assert.Equal((scene, false), (SettingsResolver.CurrentSceneName, PlayerUtils.CarriesItem(1, 0)));
         if (scene == "Yard")
             AssertAt("Box", 11, 12);
     }

@@ -22,7 +22,8 @@ public sealed class MovementCommandTests : CommandTests
 
     [Theory]
     [InlineData("$move(Gate)", 0.9f, 1.6f)]
-    [InlineData("$move(p, Gate, run)", 0.4f, 0.9f)]
+    [InlineData("$move(p, Beyond, nopath)", 3.2f, 4)]
+    [InlineData("$move(p, Beyond, run, nopath)", 1.6f, 2.6f)]
     [InlineData("$move(p, Gate, async)", 0, 0.2f)]
     [InlineData("$path(Keeper, Round, true)", 0.9f, 1.6f)]
     [InlineData("$path(Keeper, Round, async)", 0, 0.2f)]

@@ -45,7 +45,7 @@ public sealed class SceneObjectCommandTests : CommandTests
     }
 
     [Theory]
-    [InlineData("No interaction of type \"Talk\" found on hotspot \"Door\"", "$hotspotInteraction(Door, Talk, off)")]
+    [InlineData("No interaction of type \"Talk to\" found on hotspot \"Door\"", "$hotspotInteraction(Door, Talk, off)")]
     [InlineData("Hotspot Door is inactive", "$hotspot(Door, Off)", "$hotspotInteraction(Door, Use, off)")]
     public void An_interaction_must_exist_on_a_hotspot_that_is_on(string message, params string[] lines)
     {
