@@ -66,7 +66,10 @@ public sealed class CustomActionTests : CommandTests
     {
         Listener listener = new GameObject("Listener", Find.GameObject("PersistentEngine").Transform).Add<Listener>();
         Run.AllowsErrors = true;
-        Play(new ActionCustomRunCustomLogic { message = "Hear", parameter = "hello" }, new ActionCustomRunCustomLogic { message = "Shout" });
+        Play(
+            new ActionCustomRunCustomLogic { message = "Hear", parameter = "hello" },
+            new ActionCustomRunCustomLogic { message = "Shout" }
+        );
         Assert.Equal("hello", listener.Heard);
         Assert.Contains("\"Shout\"", Assert.Single(Run.Errors));
     }
@@ -117,9 +120,22 @@ public sealed class CustomActionTests : CommandTests
     [InlineData("Puppet", 0.5f, 1.9f)]
     public void A_custom_animation_is_waited_for_until_just_before_its_end(string name, float speed, float seconds)
     {
-        Action action = name == "Ann"
-            ? new ActionCustomPlayCharacterAnimation { isPlayer = true, clip2D = "wave_L", timeScale = speed, willWait = true }
-            : new ActionCustomPlayObjectAnimation { animator = Get<Animator>(name), clip2D = "wave_L", timeScale = speed, willWait = true };
+        Action action =
+            name == "Ann"
+                ? new ActionCustomPlayCharacterAnimation
+                {
+                    isPlayer = true,
+                    clip2D = "wave_L",
+                    timeScale = speed,
+                    willWait = true,
+                }
+                : new ActionCustomPlayObjectAnimation
+                {
+                    animator = Get<Animator>(name),
+                    clip2D = "wave_L",
+                    timeScale = speed,
+                    willWait = true,
+                };
         Run.Seconds(0.95f);
         float start = Time.RealNow;
         ActionListAsset list = Start(action);
@@ -134,8 +150,18 @@ public sealed class CustomActionTests : CommandTests
     public void A_paused_animation_holds_its_frame()
     {
         Play(
-            new ActionCustomPauseCharacterAnimation { isPlayer = true, clip2D = "wave_L", frameNumber = 15 },
-            new ActionCustomPauseObjectAnimation { animator = Get<Animator>("Puppet"), clip2D = "wave_L", frameNumber = 15 }
+            new ActionCustomPauseCharacterAnimation
+            {
+                isPlayer = true,
+                clip2D = "wave_L",
+                frameNumber = 15,
+            },
+            new ActionCustomPauseObjectAnimation
+            {
+                animator = Get<Animator>("Puppet"),
+                clip2D = "wave_L",
+                frameNumber = 15,
+            }
         );
         Run.Seconds(0.3f);
         Assert.All([EntryOf("Ann"), EntryOf("Puppet")], entry => Assert.Equal(("wave_L", 0.5f), (entry.Clip.Name, entry.Time)));

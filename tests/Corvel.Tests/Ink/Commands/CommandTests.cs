@@ -17,7 +17,10 @@ public abstract class CommandTests(Action<GameSettings>? configure = null) : IDi
     protected static void AssertAt(string objectName, float x, float y)
     {
         Vector3 position = Find.GameObject(objectName).Transform.Position;
-        Assert.True(Vector2.Distance(new(x, y), position.AsVector2()) < 0.2f, $"{objectName} is at {position}, not at ({x}, {y}).");
+        Assert.True(
+            Vector2.Distance(new(x, y), position.AsVector2()) < 0.2f,
+            $"{objectName} is at {position}, not at ({x}, {y})."
+        );
     }
 
     protected static CharDirection FacingOf(string character) => CharacterUtils.GetFacingDirection(Get<Char>(character));

@@ -8,7 +8,10 @@ public sealed class FaultyCommandTests : CommandTests
     [InlineData("$move([null])", "\"[null]\" is not in scene \"Yard\"")]
     [InlineData("$moveToPlayer(Keeper)", "Character \"Keeper\" must be a player")]
     [InlineData("$posX(Lamp, 1)", "Stop playing to automatically add a RememberTransform component to Game object \"Lamp\"")]
-    [InlineData("$teleport(Lamp, Gate)", "Stop playing to automatically add a RememberTransform component to Game object \"Lamp\"")]
+    [InlineData(
+        "$teleport(Lamp, Gate)",
+        "Stop playing to automatically add a RememberTransform component to Game object \"Lamp\""
+    )]
     [InlineData("$speakPosX(Keeper, 1)", "Character \"Keeper\" has no speech menu placement")]
     [InlineData("$face(p, Left, now)", "Invalid instant param: \"now\"")]
     [InlineData("$faceObject()", "Invalid param count")]
@@ -21,7 +24,10 @@ public sealed class FaultyCommandTests : CommandTests
     [InlineData("$sit(CloseUp, slowly)", "Unused parameter: \"slowly\"")]
     [InlineData("$menu(Show, Pause)", "Menu \"Pause\" is a modal menu and must be handled using NavigateToCommand")]
     [InlineData("$navigateTo(Inventory)", "Menu \"Inventory\" is not a modal menu and must be handled using MenuCommand")]
-    [InlineData("$hotspot(Door, Off, Ghost)", "Stop playing to automatically add a RememberVisibility component to Game object \"Ghost\"")]
+    [InlineData(
+        "$hotspot(Door, Off, Ghost)",
+        "Stop playing to automatically add a RememberVisibility component to Game object \"Ghost\""
+    )]
     [InlineData("$hotspotRename(Door, open)", "No HotspotRename component found on hotspot \"Door\" matching name \"open\"")]
     [InlineData("$audioSnapshot(pop, 1)", "No audio snapshot has been pushed")]
     [InlineData("$nextScene(_Yard)", "Trying to enter the currently active scene (Yard)")]

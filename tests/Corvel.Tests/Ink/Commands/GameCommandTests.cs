@@ -8,6 +8,7 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
     [InlineData("Cellar", "Ann", "$nextScene(_Cellar)")]
     [InlineData("Yard", "Ann", "$nextScene(_Cellar)", "$nextScene(_Yard)", "<< phase Playable")]
     [InlineData("Yard", "Bo", "$nextPlayer(_Bo, false)")]
+    [InlineData("Yard", "Bo", "$nextPlayer(_Bo, true)")]
     [InlineData("Cellar", "Cy", "$nextPlayer(_Cy, true)")]
     [InlineData("Yard", "Bo", "$nextPlayer(_Cy, true)", "$nextPlayer(_Bo, true)")]
     [InlineData("Cellar", "Bo", "$teleportInactivePlayer(Bo, _Cellar)", "$nextPlayer(_Bo, true)")]
@@ -47,7 +48,12 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
     [Fact]
     public void A_player_can_be_sent_away_and_fetched_back_by_the_next_line()
     {
-        Run.Play("$teleportPlayerStart(Bo, Cellar:Stairs:30)", "$teleportPlayerStart(Bo, Yard:BackDoor:26)", "Bo: Back.", "$move(Bo, Gate)");
+        Run.Play(
+            "$teleportPlayerStart(Bo, Cellar:Stairs:30)",
+            "$teleportPlayerStart(Bo, Yard:BackDoor:26)",
+            "Bo: Back.",
+            "$move(Bo, Gate)"
+        );
         Assert.Equal(["Bo: Back."], Run.Spoken);
         AssertAt("Bo", 3, 0);
     }
@@ -128,7 +134,9 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
         Run.Play("$item(_Key, add)", "$posX(Box, 9)");
         GameObject oldGround = Find.GameObject("Ground");
         Run.Start(line);
-        Run.Until(() => !oldGround.Alive() && RuntimeGameState.ScenePhase == ScenePhase.Playable && KickStarter.stateHandler.IsInGameplay());
+        Run.Until(() =>
+            !oldGround.Alive() && RuntimeGameState.ScenePhase == ScenePhase.Playable && KickStarter.stateHandler.IsInGameplay()
+        );
         Run.Play("p: Again.");
 
         Assert.Equal(["Ann: Again."], Run.Spoken);

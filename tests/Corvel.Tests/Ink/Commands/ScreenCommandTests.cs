@@ -29,7 +29,15 @@ public sealed class ScreenCommandTests() : CommandTests(_ => AddSprite())
     [Fact]
     public void A_text_widget_gets_a_system_text_in_the_current_language()
     {
-        SettingsResolver.Settings.TranslationSettings.SystemTranslations = [new() { Key = "Help_Mouse_Body", OriginalText = "Yes.", LineId = 2 }];
+        SettingsResolver.Settings.TranslationSettings.SystemTranslations =
+        [
+            new()
+            {
+                Key = "Help_Mouse_Body",
+                OriginalText = "Yes.",
+                LineId = 2,
+            },
+        ];
         TranslationUtils.SetLanguage(1);
         Run.Play("$textKey(Sign, Help_Mouse_Body)");
         Assert.Equal("Ja.", Get<UiText>("Sign").Text);
@@ -38,7 +46,15 @@ public sealed class ScreenCommandTests() : CommandTests(_ => AddSprite())
     [Fact]
     public void A_callout_shows_a_system_text()
     {
-        SettingsResolver.Settings.TranslationSettings.SystemTranslations = [new() { Key = "Help_Mouse_Body", OriginalText = "Yes.", LineId = 2 }];
+        SettingsResolver.Settings.TranslationSettings.SystemTranslations =
+        [
+            new()
+            {
+                Key = "Help_Mouse_Body",
+                OriginalText = "Yes.",
+                LineId = 2,
+            },
+        ];
         Run.Play("$callout(Help_Mouse_Body, true)");
         Run.Seconds(CalloutUILogic.DisplayTime + 1);
         Assert.True(RuntimeMenu.CalloutMenu.IsOn(), "An error stays longer than an ordinary message.");
@@ -80,7 +96,10 @@ public sealed class ScreenCommandTests() : CommandTests(_ => AddSprite())
     public void The_player_buttons_follow_the_story_and_can_draw_attention()
     {
         Run.Play("$inGameMenu(show)", "$playerButton(Bo, attention)");
-        Assert.Equal([false, true, false], RuntimeMenu.playerButtons.Select(button => button.LogicComponent!.attentionTimeline!.IsPlaying));
+        Assert.Equal(
+            [false, true, false],
+            RuntimeMenu.playerButtons.Select(button => button.LogicComponent!.attentionTimeline!.IsPlaying)
+        );
 
         RuntimeInk.SetVar("playersEnabled", false);
         Run.Play("$updatePlayerButtons()");
@@ -114,5 +133,8 @@ public sealed class ScreenCommandTests() : CommandTests(_ => AddSprite())
     }
 
     private static void AddSprite() =>
-        Assets.Find<GameObject>("Templates/ExtendedPersistentLogic")!.Get<GameAssetReferences>()!.sprites.Add(Assets.Find<Sprite>("Menus/English")!);
+        Assets
+            .Find<GameObject>("Templates/ExtendedPersistentLogic")!
+            .Get<GameAssetReferences>()!
+            .sprites.Add(Assets.Find<Sprite>("Menus/English")!);
 }

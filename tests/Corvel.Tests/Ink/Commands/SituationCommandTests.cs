@@ -8,7 +8,9 @@ public sealed class SituationCommandTests : CommandTests
         EventManager.OnBeginActionList += (list, asset, _, _) =>
         {
             if (asset?.Name is "_SituationStart" or "_SituationEnd" && list.parameters is [var camera, var zoom, var delay])
-                _runs.Add(FormattableString.Invariant($"{asset.Name} {camera.gameObject?.Name} {zoom.floatValue} {delay.floatValue}"));
+                _runs.Add(
+                    FormattableString.Invariant($"{asset.Name} {camera.gameObject?.Name} {zoom.floatValue} {delay.floatValue}")
+                );
         };
 
     [Theory]
@@ -33,7 +35,10 @@ public sealed class SituationCommandTests : CommandTests
         Run.Start("$sitEnd()");
         Run.Until(() => RuntimeGameState.IsAutoSavePending);
         Run.UntilStoryRests();
-        Assert.Equal((false, AudioMixerSnapshotName.Standard), (RuntimeInk.GetIsSituation(), RuntimeGameState.CurrentAudioSnapshot));
+        Assert.Equal(
+            (false, AudioMixerSnapshotName.Standard),
+            (RuntimeInk.GetIsSituation(), RuntimeGameState.CurrentAudioSnapshot)
+        );
         Assert.Equal(["_onAutomaticSituationEnd", "_onSituationEnd"], Run.Notes);
     }
 

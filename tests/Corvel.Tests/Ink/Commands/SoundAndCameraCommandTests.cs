@@ -78,7 +78,12 @@ public sealed class SoundAndCameraCommandTests : CommandTests
 
     [Theory]
     [InlineData(AudioMixerSnapshotName.NoMusic, "$audioSnapshot(NoMusic, 0)")]
-    [InlineData(AudioMixerSnapshotName.Paused, "$audioSnapshot(Paused, 0)", "$audioSnapshot(push, NoMusic, 0)", "$audioSnapshot(pop, 0)")]
+    [InlineData(
+        AudioMixerSnapshotName.Paused,
+        "$audioSnapshot(Paused, 0)",
+        "$audioSnapshot(push, NoMusic, 0)",
+        "$audioSnapshot(pop, 0)"
+    )]
     [InlineData(AudioMixerSnapshotName.NoSfx, "$leavingScene()", "$loadingScene(true)")]
     [InlineData(AudioMixerSnapshotName.Standard, "$leavingScene()", "$loadingScene(false)")]
     public void The_mixer_ends_up_at(AudioMixerSnapshotName snapshot, params string[] lines)
