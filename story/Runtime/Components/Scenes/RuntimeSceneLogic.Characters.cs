@@ -28,7 +28,7 @@ public partial class RuntimeSceneLogic
         List<Char> characters = Find.ObjectsInHierarchy<Char>(throwOnFail: false);
         if (KickStarter.player is { } player && !characters.Contains(player))
             characters.Add(player);
-        characters.RemoveAll(CharacterUtils.IsDummyPlayer);
+        characters.RemoveAll(character => CharacterUtils.IsDummyPlayer(character) || character is Player { IsLeaving: true });
         RuntimeGameState.SceneCharacters = characters;
         RuntimeGameState.ScenePlayers = [.. characters.OfType<Player>()];
     }

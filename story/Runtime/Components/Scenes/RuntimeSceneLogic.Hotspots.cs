@@ -6,6 +6,8 @@ public partial class RuntimeSceneLogic
     public static void LocateSceneHotspots()
     {
         List<Hotspot> hotspots = Find.ObjectsInHierarchy<Hotspot>(throwOnFail: false);
+        // A player who has been moved to another scene is destroyed only later.
+        hotspots.RemoveAll(hotspot => hotspot.GameObject.Get<Player>(Scope.Parents) is { IsLeaving: true });
         if (KickStarter.player is { } player && PlayerUtils.GetPlayerHotspot(player) is { } own && !hotspots.Contains(own))
             hotspots.Add(own);
         RuntimeGameState.SceneHotspots = hotspots;

@@ -75,11 +75,12 @@ public sealed partial class RuntimeSceneLogic : Component
     {
         if (!RuntimeGameState.IsGameInitialized)
             InitializeGame();
+        // Also on the title screen, or a section that leads there would wait for ever.
+        RuntimeGameState.IsInkAwaitingLoaded = false;
         if (SettingsResolver.IsInTitleScreenScene)
             return;
 
         RuntimeGameState.ScenePhase = ScenePhase.Loaded;
-        RuntimeGameState.IsInkAwaitingLoaded = false;
         RuntimeGameState.IsInitializingNewGame = false;
         UpdateHotspotCursorBasedOnInteractions(shouldCheckForEmpty: true);
         if (RuntimeGameState.StartNewGameState != StartNewGameReason.None)

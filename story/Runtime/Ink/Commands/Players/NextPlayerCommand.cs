@@ -23,7 +23,8 @@ public sealed class NextPlayerCommand : InkCommand
 
         RuntimeMenu.HighlightPlayerButton(_playerId);
         RuntimePlayerHotspot.SetHotspotState(true);
-        if (_isNewScene)
+        // For a player who is here already no scene would load, and the story would wait for ever.
+        if (_isNewScene && PlayerUtils.GetPlayerScene(_playerId).Name != SettingsResolver.CurrentSceneName)
             NextSceneCommand.LeaveScene();
         return Queue(inkAction, ActionPlayerSwitch.CreateNew(_playerId));
     }

@@ -11,7 +11,7 @@ public sealed class MenuCommand : InkCommand
         /// <summary>Hides the menu and keeps it from being shown.</summary>
         Lock,
 
-        /// <summary>Lifts the lock and shows the menu.</summary>
+        /// <summary>Lifts the lock. A manual menu stays hidden until it is shown.</summary>
         Unlock,
     }
 
