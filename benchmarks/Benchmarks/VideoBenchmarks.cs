@@ -56,7 +56,10 @@ public class VideoBenchmarks
     {
         using BinaryWriter file = new(File.Create(path));
         file.Write("RIFF\0\0\0\0AVI "u8);
-        WriteChunk("strh", [.. "vidsMJPG"u8, .. new byte[12], .. BitConverter.GetBytes(1), .. BitConverter.GetBytes(framesPerSecond)]);
+        WriteChunk(
+            "strh",
+            [.. "vidsMJPG"u8, .. new byte[12], .. BitConverter.GetBytes(1), .. BitConverter.GetBytes(framesPerSecond)]
+        );
         for (int i = 0; i < frameCount; i++)
             WriteChunk("00dc", _jpeg);
 

@@ -172,7 +172,8 @@ public class ParticleSystem : Renderer
         for (int i = 0; i < Count; i++)
         {
             Particle particle = _particles[i];
-            Matrix3x2 placement = Matrix3x2.CreateRotation(float.DegreesToRadians(particle.Spin * particle.Age)) * SizeOf(particle);
+            Matrix3x2 placement =
+                Matrix3x2.CreateRotation(float.DegreesToRadians(particle.Spin * particle.Age)) * SizeOf(particle);
             placement.Translation = PositionOf(particle);
             float alpha = AlphaOverLife?.At(particle.Progress) ?? 1 - particle.Progress;
             uint color = DrawList.Pack(Color with { A = Color.A * alpha });

@@ -165,7 +165,11 @@ public class VideoPlayer : Component
         if (bar.X > 0 || bar.Y > 0)
         {
             Rect firstBar = bar.X > bar.Y ? view with { Width = bar.X } : view with { Height = bar.Y };
-            Rect secondBar = firstBar with { X = view.X + view.Width - firstBar.Width, Y = view.Y + view.Height - firstBar.Height };
+            Rect secondBar = firstBar with
+            {
+                X = view.X + view.Width - firstBar.Width,
+                Y = view.Y + view.Height - firstBar.Height,
+            };
             list.AddArea(this, firstBar, new Color(0, 0, 0, Alpha));
             list.AddArea(this, secondBar, new Color(0, 0, 0, Alpha));
         }

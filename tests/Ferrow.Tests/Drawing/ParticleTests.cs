@@ -10,7 +10,8 @@ public class ParticleTests : EngineTest
         _particles = new GameObject("Smoke").Add<ParticleSystem>();
     }
 
-    private Rect? Drawn => Run.Picture.Items.ToArray().Where(item => item.Source == _particles).Select(item => (Rect?)item.Area).SingleOrDefault();
+    private Rect? Drawn =>
+        Run.Picture.Items.ToArray().Where(item => item.Source == _particles).Select(item => (Rect?)item.Area).SingleOrDefault();
 
     [Fact]
     public void A_particle_flies_into_view_from_an_emitter_outside_it()
@@ -38,7 +39,12 @@ public class ParticleTests : EngineTest
     [InlineData(500, 0, 1000, 10)]
     [InlineData(500, 100_000, 1000, 10)]
     [InlineData(1, 0, 4, 4)]
-    public void The_number_alive_depends_on_rate_life_and_limit_and_not_on_the_steps(int steps, float before, int limit, int alive)
+    public void The_number_alive_depends_on_rate_life_and_limit_and_not_on_the_steps(
+        int steps,
+        float before,
+        int limit,
+        int alive
+    )
     {
         _particles.Limit = limit;
         _particles.Play();
