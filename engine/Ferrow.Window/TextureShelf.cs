@@ -64,7 +64,8 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
 
     private Copy Add(Texture texture)
     {
-        var picture = new Texture2D(device, texture.Width, texture.Height, mipmap: true, SurfaceFormat.Color);
+        bool hasMipmaps = texture.StreamedPixels is null;
+        var picture = new Texture2D(device, texture.Width, texture.Height, hasMipmaps, SurfaceFormat.Color);
         var copy = new Copy(picture, new WeakReference<Texture>(texture));
         _copies.Add(texture, copy);
         _onCard.Add(copy);
@@ -80,6 +81,12 @@ internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
 
     private void Upload(Texture texture, Texture2D to)
     {
+        if (texture.StreamedPixels is { } streamed)
+        {
+            to.SetData(streamed);
+            return;
+        }
+
         int width = texture.Width,
             height = texture.Height;
         if (_pixels.Length < width * height)

@@ -2,13 +2,15 @@ namespace Ferrow;
 
 /// <summary>
 /// Moves on by a frame what is animated: animators first, then timelines, whose tracks win over them, then skeletons, which
-/// either may have set going.
+/// either may have set going, and last particles and videos.
 /// </summary>
 internal sealed class AnimationSystem
 {
     public ComponentSet<Animator> Animators { get; } = new();
     public ComponentSet<Director> Directors { get; } = new();
     public ComponentSet<SkeletonAnimation> Skeletons { get; } = new();
+    public ComponentSet<ParticleSystem> Particles { get; } = new();
+    public ComponentSet<VideoPlayer> Videos { get; } = new();
 
     public void Update()
     {
@@ -22,5 +24,10 @@ internal sealed class AnimationSystem
         foreach (SkeletonAnimation skeleton in Skeletons.Items)
             if (skeleton.IsOn)
                 skeleton.Update(clock);
+        foreach (ParticleSystem particles in Particles.Items)
+            particles.Update(clock);
+        foreach (VideoPlayer video in Videos.Items)
+            if (video.IsOn)
+                video.Update(clock);
     }
 }

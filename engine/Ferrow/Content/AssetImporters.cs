@@ -21,6 +21,7 @@ internal static class AssetImporters
         new(".jpg", typeof(Sprite), SpriteSheet.Read),
         new(".png", typeof(Texture), ReadTexture, static path => new PictureFile(path)),
         new(".jpg", typeof(Texture), ReadTexture, static path => new PictureFile(path)),
+        new(".avi", typeof(VideoClip), static file => new VideoClip(file)),
         new(".ogg", typeof(AudioClip), ReadSound, static path => new OggReader(File.ReadAllBytes(path))),
         new(".wav", typeof(AudioClip), ReadSound, static path => new WavReader(File.ReadAllBytes(path))),
         new(".mixer.json", typeof(Mixer), ReadMixer),

@@ -53,6 +53,8 @@ internal sealed class Painter
 
         Collect(camera);
         _order.Paint(Picture, camera);
+        foreach (VideoPlayer video in GameRun.Current.Animation.Videos.Items)
+            video.Paint(Picture, camera);
         GameRun.Current.Interface.Paint(Picture, camera);
     }
 

@@ -51,6 +51,33 @@ internal sealed class PictureFile
         return (image.Width, pixels);
     }
 
+    /// <summary>
+    /// Unpacks a picture of a known size; a damaged one throws. It leaves no large array behind, which at a video's frame
+    /// rate would cause full garbage collections.
+    /// </summary>
+    public static unsafe void UnpackInto(ArraySegment<byte> file, (int Width, int Height) size, Span<uint> pixels)
+    {
+        using var stream = new WholeFile(file);
+        if (PictureHeader.Read(stream) != size)
+            throw new InvalidDataException("its pictures differ in size");
+        stream.Position = 0;
+
+        int width;
+        int height;
+        int channels;
+        byte* rows = StbImage.stbi__load_and_postprocess_8bit(new StbImage.stbi__context(stream), &width, &height, &channels, 4);
+        try
+        {
+            if (rows is null || (width, height) != size)
+                throw new InvalidDataException("one of its pictures is damaged");
+            Texture.TurnOver(new ReadOnlySpan<uint>(rows, width * height), width, pixels);
+        }
+        finally
+        {
+            Marshal.FreeHGlobal((nint)rows);
+        }
+    }
+
     private uint[] Unpack()
     {
         (int width, uint[] pixels) = Unpack(File.ReadAllBytes(_path));
@@ -68,7 +95,7 @@ internal sealed class PictureFile
     }
 
     /// <summary>The picture library skips parts of a file by the length they claim, and past the end looks for the next one for ever.</summary>
-    private sealed class WholeFile(byte[] data) : MemoryStream(data)
+    private sealed class WholeFile(ArraySegment<byte> data) : MemoryStream(data.Array!, data.Offset, data.Count)
     {
         public override long Position
         {

@@ -32,6 +32,11 @@ public class Texture : FerrowObject
     /// <summary>Rises with every <see cref="Apply"/>, for displays that keep a copy.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>The pixels of a streaming texture, which a display uploads as they are, without mipmaps; else null.</summary>
+    internal uint[]? StreamedPixels => IsStreaming ? _pixels : null;
+
+    private bool IsStreaming { get; init; }
+
     /// <summary>A picture from the content of a PNG or JPEG file; null for a damaged one.</summary>
     public static Texture? FromFile(ReadOnlySpan<byte> data)
     {
@@ -95,6 +100,16 @@ public class Texture : FerrowObject
         using var file = new MemoryStream();
         new ImageWriter().WriteJpg(rows, Width, Height, ColorComponents.RedGreenBlueAlpha, file, Math.Clamp(quality, 1, 100));
         return file.ToArray();
+    }
+
+    /// <summary>An opaque texture whose pixels are replaced many times a second: a video's picture.</summary>
+    internal static Texture ForStreaming(int width, uint[] pixels) => new(width, pixels) { IsStreaming = true };
+
+    /// <summary>Shows other pixels of the same size without copying them, and hands back the old array.</summary>
+    internal void SwapPixels(ref uint[] pixels)
+    {
+        (_pixels, pixels) = (pixels, _pixels!);
+        Apply();
     }
 
     /// <summary>Copies pixels with their rows in the opposite order: files, cursors and graphics cards count them from the top.</summary>

@@ -15,6 +15,7 @@ public partial class StateHandler
     private readonly MemberList<FollowSortingMap> _followSortingMaps = new();
     private readonly MemberList<SortingMap> _sortingMaps = new();
     private readonly MemberList<Container> _containers = new();
+    private readonly MemberList<BackgroundImage> _backgroundImages = new();
 
     /// <summary>The scene that the frame runs for.</summary>
     private KickStarter? _activeKickStarter;
@@ -26,6 +27,7 @@ public partial class StateHandler
     public MemberList<FollowSortingMap> FollowSortingMaps => _followSortingMaps;
     public MemberList<SortingMap> SortingMaps => _sortingMaps;
     public MemberList<Container> Containers => _containers;
+    public MemberList<BackgroundImage> BackgroundImages => _backgroundImages;
 
     /// <summary>Finds scene objects again by the numbers that saved games know them by.</summary>
     public ConstantIDManager ConstantIDManager { get; } = new();
@@ -93,6 +95,7 @@ public partial class StateHandler
             FollowSortingMap => _followSortingMaps,
             SortingMap => _sortingMaps,
             Container => _containers,
+            BackgroundImage => _backgroundImages,
             _ => null,
         };
 }

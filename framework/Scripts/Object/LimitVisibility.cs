@@ -14,6 +14,7 @@ public class LimitVisibility : Component
     public bool negateEffect;
 
     private readonly List<Renderer> _renderers = [];
+    private VideoPlayer? _videoPlayer;
     private Routine? _delayedChange;
 
     /// <summary>Hides the object whatever the camera. Unlocking changes nothing until the next camera switch.</summary>
@@ -30,6 +31,7 @@ public class LimitVisibility : Component
 
     public override void OnWake()
     {
+        _videoPlayer = GameObject.Get<VideoPlayer>();
         if (affectChildren)
             GameObject.GetAll(_renderers, Scope.Children);
         else if (GameObject.Get<Renderer>() is { } renderer)
@@ -77,7 +79,7 @@ public class LimitVisibility : Component
     private void SetVisibility(bool isVisible)
     {
         _delayedChange?.Stop();
-        // Not built yet: the alpha of a video player on the object follows too.
+        _videoPlayer?.Alpha = isVisible ? 1 : 0;
         foreach (Renderer renderer in _renderers)
             renderer.Enabled = isVisible;
     }

@@ -14,6 +14,7 @@ public static class AssetLoader
     private static readonly Shelf<ActionListAsset> _actionListAssets = new("ActionLists");
     private static readonly Shelf<AnimatorController> _animatorControllers = new("Animators");
     private static readonly Shelf<Timeline> _timelines = new("Timelines");
+    private static readonly Shelf<VideoClip> _videoClips = new("VideoClips");
     private static readonly Shelf<GameObject> _prefabs = new("Prefabs");
 
     private static readonly IShelf[] _shelves =
@@ -24,6 +25,7 @@ public static class AssetLoader
         _actionListAssets,
         _animatorControllers,
         _timelines,
+        _videoClips,
         _prefabs,
     ];
 
@@ -51,6 +53,8 @@ public static class AssetLoader
         _animatorControllers.Find(identifier);
 
     public static Timeline? RetrieveTimelines(string? identifier) => _timelines.Find(identifier);
+
+    public static VideoClip? RetrieveVideoClips(string? identifier) => _videoClips.Find(identifier);
 
     /// <summary>The template of scene objects that was saved under the identifier.</summary>
     public static GameObject? RetrievePrefabs(string? identifier) => _prefabs.Find(identifier);

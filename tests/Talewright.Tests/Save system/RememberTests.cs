@@ -235,10 +235,10 @@ public class RememberTests : SaveTest
             it =>
             {
                 it.Get<ParticleSystem>()!.Play();
-                it.Get<ParticleSystem>()!.Time = 2;
+                it.Get<ParticleSystem>()!.Advance(2.05f);
                 it.Get<ParticleSystem>()!.Pause();
             },
-            it => (it.Get<ParticleSystem>()!.IsPaused, it.Get<ParticleSystem>()!.Time)
+            it => (it.Get<ParticleSystem>()!.IsPaused, it.Get<ParticleSystem>()!.Time, it.Get<ParticleSystem>()!.Count)
         ),
     };
 

@@ -2,20 +2,37 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>A picture that the <see cref="BackgroundCamera"/> draws behind the scene while it is turned on.</summary>
-public class BackgroundImage : Component
+/// <summary>A picture or video that the <see cref="BackgroundCamera"/> draws behind the scene while it is turned on.</summary>
+public class BackgroundImage : RegisteredComponent
 {
-    // Not built yet: a video as the source (backgroundImageSource, backgroundVideo), and the state handler's set of background
-    // images, through which a starting video cancels the others.
+    public enum BackgroundImageSource
+    {
+        Texture,
+        VideoClip,
+    }
 
     private const float FarClipPlane = 0.02f;
 
     /// <summary>A shake keeps at least this intensity until its time is over.</summary>
     private const float LeastIntensity = 0.001f;
 
+    public BackgroundImageSource backgroundImageSource;
+    public VideoClip? backgroundVideo;
+
+    /// <summary>With a video as the source, it is shown until the video is ready.</summary>
     public Texture? backgroundTexture;
 
+    private VideoPlayer? _videoPlayer;
+    private Routine? _videoStart;
     private Routine? _shake;
+
+    private bool ShowsVideo => backgroundImageSource == BackgroundImageSource.VideoClip;
+
+    public override void OnWake()
+    {
+        if (ShowsVideo)
+            PrepareVideo();
+    }
 
     public void SetImage(Texture? texture) => backgroundTexture = texture;
 
@@ -27,13 +44,28 @@ public class BackgroundImage : Component
             GameObject.Layer = layer;
         SetBackgroundCameraFarClipPlane(FarClipPlane);
         BackgroundImageUI.Instance.SetTexture(backgroundTexture);
+        if (!ShowsVideo || !App.IsPlaying)
+            return;
+
+        CancelVideoPlayback();
+        KickStarter.Optional.stateHandler?.BackgroundImages.Each(static image => image.CancelVideoPlayback());
+        _videoStart = StartRoutine(PlayVideo(_videoPlayer.OrNull() ?? PrepareVideo()));
     }
 
     public void TurnOff()
     {
         GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
+        CancelVideoPlayback();
+        if (_videoPlayer?.Texture is { } videoTexture)
+            BackgroundImageUI.Instance.ClearTexture(videoTexture);
         if (backgroundTexture.Alive())
             BackgroundImageUI.Instance.ClearTexture(backgroundTexture);
+    }
+
+    public void CancelVideoPlayback()
+    {
+        _videoStart?.Stop();
+        _videoPlayer?.Stop();
     }
 
     /// <param name="shakeCurve">Shapes the intensity over the duration; without one it falls evenly.</param>
@@ -41,6 +73,36 @@ public class BackgroundImage : Component
     {
         _shake?.Stop();
         _shake = StartRoutine(ShakeOverTime(intensity, Transition.Start(duration, MoveMethod.Linear, null), shakeCurve));
+    }
+
+    private VideoPlayer PrepareVideo()
+    {
+        _videoPlayer = GameObject.Get<VideoPlayer>();
+        if (_videoPlayer is null)
+        {
+            _videoPlayer = GameObject.Add<VideoPlayer>();
+            _videoPlayer.IsLooping = true;
+        }
+        _videoPlayer.PlayOnEnable = false;
+        _videoPlayer.Stop();
+        _videoPlayer.Target = VideoTarget.None;
+        _videoPlayer.Clip = backgroundVideo;
+        return _videoPlayer;
+    }
+
+    private static IEnumerator PlayVideo(VideoPlayer player)
+    {
+        yield return Wait.FrameEnd;
+        player.Prepare();
+        while (player.IsPreparing)
+            yield return Wait.FrameEnd;
+
+        // The player has logged why it failed; the still picture stays.
+        if (!player.IsPrepared)
+            yield break;
+        player.Play();
+        yield return Wait.FrameEnd;
+        BackgroundImageUI.Instance.SetTexture(player.Texture);
     }
 
     private static IEnumerator ShakeOverTime(float startIntensity, Transition transition, Curve? curve)

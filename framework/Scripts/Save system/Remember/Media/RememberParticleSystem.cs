@@ -20,10 +20,13 @@ public class RememberParticleSystem : Remember
         if (Particles is not { } particles || Read<ParticleSystemData>(stringData) is not { } data)
             return;
 
-        // Not built yet: simulating the particles up to the saved time, once the engine has any.
         particles.Stop();
+        particles.Clear();
         if (data.isPlaying || data.isPaused)
+        {
             particles.Play();
+            particles.Advance(data.currentTime);
+        }
         if (data.isPaused)
             particles.Pause();
         particles.Time = data.currentTime;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A video player's playback state and clip. Not built yet: <c>RememberVideoPlayer</c>, which needs video.</summary>
+/// <summary>A video player's playback state and clip.</summary>
 public class VideoPlayerData : RememberData
 {
     public bool isPlaying;
