@@ -110,6 +110,7 @@ internal sealed class World
         _hasGaps = false;
         _objects.RemoveAll(static it => it.IsDestroyed);
         GameRun.Current.Physics.LetGo();
+        GameRun.Current.Physics3D.LetGo();
     }
 
     /// <summary>Calls every component of the run that is on; for the rare events of the whole program.</summary>

@@ -42,7 +42,7 @@ public class Body2D : Component
                 continue;
             float nearest = float.PositiveInfinity;
             foreach (Collider2D mine in _colliders)
-                if (!mine.IsTrigger && !world.Ignores(mine, other))
+                if (!mine.IsTrigger && !world.Ignored.Contains(mine, other))
                     nearest = MathF.Min(nearest, Approach(mine, other, direction, length));
             if (nearest > length)
                 continue;

@@ -3,8 +3,13 @@ namespace Ferrow;
 /// <summary>Two colliders that touch, as one side sees it.</summary>
 public readonly struct Contact
 {
-    internal Contact(ContactPhase phase, Collider2D other, bool isTrigger, float speed) =>
-        (Phase, Other, IsTrigger, Speed) = (phase, other, isTrigger, speed);
+    internal Contact(ContactPhase phase, Component other, bool isTrigger, float speed)
+    {
+        Phase = phase;
+        Other = other;
+        IsTrigger = isTrigger;
+        Speed = speed;
+    }
 
     public ContactPhase Phase { get; }
 

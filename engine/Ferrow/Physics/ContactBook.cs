@@ -1,62 +1,27 @@
-using System.Numerics;
-
 namespace Ferrow;
 
 /// <summary>
-/// Knows which colliders touch, and tells the components of both objects when that begins, lasts and ends. One side at
-/// least must belong to a body.
+/// Remembers which colliders touch, and tells the components of both objects when a contact begins, lasts and ends. One side
+/// at least must belong to a body.
 /// </summary>
-internal sealed class ContactBook(PhysicsWorld2D world)
+internal abstract class ContactBook<T>
+    where T : Component
 {
     // Solid bodies come to rest a hair's breadth apart, and that is a touch as well.
-    private const float Touch = 0.02f;
+    protected const float Touch = 0.02f;
 
-    private readonly Dictionary<(Collider2D, Collider2D), long> _seen = [];
-    private readonly List<(Collider2D A, Collider2D B)> _over = [];
-    private readonly List<Collider2D> _ofBody = [];
+    private readonly Dictionary<(T, T), long> _seen = [];
+    private readonly List<(T A, T B)> _over = [];
     private long _step;
 
     public void Update()
     {
         _step++;
-        foreach (Body2D body in world.Bodies.Items)
-        {
-            if (!body.IsOn)
-                continue;
-            body.GetColliders(_ofBody);
-            foreach (Collider2D mine in _ofBody)
-                FindContacts(body, mine);
-        }
-        EndOthers();
-    }
-
-    private void FindContacts(Body2D body, Collider2D mine)
-    {
-        for (int i = 0; i < world.Colliders.Count; i++)
-        {
-            Collider2D other = world.Colliders[i];
-            if (other == mine || !other.IsActiveAndEnabled || !mine.IsActiveAndEnabled)
-                continue;
-            if (!Separation.MayBeWithin(mine, other, Touch) || other.Body == body || world.Ignores(mine, other))
-                continue;
-            if (Separation.Between(mine, other, Vector2.Zero) > (mine.IsTrigger || other.IsTrigger ? 0 : Touch))
-                continue;
-
-            (Collider2D, Collider2D) pair = PhysicsWorld2D.Ordered(mine, other);
-            bool isKnown = _seen.TryGetValue(pair, out long step);
-            if (step == _step)
-                continue; // the other one's body has told it already
-            _seen[pair] = _step;
-            Tell(isKnown ? ContactPhase.Stays : ContactPhase.Began, mine, other);
-        }
-    }
-
-    private void EndOthers()
-    {
-        foreach (((Collider2D, Collider2D) pair, long step) in _seen)
+        FindContacts();
+        foreach (((T, T) pair, long step) in _seen)
             if (step != _step)
                 _over.Add(pair);
-        foreach ((Collider2D a, Collider2D b) in _over)
+        foreach ((T a, T b) in _over)
         {
             _seen.Remove((a, b));
             Tell(ContactPhase.Ended, a, b);
@@ -64,18 +29,33 @@ internal sealed class ContactBook(PhysicsWorld2D world)
         _over.Clear();
     }
 
-    private static void Tell(ContactPhase phase, Collider2D a, Collider2D b)
+    /// <summary>Calls <see cref="Note"/> for each pair that touches now.</summary>
+    protected abstract void FindContacts();
+    protected abstract Component? BodyOf(T collider);
+    protected abstract bool IsTrigger(T collider);
+    protected abstract float SpeedBetween(T a, T b);
+
+    protected void Note(T mine, T other)
     {
-        Body2D? bodyOfA = a.Body,
-            bodyOfB = b.Body;
-        float speed = ((bodyOfA?.Velocity ?? Vector2.Zero) - (bodyOfB?.Velocity ?? Vector2.Zero)).Length();
-        bool isTrigger = a.IsTrigger || b.IsTrigger;
-        TellSide(a, bodyOfA, new Contact(phase, b, isTrigger, speed));
-        TellSide(b, bodyOfB, new Contact(phase, a, isTrigger, speed));
+        (T, T) pair = IgnoredPairs<T>.Ordered(mine, other);
+        bool isKnown = _seen.TryGetValue(pair, out long step);
+        if (step == _step)
+            return; // already reported from the other side
+        _seen[pair] = _step;
+        Tell(isKnown ? ContactPhase.Stays : ContactPhase.Began, mine, other);
     }
 
-    private static void TellSide(Collider2D collider, Body2D? body, in Contact contact)
+    private void Tell(ContactPhase phase, T a, T b)
     {
+        float speed = SpeedBetween(a, b);
+        bool isTrigger = IsTrigger(a) || IsTrigger(b);
+        TellSide(a, new Contact(phase, b, isTrigger, speed));
+        TellSide(b, new Contact(phase, a, isTrigger, speed));
+    }
+
+    private void TellSide(T collider, in Contact contact)
+    {
+        Component? body = BodyOf(collider);
         TellObject(collider.GameObject, contact);
         if (body is not null && body.GameObject != collider.GameObject)
             TellObject(body.GameObject, contact);

@@ -25,5 +25,5 @@ public static class Physics2D
         World.FindTouching(center, radius, layers, found);
 
     /// <summary>Lets two colliders pass through each other without a contact.</summary>
-    public static void Ignore(Collider2D a, Collider2D b, bool ignore = true) => World.Ignore(a, b, ignore);
+    public static void Ignore(Collider2D a, Collider2D b, bool ignore = true) => World.Ignored.Set(a, b, ignore);
 }

@@ -6,17 +6,17 @@ namespace Ferrow;
 internal sealed class PhysicsWorld2D
 {
     private readonly List<Collider2D> _colliders = []; // in order of creation, whether they are on or not
-    private readonly HashSet<(Collider2D, Collider2D)> _ignored = [];
     private readonly RigidMotion _motion;
-    private readonly ContactBook _contacts;
+    private readonly Contacts2D _contacts;
 
     public PhysicsWorld2D()
     {
         _motion = new RigidMotion(this);
-        _contacts = new ContactBook(this);
+        _contacts = new Contacts2D(this);
     }
 
     public ComponentSet<Body2D> Bodies { get; } = new();
+    public IgnoredPairs<Collider2D> Ignored { get; } = new();
     public List<Collider2D> Colliders => _colliders;
 
     public void Add(Collider2D collider) => _colliders.Add(collider);
@@ -25,7 +25,7 @@ internal sealed class PhysicsWorld2D
     public void LetGo()
     {
         _colliders.RemoveAll(static collider => collider.IsDestroyed);
-        _ignored.RemoveWhere(static pair => pair.Item1.IsDestroyed || pair.Item2.IsDestroyed);
+        Ignored.ForgetDestroyed();
     }
 
     /// <summary>Moves the bodies on and tells components of their contacts.</summary>
@@ -65,23 +65,10 @@ internal sealed class PhysicsWorld2D
         return count;
     }
 
-    public void Ignore(Collider2D a, Collider2D b, bool ignore)
-    {
-        if (ignore)
-            _ignored.Add(Ordered(a, b));
-        else
-            _ignored.Remove(Ordered(a, b));
-    }
-
-    public bool Ignores(Collider2D a, Collider2D b) => _ignored.Count > 0 && _ignored.Contains(Ordered(a, b));
-
-    /// <summary>A pair in the order in which it is always named.</summary>
-    public static (Collider2D, Collider2D) Ordered(Collider2D a, Collider2D b) => a.Sequence < b.Sequence ? (a, b) : (b, a);
-
     public static void Insert(Span<Hit2D> hits, ref int count, Hit2D hit) => Insert(hits, ref count, hit, ComesBefore);
 
     /// <summary>Puts a find in its place among the others; when there is no more room, the last one falls out.</summary>
-    private static void Insert<T>(Span<T> finds, ref int count, T find, Func<T, T, bool> comesBefore)
+    public static void Insert<T>(Span<T> finds, ref int count, T find, Func<T, T, bool> comesBefore)
     {
         int place = count;
         while (place > 0 && comesBefore(find, finds[place - 1]))

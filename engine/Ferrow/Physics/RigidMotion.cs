@@ -177,7 +177,7 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     {
         Fixture fixture = twin.Body.CreateFixture(shape);
         fixture.Tag = collider;
-        fixture.BeforeCollision = (mine, other) => !world.Ignores((Collider2D)mine.Tag, (Collider2D)other.Tag);
+        fixture.BeforeCollision = (mine, other) => !world.Ignored.Contains((Collider2D)mine.Tag, (Collider2D)other.Tag);
     }
 
     private static LibraryVector ToLocal(Twin twin, Vector2 point) =>

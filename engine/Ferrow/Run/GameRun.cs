@@ -67,6 +67,7 @@ public sealed class GameRun : IDisposable
     internal InputSystem Input { get; } = new();
     internal InterfaceSystem Interface { get; } = new();
     internal PhysicsWorld2D Physics { get; } = new();
+    internal PhysicsWorld3D Physics3D { get; } = new();
     internal AnimationSystem Animation { get; } = new();
     internal Painter Painter { get; } = new();
     internal TextSystem Text { get; } = new();
@@ -100,6 +101,7 @@ public sealed class GameRun : IDisposable
         {
             World.RunSteps();
             Physics.Step(Clock.Step);
+            Physics3D.Step(Clock.Step);
             Routines.Run(WaitKind.Step);
         }
 
@@ -137,6 +139,7 @@ public sealed class GameRun : IDisposable
         {
             Preferences.SaveNow();
             Storage.Dispose();
+            Physics3D.Dispose();
             Log.PassOn();
             _current = null;
         }

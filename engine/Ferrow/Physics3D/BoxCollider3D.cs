@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+public class BoxCollider3D : Collider3D
+{
+    public Vector3 Center { get; set; }
+    public Vector3 Size { get; set; } = Vector3.One;
+
+    internal override int Form => HashCode.Combine(Center, Size);
+
+    private protected override void AddPieces(List<Convex> pieces) =>
+        pieces.Add(
+            Convex.Box(Transform.PointToWorld(Center), HalfEdge(Vector3.UnitX), HalfEdge(Vector3.UnitY), HalfEdge(Vector3.UnitZ))
+        );
+
+    private Vector3 HalfEdge(Vector3 axis) => Transform.VectorToWorld(axis * Size / 2);
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Ferrow;
+
+/// <summary>The physics library's copy of one body, or of one collider that has no body.</summary>
+internal sealed class SolverBody(Component owner, RigidBody rigid)
+{
+    private const float ThinnestSide = 0.05f;
+
+    private readonly Body3D? _body = owner as Body3D;
+    private int? _shapeHash;
+    private int _placedAt = -1;
+
+    // From the object's position to its centre of mass, which is the library's origin; in the object's rotation.
+    private Vector3 _centre;
+    private Vector3 _inertia;
+
+    public RigidBody Rigid => rigid;
+
+    /// <summary>The solid colliders, gathered anew before each step.</summary>
+    public List<Collider3D> Colliders { get; } = [];
+
+    private Transform Transform => owner.Transform;
+
+    public void Invalidate() => _shapeHash = null;
+
+    public void BeforeStep(float seconds)
+    {
+        if (!float.IsFinite(Transform.Position.LengthSquared() + Transform.Rotation.LengthSquared()))
+        {
+            Log.Warning($"The position of '{owner.Name}' is not a number: it returns to its last place.", owner);
+            WritePose();
+        }
+        MotionType type = _body switch
+        {
+            null => MotionType.Static,
+            { IsKinematic: true } => MotionType.Kinematic,
+            _ => MotionType.Dynamic,
+        };
+        if (rigid.MotionType != type)
+            rigid.MotionType = type;
+        if (ShapeHash() is var hash && hash != _shapeHash)
+        {
+            _shapeHash = hash;
+            BuildShapes();
+        }
+        if (_placedAt != Transform.Version)
+            Place(Transform.Position, Transform.Rotation);
+        if (_body is { IsKinematic: true })
+            Steer(_body, seconds);
+        else if (_body is not null)
+            Drive(_body, seconds);
+    }
+
+    public void AfterStep()
+    {
+        if (_body is null)
+            return;
+        if (_body.IsKinematic)
+        {
+            if (_body.TargetPosition is { } position)
+                Transform.Position = position;
+            if (_body.TargetRotation is { } rotation)
+                Transform.Rotation = rotation;
+        }
+        else
+        {
+            _body.Velocity = rigid.Velocity;
+            _body.Spin = rigid.AngularVelocity;
+            if (rigid.IsActive)
+                WritePose();
+        }
+        _body.TargetPosition = null;
+        _body.TargetRotation = null;
+        _body.Force = default;
+        _body.Torque = default;
+    }
+
+    private void Place(Vector3 position, Quaternion rotation)
+    {
+        rigid.Orientation = Quaternion.Normalize(rotation);
+        rigid.Position = position + Vector3.Transform(_centre, rotation);
+        _placedAt = Transform.Version;
+    }
+
+    private void WritePose()
+    {
+        Quaternion rotation = rigid.Orientation;
+        Transform.Rotation = rotation;
+        Transform.Position = (Vector3)rigid.Position - Vector3.Transform(_centre, rotation);
+        _placedAt = Transform.Version;
+    }
+
+    /// <summary>A kinematic body travels to its target by velocity, so that it pushes what is in its way.</summary>
+    private void Steer(Body3D body, float seconds)
+    {
+        body.VelocityBeforeStep = (body.TargetPosition - Transform.Position) / seconds ?? default;
+        if (body.VelocityBeforeStep != (Vector3)rigid.Velocity)
+            rigid.Velocity = body.VelocityBeforeStep;
+        if (rigid.AngularVelocity != JVector.Zero)
+            rigid.AngularVelocity = JVector.Zero;
+    }
+
+    private void Drive(Body3D body, float seconds)
+    {
+        if (body.TargetPosition is not null || body.TargetRotation is not null)
+            Place(body.TargetPosition ?? Transform.Position, body.TargetRotation ?? Transform.Rotation);
+
+        // The six bits are in the library's order, one place further left.
+        MotionAxes allowed = MotionAxes.All & ~(MotionAxes)((int)body.Freeze >> 1);
+        if (rigid.AllowedMotion != allowed || rigid.AffectedByGravity != body.HasGravity)
+        {
+            rigid.AllowedMotion = allowed;
+            rigid.AffectedByGravity = body.HasGravity;
+            rigid.SetActivationState(true);
+        }
+
+        Vector3 velocity = (body.Velocity + body.Force / body.Mass * seconds) * Retained(body.Drag, seconds);
+        Vector3 localTorque = Vector3.Transform(body.Torque, Quaternion.Conjugate(Transform.Rotation));
+        Vector3 spin =
+            (body.Spin + Transform.DirectionToWorld(localTorque / _inertia) * seconds) * Retained(body.SpinDrag, seconds);
+        if (spin.Length() > body.MaxSpin)
+            spin *= body.MaxSpin / spin.Length();
+
+        // Writing a velocity wakes the body, and one at rest should be left to sleep.
+        body.VelocityBeforeStep = velocity;
+        if (velocity != (Vector3)rigid.Velocity)
+            rigid.Velocity = velocity;
+        if (spin != (Vector3)rigid.AngularVelocity)
+            rigid.AngularVelocity = spin;
+    }
+
+    private static float Retained(float drag, float seconds) => drag > 0 ? MathF.Max(1 - drag * seconds, 0) : 1;
+
+    /// <summary>Changes with the colliders' shapes and their places within the body, not with the body's own movement.</summary>
+    private int ShapeHash()
+    {
+        HashCode hash = new();
+        hash.Add(Transform.Scale);
+        hash.Add(_body?.Mass);
+        foreach (Collider3D collider in Colliders)
+        {
+            hash.Add(HashCode.Combine(collider, collider.Form, collider.Friction, collider.Bounce));
+            for (Transform link = collider.Transform; link != Transform; link = link.Parent!)
+                hash.Add(HashCode.Combine(link.LocalPosition, link.LocalRotation, link.LocalScale));
+        }
+        return hash.ToHashCode();
+    }
+
+    private void BuildShapes()
+    {
+        List<(Collider3D Collider, Convex Piece)> pieces = [];
+        foreach (Collider3D collider in Colliders)
+        foreach (Convex piece in collider.Pieces)
+            pieces.Add((collider, piece.RelativeTo(Transform.Position, Transform.Rotation)));
+        Vector3 low = pieces.Count > 0 ? pieces.Select(part => part.Piece.Low).Aggregate(Vector3.Min) : -Vector3.One / 2;
+        Vector3 high = pieces.Count > 0 ? pieces.Select(part => part.Piece.High).Aggregate(Vector3.Max) : Vector3.One / 2;
+        _centre = (low + high) / 2;
+
+        rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
+        Place(Transform.Position, Transform.Rotation);
+        rigid.AddShapes(
+            pieces.Select(part => new SolverShape(part.Collider, part.Piece.MovedBy(-_centre))),
+            MassInertiaUpdateMode.Preserve
+        );
+        rigid.Friction = MathF.Max(Colliders.FirstOrDefault()?.Friction ?? 0, 0);
+        rigid.Restitution = Math.Clamp(Colliders.FirstOrDefault()?.Bounce ?? 0, 0, 1);
+        if (_body is null)
+            return;
+
+        // The inertia of the bounding box is close enough, and unlike the exact one it exists for flat shapes too.
+        Vector3 size = Vector3.Max(high - low, new Vector3(ThinnestSide));
+        _inertia = (new Vector3(size.LengthSquared()) - size * size) * _body.Mass / 12;
+        rigid.SetMassInertia(JSymmetricMatrix.CreateScale(_inertia), _body.Mass);
+        rigid.Damping = (0, 0);
+        rigid.EnableCcd = true;
+    }
+}
+
+/// <summary>One convex piece of a collider, in its body's space.</summary>
+internal sealed class SolverShape(Collider3D collider, Convex piece) : RigidBodyShape
+{
+    public Collider3D Collider => collider;
+
+    public override void GetCenter(out JVector point) => piece.GetCenter(out point);
+
+    public override void SupportMap(in JVector direction, out JVector result)
+    {
+        piece.SupportMap(direction, out result);
+        if (piece.Radius > 0)
+            result += JVector.NormalizeSafe(direction) * piece.Radius;
+    }
+}

@@ -1,0 +1,158 @@
+namespace Ferrow.Tests;
+
+public class Physics3DTests : EngineTest
+{
+    private const int AllLayers = -1;
+
+    private static T New<T>(Vector3 position)
+        where T : Collider3D, new()
+    {
+        T collider = new GameObject(typeof(T).Name).Add<T>();
+        collider.Transform.Position = position;
+        return collider;
+    }
+
+    private static BoxCollider3D NewBox(Vector3 position, Vector3 size)
+    {
+        BoxCollider3D box = New<BoxCollider3D>(position);
+        box.Size = size;
+        return box;
+    }
+
+    /// <summary>A square of 20 by 20 whose top lies at height 0.</summary>
+    private static Collider3D NewFloor(bool isMesh = false)
+    {
+        if (!isMesh)
+            return NewBox(new Vector3(0, -0.5f, 0), new Vector3(20, 1, 20));
+        MeshCollider3D floor = New<MeshCollider3D>(default);
+        floor.Mesh = new Mesh
+        {
+            Vertices = [new(-10, 0, -10), new(10, 0, -10), new(10, 0, 10), new(-10, 0, 10)],
+            Triangles = [0, 1, 2, 0, 2, 3],
+            Coordinates = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)],
+        };
+        return floor;
+    }
+
+    private static Body3D NewBall(Vector3 position) => New<SphereCollider3D>(position).GameObject.Add<Body3D>();
+
+    [Fact]
+    public void Rays_meet_each_kind_of_collider_nearest_first_but_not_the_one_they_start_in()
+    {
+        Collider3D floor = NewFloor(isMesh: true);
+        Collider3D ball = New<SphereCollider3D>(new Vector3(5, 2, 0));
+        Collider3D capsule = New<CapsuleCollider3D>(new Vector3(5, 4, 0));
+        Collider3D box = NewBox(new Vector3(5, 7, 0), Vector3.One);
+        box.Transform.Angles = new Vector3(0, 30, 0);
+        NewBox(new Vector3(5, 10, 0), Vector3.One);
+
+        Hit3D[] hits = new Hit3D[8];
+        Ray down = new(new Vector3(5, 10, 0), new Vector3(0, -3, 0));
+        Assert.Equal(4, Physics3D.All(down, float.PositiveInfinity, AllLayers, hits));
+        Assert.Equal([box, capsule, ball, floor], hits[..4].Select(hit => hit.Collider));
+        Assert.Equal([2.5f, 5, 7.5f, 10], hits[..4].Select(hit => MathF.Round(hit.Distance, 3)));
+        Assert.All(hits[..4], hit => Assert.Equal(1, hit.Normal.Y, 0.001f));
+        Assert.Equal(0, Vector2.Distance(new Vector2(0.75f, 0.5f), hits[3].Coordinate), 0.001f);
+
+        Ray beside = down with { Origin = new Vector3(5.9f, 6, 0) };
+        Assert.True(Physics3D.First(beside, 20, AllLayers, out Hit3D thin) && thin.Collider == floor);
+        Assert.True(Physics3D.First(beside, 20, AllLayers, out Hit3D thick, radius: 0.5f) && thick.Collider == capsule);
+    }
+
+    [Fact]
+    public void Slanted_rays_from_afar_hit_exactly_where_the_box_is()
+    {
+        NewBox(default, new Vector3(2, 2, 2));
+        Random random = new(1);
+        for (int i = 0; i < 2000; i++)
+        {
+            Vector3 target = new(random.NextSingle() * 1.9f - 0.95f, 1, random.NextSingle() * 1.9f - 0.95f);
+            Vector3 origin = new(random.Next(-30, 30), random.Next(3, 30), random.Next(-30, 30));
+            Assert.True(Physics3D.First(new Ray(origin, target - origin), 100, AllLayers, out Hit3D hit));
+            Assert.Equal(0, Vector3.Distance(target, hit.Point), 0.01f);
+            Assert.Equal(1, hit.Normal.Y, 0.01f);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(true, 80)]
+    public void A_ball_comes_to_rest_on_the_floor_until_it_may_pass_through(bool isMesh, float speed)
+    {
+        Collider3D floor = NewFloor(isMesh);
+        Body3D ball = NewBall(new Vector3(1, 3, 4));
+        ball.Velocity = new Vector3(0, -speed, 0);
+        Listener listener = ball.GameObject.Add<Listener>();
+        Frames(180);
+        Assert.Equal(0.5f, ball.Transform.Position.Y, 0.03f);
+        Assert.Equal(ContactPhase.Began, listener.Contacts[0].Phase);
+        Assert.True(listener.Contacts[0].Speed > 5);
+
+        Physics3D.Ignore(floor, ball.GameObject.Get<Collider3D>()!);
+        Frames(60);
+        Assert.True(ball.Transform.Position.Y < -2);
+        Assert.Equal(ContactPhase.Ended, listener.Contacts[^1].Phase);
+    }
+
+    [Fact]
+    public void Forces_respect_mass_and_frozen_axes_and_what_is_not_a_number_does_no_harm()
+    {
+        Body3D ball = NewBall(default);
+        ball.HasGravity = false;
+        ball.Mass = 2;
+        ball.Freeze = Freeze3D.PositionZ | Freeze3D.RotationX;
+        ball.Push(new Vector3(4, 0, 4), atOnce: true);
+        ball.Push(new Vector3(float.NaN));
+        ball.Twist(new Vector3(10, 10, 0));
+        Frames(60);
+        Assert.Equal(0, Vector3.Distance(new Vector3(2, 0, 0), ball.Transform.Position), 0.06f);
+        Assert.True(ball.Spin is { X: 0, Y: > 0 });
+
+        ball.Transform.Position = new Vector3(float.NaN);
+        Frames(2);
+        Assert.Equal(2, ball.Transform.Position.X, 0.2f);
+    }
+
+    [Theory]
+    [InlineData(15, false)]
+    [InlineData(5, true)]
+    public void A_joint_holds_a_weight_up_to_its_breaking_force(float breakForce, bool breaks)
+    {
+        Body3D ball = NewBall(default);
+        FixedJoint3D joint = ball.GameObject.Add<FixedJoint3D>();
+        joint.BreakForce = breakForce;
+        int breakages = 0;
+        joint.Broken += () => breakages++;
+        Frames(60);
+        Assert.Equal(breaks ? 1 : 0, breakages);
+        Assert.Equal(breaks, ball.Transform.Position.Y < -0.1f);
+    }
+
+    [Theory]
+    [InlineData(0.2f, 4, 1.2f)]
+    [InlineData(0.6f, 1.5f, 1)]
+    public void A_walker_climbs_a_step_and_slides_along_a_wall(float height, float x, float y)
+    {
+        NewFloor(isMesh: true);
+        NewBox(new Vector3(5, height / 2, 0), new Vector3(6, height, 20));
+        WalkerBody3D walker = New<WalkerBody3D>(new Vector3(0, 1.05f, 0));
+        Listener doorway = NewBox(new Vector3(1, 1, 0), new Vector3(0.1f, 2, 20)).GameObject.Add<Listener>();
+        doorway.GameObject.Get<Collider3D>()!.IsTrigger = true;
+        for (int i = 0; i < 100; i++)
+        {
+            walker.Move(new Vector3(0.04f, -0.02f, 0.02f));
+            Frames(1);
+        }
+        Assert.Equal(0, Vector3.Distance(new Vector3(x, y, 2), walker.Transform.Position), 0.1f);
+        Assert.True(walker.IsGrounded);
+        Assert.Same(walker, doorway.Contacts[0].Other);
+    }
+
+    private sealed class Listener : Component
+    {
+        public List<Contact> Contacts { get; } = [];
+
+        public override void OnContact(in Contact contact) => Contacts.Add(contact);
+    }
+}
