@@ -13,10 +13,16 @@ public static class InputSetup
     public static void Apply(InputMethod inputMethod)
     {
         Settings.inputMethod = inputMethod;
-        Settings.defaultMouseClicks = inputMethod == InputMethod.MouseAndKeyboard;
+        if (inputMethod == InputMethod.MouseAndKeyboard)
+            return;
+
+        // There is no pointer until the controller's handler shows one, and an hourglass would stand wherever it last was.
+        Settings.defaultMouseClicks = false;
+        KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
+        KickStarter.cursorManager.waitIcon.texture = null;
         if (inputMethod == InputMethod.KeyboardOrController)
             SetUpController();
-        else if (inputMethod == InputMethod.TouchScreen)
+        else
             SetUpTouch();
     }
 
@@ -24,7 +30,6 @@ public static class InputSetup
     {
         // The handler runs the verbs itself; the framework's own click would act beside it.
         Settings.interactionMethod = TLW_InteractionMethod.CustomScript;
-        KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
         KickStarter.menuManager.keyboardControlWhenPaused = true;
         KickStarter.menuManager.keyboardControlWhenDialogOptions = true;
 
