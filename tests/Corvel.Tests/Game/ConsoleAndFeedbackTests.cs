@@ -1,0 +1,86 @@
+using Veskar;
+
+namespace Corvel.Tests;
+
+public sealed class ConsoleAndFeedbackTests : GameLayerTest
+{
+    private static LogConsole Console => CustomGameLogic.Instance.debugLogManager!;
+    private static FeedbackForm Form => CustomGameLogic.Instance.feedbackForm!;
+
+    [Fact]
+    public void The_console_shows_the_log_and_pauses_the_game_while_it_is_open()
+    {
+        Play("$log(before)");
+        Play("$state(ClearConsole, on)");
+        Play("$warning(after)");
+        Press(Key.F3);
+        Assert.True(RuntimeMenu.IsPaused);
+        Assert.Contains("after", Console.logText!.Text);
+        Assert.DoesNotContain("before", Console.logText.Text);
+        Assert.Contains("Warning: Yard: after", RuntimeAutomation.GetActionLog());
+
+        Press(Key.F3);
+        Assert.False(RuntimeMenu.IsPaused);
+    }
+
+    [Fact]
+    public void A_console_that_is_switched_off_ends_its_pause_and_can_be_switched_on_again()
+    {
+        Press(Key.F3);
+        StateCommand.RaiseGameState("DebugToggleMenus", false);
+        Press(Key.F3);
+        Assert.False(RuntimeMenu.IsPaused);
+
+        Play("$state(DebugToggleMenus, on)");
+        Press(Key.F3);
+        Assert.True(Console.IsWindowVisible);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_form_blocks_shortcuts_and_leaves_the_pause_as_it_found_it(bool wasPaused)
+    {
+        RuntimeMenu.IsPaused = wasPaused;
+        StateCommand.RaiseGameState("ShowFeedbackForm", false);
+        Press(Key.F3);
+        Assert.Equal((true, true, false), (RuntimeMenu.IsPaused, RuntimeGameState.IsInTextInputMode, Console.IsWindowVisible));
+        Assert.False(CustomGameLogic.Instance.knownIssuesButton!.GameObject.IsActive);
+
+        Press(Key.Escape);
+        Assert.Equal((wasPaused, false, false), (RuntimeMenu.IsPaused, RuntimeGameState.IsInTextInputMode, Form.IsOpen));
+    }
+
+    [Fact]
+    public void Each_report_is_a_folder_of_its_own_beside_the_saves_and_the_form_says_where()
+    {
+        ObjectiveUtils.AddValue(0, ObjectiveStateValue.Started);
+        string first = Submit("../Tür", "It\nsticks");
+        Assert.Equal(Path.GetFullPath(Storage.Folder).TrimEnd('/'), Path.GetDirectoryName(first));
+        Assert.Equal(
+            ["../Tür", "", "It", "sticks", "", "Additional Info", "Version: 1.0"],
+            File.ReadAllLines(Path.Combine(first, "report.txt"))
+        );
+        Assert.Equal("Find the key: Active", File.ReadAllText(Path.Combine(first, "objectives.txt")));
+        Assert.Contains("Submitting feedback (../Tür): \"It sticks\"", File.ReadAllText(Path.Combine(first, "actions.txt")));
+
+        Assert.NotEqual(first, Submit("Again", ""));
+    }
+
+    [Fact]
+    public void A_report_has_no_attachments_without_objectives_and_action_logging()
+    {
+        SettingsResolver.Settings.IsActionLoggingEnabled = false;
+        Assert.Equal(["report.txt"], Directory.GetFiles(Submit("Nice", "")).Select(Path.GetFileName));
+    }
+
+    private static string Submit(string summary, string details)
+    {
+        Form.Show();
+        Form.summaryField.Value = summary;
+        Form.detailsField.Value = details;
+        Form.Submit();
+        Assert.True(Form.savedMessage.IsActive);
+        return Form.resultText.Text;
+    }
+}
