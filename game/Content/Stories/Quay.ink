@@ -44,6 +44,7 @@ Grumm: So are the rocks. What'll you do? #id 1105
     Parlo: Many problems go away if they are filed promptly. #id 1113
     Grumm: So do ferries. #id 1114
 - Grumm: Ottla's kept that lamp forty years. Go up and ask her. Path's at the far end of the quay. #id 1115
+$timeline(EyesAdjust, Play, async)
 $move(Grumm, GrummAtNets, async)
 -> Common.startObjective(_AskKeeper, _Parlo) ->
 $firstGameplayStarted()
