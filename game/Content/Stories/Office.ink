@@ -46,6 +46,7 @@ Grumm: I could bring the shelf down. If it's only the book you want, ask Tovia. 
 { did(fetchedLedger):
     -> nothingLeft
 }
+$face(Down)
 Tovia: Who needs a ladder? It's a ladder with books in it. #id 1307
 ~ deeds += fetchedLedger
 $face(Up)
