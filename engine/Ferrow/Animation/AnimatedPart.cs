@@ -27,6 +27,8 @@ internal sealed class AnimatedPart
 
     public bool IsGone => _transform.IsDestroyed;
 
+    public Transform Transform => _transform;
+
     public Sprite? Sprite
     {
         get => _renderer is not null ? _renderer.Sprite : (_graphic as UiImage)?.Sprite;
