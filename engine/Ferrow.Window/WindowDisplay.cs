@@ -4,15 +4,9 @@ using GpuColor = Microsoft.Xna.Framework.Color;
 
 namespace Ferrow.Window;
 
-/// <summary>Shows draw lists in the window: one draw call for each run of things that share a texture and a clip.</summary>
+/// <summary>Shows draw lists in the window: one draw call for each run of things that share a texture, a clip and a depth mode.</summary>
 internal sealed class WindowDisplay : IDisplay, IDisposable
 {
-    private static readonly VertexDeclaration _corner = new(
-        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
-        new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
-        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0)
-    );
-
     private readonly GraphicsDevice _device;
     private readonly BasicEffect _effect;
 
@@ -25,9 +19,10 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         AddressV = TextureAddressMode.Clamp,
     };
     private readonly RasterizerState _clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    private DrawVertex[] _vertices = [];
+    private readonly SamplerState _tiled = new() { Filter = TextureFilter.LinearMipPoint };
+    private readonly VertexStream<DrawVertex> _flatVertices;
+    private readonly VertexStream<DepthVertex> _depthVertices;
     private int[] _indices = [];
-    private DynamicVertexBuffer? _vertexBuffer;
     private DynamicIndexBuffer? _indexBuffer;
     private DrawList? _shown;
 
@@ -35,6 +30,8 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     {
         _device = device;
         _effect = new BasicEffect(device) { VertexColorEnabled = true, TextureEnabled = true };
+        _flatVertices = new VertexStream<DrawVertex>(device, VertexElementFormat.Vector2, positionSize: 8);
+        _depthVertices = new VertexStream<DepthVertex>(device, VertexElementFormat.Vector4, positionSize: 16);
         Textures = new TextureShelf(device);
         UpdateSize();
     }
@@ -56,20 +53,18 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     {
         _shown = list;
         Textures.LetGo();
-        _device.Clear(GpuColor.Black);
-        _device.BlendState = BlendState.AlphaBlend;
-        _device.DepthStencilState = DepthStencilState.None;
+        _device.Clear(ClearOptions.Target, GpuColor.Black, 1, 0);
         _device.RasterizerState = _clipped;
-        _device.SamplerStates[0] = _smooth;
-        _effect.Projection = Matrix.CreateOrthographicOffCenter(0, Width, 0, Height, 0, 1);
-        HandOver(list);
+        // Vertices bring their depth ready to use.
+        _effect.Projection = Matrix.CreateOrthographicOffCenter(0, Width, 0, Height, 0, 1) with { M33 = 1 };
+        Upload(list);
 
         ReadOnlySpan<DrawItem> items = list.Items;
         for (int i = 0; i < items.Length; )
         {
             int first = i;
-            int count = 0;
-            while (i < items.Length && items[i].Texture == items[first].Texture && items[i].Clip == items[first].Clip)
+            int count = items[i++].IndexCount;
+            while (i < items.Length && ContinuesBatch(items[i], items[first]))
                 count += items[i++].IndexCount;
             Draw(items[first], count);
         }
@@ -94,26 +89,26 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     public void Dispose()
     {
         Textures.Dispose();
-        _vertexBuffer?.Dispose();
+        _flatVertices.Dispose();
+        _depthVertices.Dispose();
+        _tiled.Dispose();
         _indexBuffer?.Dispose();
         _effect.Dispose();
         _clipped.Dispose();
         _smooth.Dispose();
     }
 
-    /// <summary>Gives all corners and triangles of the picture to the graphics card at once.</summary>
-    private void HandOver(DrawList list)
+    private static bool ContinuesBatch(in DrawItem item, in DrawItem first) =>
+        item.Texture == first.Texture && item.Clip == first.Clip && item.Depth == first.Depth && !item.ClearsDepth;
+
+    /// <summary>Uploads all vertices and triangles of the picture at once.</summary>
+    private void Upload(DrawList list)
     {
-        int vertexCount = list.Vertices.Length,
-            indexCount = list.Indices.Length;
+        int indexCount = list.Indices.Length;
         if (indexCount == 0)
             return;
-        if (_vertices.Length < vertexCount)
-        {
-            _vertexBuffer?.Dispose();
-            _vertices = new DrawVertex[vertexCount * 2];
-            _vertexBuffer = new DynamicVertexBuffer(_device, _corner, _vertices.Length, BufferUsage.WriteOnly);
-        }
+        _flatVertices.Upload(list.Vertices);
+        _depthVertices.Upload(list.DepthVertices);
         if (_indices.Length < indexCount)
         {
             _indexBuffer?.Dispose();
@@ -125,19 +120,27 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
                 BufferUsage.WriteOnly
             );
         }
-        list.Vertices.CopyTo(_vertices);
         list.Indices.CopyTo(_indices);
-        _vertexBuffer!.SetData(_vertices, 0, vertexCount, SetDataOptions.Discard);
         _indexBuffer!.SetData(_indices, 0, indexCount, SetDataOptions.Discard);
-        _device.SetVertexBuffer(_vertexBuffer);
         _device.Indices = _indexBuffer;
     }
 
     private void Draw(DrawItem first, int indexCount)
     {
+        if (first.ClearsDepth)
+            _device.Clear(ClearOptions.DepthBuffer, GpuColor.Black, 1, 0);
         _device.ScissorRectangle = first.Clip is { } clip ? ToRows(clip) : new Rectangle(0, 0, Width, Height);
         if (_device.ScissorRectangle.IsEmpty)
             return;
+        _device.SetVertexBuffer(first.Depth == DepthMode.None ? _flatVertices.Buffer : _depthVertices.Buffer);
+        _device.BlendState = first.Depth == DepthMode.TestAndWrite ? BlendState.Opaque : BlendState.AlphaBlend;
+        _device.DepthStencilState = first.Depth switch
+        {
+            DepthMode.TestAndWrite => DepthStencilState.Default,
+            DepthMode.Test => DepthStencilState.DepthRead,
+            _ => DepthStencilState.None,
+        };
+        _device.SamplerStates[0] = first.Source is MeshRenderer ? _tiled : _smooth;
         _effect.Texture = Textures.Get(first.Texture);
         _effect.CurrentTechnique.Passes[0].Apply();
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first.FirstIndex, indexCount / 3);

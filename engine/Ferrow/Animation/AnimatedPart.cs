@@ -11,6 +11,8 @@ internal sealed class AnimatedPart
     private readonly SkeletonAnimation? _skeleton;
     private readonly UiGraphic? _graphic;
     private readonly CanvasGroup? _group;
+    private readonly MeshRenderer? _mesh;
+    private Quaternion _rotation = Quaternion.Identity; // collects the components until the last one arrives
 
     private AnimatedPart(Transform transform)
     {
@@ -20,9 +22,12 @@ internal sealed class AnimatedPart
         _skeleton = transform.GameObject.Get<SkeletonAnimation>();
         _graphic = transform.GameObject.Get<UiGraphic>();
         _group = transform.GameObject.Get<CanvasGroup>();
+        _mesh = transform.GameObject.Get<MeshRenderer>();
     }
 
     public bool IsGone => _transform.IsDestroyed;
+
+    public Transform Transform => _transform;
 
     public Sprite? Sprite
     {
@@ -69,6 +74,9 @@ internal sealed class AnimatedPart
             ClipProperty.Angle => MathF.IEEERemainder(_transform.LocalAngles.Z, 360),
             ClipProperty.ScaleX => _transform.LocalScale.X,
             ClipProperty.ScaleY => _transform.LocalScale.Y,
+            ClipProperty.ScaleZ => _transform.LocalScale.Z,
+            >= ClipProperty.FirstShape => _mesh?.GetShape(property - ClipProperty.FirstShape) ?? 0,
+            >= ClipProperty.RotationX => _transform.LocalRotation[property - ClipProperty.RotationX],
             _ => Opacity,
         };
 
@@ -101,6 +109,17 @@ internal sealed class AnimatedPart
                 break;
             case ClipProperty.ScaleY:
                 _transform.LocalScale = scale with { Y = value };
+                break;
+            case ClipProperty.ScaleZ:
+                _transform.LocalScale = scale with { Z = value };
+                break;
+            case >= ClipProperty.FirstShape:
+                _mesh?.SetShape(property - ClipProperty.FirstShape, value);
+                break;
+            case >= ClipProperty.RotationX:
+                _rotation[property - ClipProperty.RotationX] = value;
+                if (property == ClipProperty.RotationW && _rotation.LengthSquared() > 0)
+                    _transform.LocalRotation = Quaternion.Normalize(_rotation);
                 break;
             default:
                 Opacity = value;

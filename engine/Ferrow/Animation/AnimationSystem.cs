@@ -1,12 +1,13 @@
 namespace Ferrow;
 
 /// <summary>
-/// Moves on by a frame what is animated: animators first, then timelines, whose tracks win over them, then skeletons, which
-/// either may have set going, and last particles and videos.
+/// Advances all animation by a frame: animators and clip players first, then timelines, whose tracks win over them, then
+/// skeletons, which any of those may have started, and last particles and videos.
 /// </summary>
 internal sealed class AnimationSystem
 {
     public ComponentSet<Animator> Animators { get; } = new();
+    public ComponentSet<ClipPlayer> ClipPlayers { get; } = new();
     public ComponentSet<Director> Directors { get; } = new();
     public ComponentSet<SkeletonAnimation> Skeletons { get; } = new();
     public ComponentSet<ParticleSystem> Particles { get; } = new();
@@ -18,6 +19,9 @@ internal sealed class AnimationSystem
         foreach (Animator animator in Animators.Items)
             if (animator.IsOn)
                 animator.Update(clock);
+        foreach (ClipPlayer player in ClipPlayers.Items)
+            if (player.IsOn)
+                player.Update(clock);
         foreach (Director director in Directors.Items)
             if (director.IsOn)
                 director.Update(clock);

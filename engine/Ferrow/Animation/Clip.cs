@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.Serialization;
 
 namespace Ferrow;
@@ -10,8 +11,9 @@ namespace Ferrow;
 ///     { "path": "Light", "frames": [ "Art/lamp:lamp_0", "Art/lamp:lamp_1" ], "rate": 8 } ],
 ///   "events": [ { "time": 1, "send": "Creak" } ] }
 /// </code>
-/// Keys set "x", "y", "z", "angle", "scaleX", "scaleY" and "opacity" as the object itself has them, and may say with
-/// "curve" how they lead to the next one: see <see cref="KeyCurve"/>.
+/// Keys set "x", "y", "z", "angle", "scaleX", "scaleY", "scaleZ", "opacity", "rotation" (three angles) and "shapes" (blend
+/// shape weights) as the object itself has them, and may say with "curve" how they lead to the next one: see
+/// <see cref="KeyCurve"/>. The animations of a model are clips too: "Models/Hero:Walk".
 /// </summary>
 public sealed class Clip : FerrowObject
 {
@@ -24,6 +26,11 @@ public sealed class Clip : FerrowObject
         (ClipProperty.ScaleX, static key => key.ScaleX),
         (ClipProperty.ScaleY, static key => key.ScaleY),
         (ClipProperty.Opacity, static key => key.Opacity),
+        (ClipProperty.ScaleZ, static key => key.ScaleZ),
+        (ClipProperty.RotationX, static key => key.Rotation?.X),
+        (ClipProperty.RotationY, static key => key.Rotation?.Y),
+        (ClipProperty.RotationZ, static key => key.Rotation?.Z),
+        (ClipProperty.RotationW, static key => key.Rotation?.W),
     ];
 
     private List<ClipEvent> _events = [];
@@ -63,12 +70,26 @@ public sealed class Clip : FerrowObject
     }
 
     internal EventLine<ClipEvent> EventLine { get; private init; } = new([]);
-    internal ClipChannel[] Channels { get; private init; } = [];
+    internal ClipChannel[] Channels { get; init; } = [];
 
     private IEnumerable<ClipChannel> FindChannels(ClipPart part)
     {
+        TakeShortTurns(part.Keys);
         foreach ((ClipProperty property, Func<ClipKey, float?> number) in _numbers)
             if (MotionKey.Connect(part.Keys, number, Length) is { } curve)
                 yield return new ClipChannel(part.Path, property, curve);
+        int shapeCount = part.Keys.Select(static key => key.Shapes.Count).DefaultIfEmpty().Max();
+        foreach (int shape in Enumerable.Range(0, shapeCount))
+            if (MotionKey.Connect(part.Keys, key => shape < key.Shapes.Count ? key.Shapes[shape] : null, Length) is { } curve)
+                yield return new ClipChannel(part.Path, ClipProperty.FirstShape + shape, curve);
+    }
+
+    /// <summary>Of the two quaternions of each rotation, picks the one nearer to the key before.</summary>
+    private static void TakeShortTurns(List<ClipKey> keys)
+    {
+        Quaternion before = Quaternion.Identity;
+        foreach (ClipKey key in keys)
+            if (key.Rotation is { } rotation)
+                key.Rotation = before = Quaternion.Dot(before, rotation) < 0 ? -rotation : rotation;
     }
 }

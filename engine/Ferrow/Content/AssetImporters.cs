@@ -25,6 +25,7 @@ internal static class AssetImporters
         new(".ogg", typeof(AudioClip), ReadSound, static path => new OggReader(File.ReadAllBytes(path))),
         new(".wav", typeof(AudioClip), ReadSound, static path => new WavReader(File.ReadAllBytes(path))),
         new(".mixer.json", typeof(Mixer), ReadMixer),
+        Json<Material>(".material.json"),
         Json<Clip>(".clip.json"),
         Json<AnimatorController>(".animator.json"),
         Json<SkeletonData>(".skeleton.json"),

@@ -10,6 +10,7 @@ internal sealed class AssetStore
     private readonly Dictionary<(string Path, Type Kind), FerrowObject?> _answers = []; // null: there is none
     private readonly ConcurrentDictionary<string, object> _readAhead = new();
     private readonly List<Func<bool>> _loads = [];
+    private readonly Dictionary<string, Mesh?> _builtInMeshes = [];
 
     private static ContentFolder Folder => GameRun.Current.Content;
 
@@ -141,6 +142,8 @@ internal sealed class AssetStore
 
     private FerrowObject? Search(string path, Type kind)
     {
+        if (path.StartsWith(BuiltInMeshes.Prefix, StringComparison.Ordinal) && kind.IsAssignableFrom(typeof(Mesh)))
+            return FindBuiltInMesh(path[BuiltInMeshes.Prefix.Length..]);
         foreach ((AssetImporter importer, string whole, _) in FilesOf(path, kind))
         {
             Asset asset = Import(importer, whole);
@@ -155,6 +158,9 @@ internal sealed class AssetStore
         }
         return null;
     }
+
+    private Mesh? FindBuiltInMesh(string name) =>
+        _builtInMeshes[name] = _builtInMeshes.GetValueOrDefault(name).OrNull() ?? BuiltInMeshes.Create(name);
 
     private Asset Import(AssetImporter importer, string path)
     {

@@ -24,6 +24,11 @@ public readonly struct DrawItem
     internal int FirstIndex { get; init; }
     internal int IndexCount { get; }
 
+    internal DepthMode Depth { get; init; }
+
+    /// <summary>The first item with depth that its camera draws: the depth buffer is cleared before it.</summary>
+    internal bool ClearsDepth { get; init; }
+
     /// <summary>Nothing is drawn outside this part of the window.</summary>
     internal Rect? Clip { get; }
 }

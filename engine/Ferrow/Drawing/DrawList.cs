@@ -11,12 +11,19 @@ public sealed class DrawList
     private readonly List<DrawItem> _items = [];
     private readonly List<DrawVertex> _vertices = [];
     private readonly List<int> _indices = [];
+    private readonly List<DepthVertex> _depthVertices = [];
+    private Matrix4x4? _toClip; // while set, flat triangles are given depth
+    private bool _hasMeshes;
+    private bool _isDepthCleared;
 
     public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(_items);
 
     /// <summary>While set, nothing that is added shows outside this part of the window.</summary>
     internal Rect? Clip { get; set; }
     internal ReadOnlySpan<DrawVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
+    internal ReadOnlySpan<DepthVertex> DepthVertices => CollectionsMarshal.AsSpan(_depthVertices);
+
+    /// <summary>Into <see cref="Vertices"/> or, for an item with depth, into <see cref="DepthVertices"/>.</summary>
     internal ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(_indices);
 
     internal void Clear()
@@ -24,7 +31,51 @@ public sealed class DrawList
         _items.Clear();
         _vertices.Clear();
         _indices.Clear();
+        _depthVertices.Clear();
         Clip = null;
+    }
+
+    /// <summary>Begins what a camera sees of the world. Without meshes nothing can hide a sprite, and no depth is needed.</summary>
+    internal void BeginWorld(bool hasMeshes)
+    {
+        _hasMeshes = hasMeshes;
+        _isDepthCleared = false;
+    }
+
+    /// <summary>Among meshes, the flat triangles that follow lie at the depth of this drawable.</summary>
+    internal void BeginDrawable(IDrawable drawable, Camera camera) =>
+        _toClip = _hasMeshes ? camera.View.PixelsToClip(drawable.Bounds.Center) : null;
+
+    /// <summary>
+    /// The way from an object's own x and y to the flat triangles that follow. A plane that is seen at a slant is laid out
+    /// upright, at about its size on the screen, and projected as its triangles are added.
+    /// </summary>
+    internal Matrix3x2 BeginPlane(Camera camera, Transform plane)
+    {
+        View view = camera.View;
+        if ((view.IsFlat && !_hasMeshes) || !view.IsSlanted(plane.ToWorld))
+            return view.PlaneToWindow(plane.ToWorld);
+        float scale = MathF.Max(view.PixelsPerUnitOf(plane.ToWorld), 1);
+        _toClip = Matrix4x4.CreateScale(1 / scale) * plane.ToWorld * view.ToClip();
+        return Matrix3x2.CreateScale(scale);
+    }
+
+    internal void EndWorld() => _toClip = null;
+
+    /// <summary>Adds triangles with depth; the indices count from the first of these vertices.</summary>
+    internal void Add(
+        FerrowObject source,
+        Texture? texture,
+        ReadOnlySpan<DepthVertex> vertices,
+        ReadOnlySpan<int> indices,
+        DepthMode depth
+    )
+    {
+        if (indices.IsEmpty)
+            return;
+        int firstVertex = _depthVertices.Count;
+        _depthVertices.AddRange(vertices);
+        AddDepthItem(source, texture, firstVertex, indices, depth, null, null);
     }
 
     /// <summary>Adds triangles; the indices count from the first of these vertices.</summary>
@@ -39,13 +90,16 @@ public sealed class DrawList
     {
         if (indices.IsEmpty)
             return;
-        int firstVertex = _vertices.Count,
-            firstIndex = _indices.Count;
+        if (_toClip is { } toClip)
+        {
+            int firstVertex = _depthVertices.Count;
+            foreach (DrawVertex vertex in vertices)
+                _depthVertices.Add(new DepthVertex(Vector4.Transform(vertex.Position, toClip), vertex.Coordinate, vertex.Color));
+            AddDepthItem(source, texture, firstVertex, indices, DepthMode.Test, clip, text);
+            return;
+        }
+        int firstIndex = AddIndices(indices, _vertices.Count);
         _vertices.AddRange(vertices);
-        CollectionsMarshal.SetCount(_indices, firstIndex + indices.Length);
-        Span<int> added = CollectionsMarshal.AsSpan(_indices)[firstIndex..];
-        for (int i = 0; i < indices.Length; i++)
-            added[i] = firstVertex + indices[i];
         _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, Overlap(Clip, clip)));
     }
 
@@ -139,6 +193,57 @@ public sealed class DrawList
         float width = MathF.Abs(toWindow.M11 * area.Width) + MathF.Abs(toWindow.M21 * area.Height);
         float height = MathF.Abs(toWindow.M12 * area.Width) + MathF.Abs(toWindow.M22 * area.Height);
         return new Rect(center.X - width / 2, center.Y - height / 2, width, height);
+    }
+
+    /// <summary>The upright area around those of the corners that lie beyond the near plane.</summary>
+    private static Rect Around(ReadOnlySpan<DepthVertex> vertices)
+    {
+        var low = new Vector2(float.MaxValue);
+        var high = new Vector2(float.MinValue);
+        foreach (DepthVertex vertex in vertices)
+        {
+            if (vertex.Position.Z < 0)
+                continue;
+            Vector2 pixel = vertex.Position.AsVector2() / vertex.Position.W;
+            low = Vector2.Min(low, pixel);
+            high = Vector2.Max(high, pixel);
+        }
+        return low.X > high.X ? default : new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private void AddDepthItem(
+        FerrowObject? source,
+        Texture? texture,
+        int firstVertex,
+        ReadOnlySpan<int> indices,
+        DepthMode depth,
+        Rect? clip,
+        string? text
+    )
+    {
+        Rect area = Around(DepthVertices[firstVertex..]);
+        var item = new DrawItem(
+            source,
+            texture,
+            area,
+            text,
+            AddIndices(indices, firstVertex),
+            indices.Length,
+            Overlap(Clip, clip)
+        );
+        _items.Add(item with { Depth = depth, ClearsDepth = !_isDepthCleared });
+        _isDepthCleared = true;
+    }
+
+    /// <summary>Returns the place of the first one.</summary>
+    private int AddIndices(ReadOnlySpan<int> indices, int firstVertex)
+    {
+        int firstIndex = _indices.Count;
+        CollectionsMarshal.SetCount(_indices, firstIndex + indices.Length);
+        Span<int> added = CollectionsMarshal.AsSpan(_indices)[firstIndex..];
+        for (int i = 0; i < indices.Length; i++)
+            added[i] = firstVertex + indices[i];
+        return firstIndex;
     }
 
     private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);

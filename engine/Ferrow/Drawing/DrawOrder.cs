@@ -24,7 +24,11 @@ internal sealed class DrawOrder
         CollectionsMarshal.AsSpan(_entries).Sort();
         foreach (Entry entry in _entries)
         {
-            entry.Drawable?.Paint(list, camera);
+            if (entry.Drawable is { } drawable)
+            {
+                list.BeginDrawable(drawable, camera);
+                drawable.Paint(list, camera);
+            }
             entry.Group?.Paint(list, camera);
         }
         _entries.Clear();

@@ -15,6 +15,9 @@ internal interface IDrawable
     /// <summary>The box around it in the world: a camera leaves out what lies outside its view.</summary>
     Bounds Bounds { get; }
 
+    /// <summary>True when it is drawn in true perspective, and so can show although its centre is behind the camera.</summary>
+    bool IsProjected => false;
+
     /// <summary>Adds its triangles as this camera sees them.</summary>
     void Paint(DrawList list, Camera camera);
 }

@@ -11,7 +11,12 @@ internal sealed class Painter
 
     private readonly List<Camera> _cameras = [];
     private readonly DrawOrder _order = new();
+    private readonly List<MeshRenderer> _seenMeshes = [];
 
+    public Painter() => Meshes = new MeshPainter(Lighting);
+
+    public Lighting Lighting { get; } = new();
+    public MeshPainter Meshes { get; }
     public DrawList Picture { get; } = new();
     public GuiPainter Gui { get; } = new();
     public ComponentSet<Camera> Cameras { get; } = new();
@@ -19,7 +24,7 @@ internal sealed class Painter
     /// <summary>The components that are on and drawn among each other: all are <see cref="IDrawable"/>s.</summary>
     public ComponentSet<Component> Drawables { get; } = new();
 
-    /// <summary>How many sorting groups are on; without any, nobody has to be asked for his.</summary>
+    /// <summary>How many sorting groups are on; without any, the search for groups is skipped.</summary>
     public int GroupCount { get; set; }
 
     /// <summary>How many pictures the run has made, the one in the making included.</summary>
@@ -30,6 +35,7 @@ internal sealed class Painter
         PictureCount++;
         Picture.Clear();
         GameRun.Current.Text.Glyphs.BeginPicture();
+        Lighting.Collect();
         _cameras.Clear();
         _cameras.AddRange(Cameras.Items);
         _cameras.Sort(_byOrder);
@@ -52,7 +58,12 @@ internal sealed class Painter
             Picture.AddArea(camera, window, camera.Background with { A = 1 });
 
         Collect(camera);
+        Picture.BeginWorld(hasMeshes: _seenMeshes.Count > 0);
+        foreach (MeshRenderer mesh in _seenMeshes)
+            mesh.Paint(Picture, camera, DepthMode.TestAndWrite);
+        _seenMeshes.Clear();
         _order.Paint(Picture, camera);
+        Picture.EndWorld();
         foreach (VideoPlayer video in GameRun.Current.Animation.Videos.Items)
             video.Paint(Picture, camera);
         GameRun.Current.Interface.Paint(Picture, camera);
@@ -67,8 +78,11 @@ internal sealed class Painter
             if ((camera.Layers & 1 << it.GameObject.Layer) == 0)
                 continue;
             var drawable = (IDrawable)it;
-            if (view.Sees(drawable.Bounds))
-                OrderAround(it.Transform, view, byDistance).Add(drawable, Depth(it, view, byDistance), it.Sequence);
+            if (!view.Sees(drawable.Bounds, !view.IsFlat && drawable.IsProjected))
+                continue;
+            OrderAround(it.Transform, view, byDistance).Add(drawable, Depth(it, view, byDistance), it.Sequence);
+            if (it is MeshRenderer mesh)
+                _seenMeshes.Add(mesh);
         }
     }
 

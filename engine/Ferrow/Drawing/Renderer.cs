@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ferrow;
 
 /// <summary>
@@ -10,6 +8,8 @@ public abstract class Renderer : Component, IDrawable
 {
     private SortingLayer _layer;
     private long _seenIn = -1;
+    private Material?[] _materials = [];
+    private List<Material>? _ownMaterials;
 
     /// <summary>One of the project's sorting layers.</summary>
     public string SortingLayer
@@ -22,19 +22,23 @@ public abstract class Renderer : Component, IDrawable
     public int Order { get; set; }
 
     /// <summary>The box around what it shows, also while it is off.</summary>
-    public Bounds Bounds
+    public Bounds Bounds => WorldBounds;
+
+    /// <summary>
+    /// A copy of the list of materials, which are shared with other renderers. A mesh has one for each submesh; sprites and
+    /// text are tinted by the first one's colour.
+    /// </summary>
+    public Material?[] Materials
     {
-        get
+        get => [.. _materials];
+        set
         {
-            ref readonly Matrix4x4 toWorld = ref Transform.ToWorld;
-            Bounds local = LocalBounds;
-            Vector3 extents =
-                Vector3.Abs(new Vector3(toWorld.M11, toWorld.M12, toWorld.M13)) * local.Extents.X
-                + Vector3.Abs(new Vector3(toWorld.M21, toWorld.M22, toWorld.M23)) * local.Extents.Y
-                + Vector3.Abs(new Vector3(toWorld.M31, toWorld.M32, toWorld.M33)) * local.Extents.Z;
-            return new Bounds(Vector3.Transform(local.Center, toWorld), extents);
+            _materials = [.. value];
+            _ownMaterials?.RemoveAll(own => !_materials.Contains(own));
         }
     }
+
+    public int MaterialCount => _materials.Length;
 
     /// <summary>True when some camera had it in view in the last picture.</summary>
     public bool WasSeen => _seenIn == GameRun.Current.Painter.PictureCount;
@@ -44,8 +48,32 @@ public abstract class Renderer : Component, IDrawable
     /// <summary>The box around what it shows, in its object's own space.</summary>
     internal abstract Bounds LocalBounds { get; }
 
+    bool IDrawable.IsProjected => IsProjected;
+
+    private protected virtual Bounds WorldBounds => LocalBounds.Transformed(Transform.ToWorld);
+
+    /// <inheritdoc cref="IDrawable.IsProjected"/>
+    private protected virtual bool IsProjected => false;
+
+    private protected Color Tint => GetMaterial(0)?.Color ?? new Color(1, 1, 1);
+
+    /// <summary>One of <see cref="Materials"/>, without copying the list; null when there is none at this index.</summary>
+    public Material? GetMaterial(int index) => index >= 0 && index < _materials.Length ? _materials[index].OrNull() : null;
+
+    /// <summary>A material that only this renderer uses: the first call replaces the shared one by a copy.</summary>
+    public Material? GetOwnMaterial(int index)
+    {
+        if (GetMaterial(index) is not { } material)
+            return null;
+        _ownMaterials ??= [];
+        if (_ownMaterials.Contains(material))
+            return material;
+        _ownMaterials.Add(material.Copy());
+        return _materials[index] = _ownMaterials[^1];
+    }
+
     /// <summary>
-    /// Adds its triangles as this camera sees them: <see cref="Camera.PlaneToWindow"/> leads from the object's own x and y
+    /// Adds its triangles as this camera sees them: <see cref="DrawList.BeginPlane"/> leads from the object's own x and y
     /// to the window's pixels.
     /// </summary>
     internal abstract void Paint(DrawList list, Camera camera);

@@ -31,6 +31,8 @@ public class SpriteRenderer : Renderer
         }
     }
 
+    private protected override bool IsProjected => true;
+
     internal override void Paint(DrawList list, Camera camera)
     {
         if (!Sprite.Alive() || !Sprite.Texture.Alive() || Color.A <= 0)
@@ -38,7 +40,7 @@ public class SpriteRenderer : Renderer
         Rect part = Sprite.Texture.ToFractions(Sprite.Area);
         if (FlipX)
             part = part with { X = part.X + part.Width, Width = -part.Width };
-        Matrix3x2 toWindow = camera.PlaneToWindow(Transform);
+        Matrix3x2 toWindow = list.BeginPlane(camera, Transform);
         list.AddQuad(this, Sprite.Texture, Area(Sprite), toWindow, part, Scaled(Math.Min(Brightness, 1)));
         if (Brightness <= 1)
             return;
@@ -49,7 +51,7 @@ public class SpriteRenderer : Renderer
         list.AddQuads(this, Sprite.Texture, corners);
     }
 
-    private Color Scaled(float factor) => new(Color.R * factor, Color.G * factor, Color.B * factor, Color.A);
+    private Color Scaled(float factor) => new Color(Color.R * factor, Color.G * factor, Color.B * factor, Color.A).Times(Tint);
 
     /// <summary>Where the sprite lies around the object's origin.</summary>
     private Rect Area(Sprite sprite)

@@ -47,6 +47,8 @@ internal readonly struct View
         _sight = new Vector2(window.X, window.Y) + _halfSize + _shift;
     }
 
+    public bool IsFlat => _isFlat;
+
     /// <summary>The distance along the line of sight, negative behind the camera.</summary>
     public float DepthOf(Vector3 point) => Vector3.Dot(point - _eye, _forward);
 
@@ -69,7 +71,7 @@ internal readonly struct View
     }
 
     /// <summary>
-    /// The way from a plane's own x and y to pixels. A plane that a perspective camera sees at a slant is drawn as if all of it
+    /// The way from a plane's own x and y to pixels. A plane that a perspective camera sees at a slant is taken as if all of it
     /// were as far away as its origin.
     /// </summary>
     public Matrix3x2 PlaneToWindow(in Matrix4x4 plane)
@@ -88,21 +90,56 @@ internal readonly struct View
         );
     }
 
+    /// <summary>The view-projection matrix: from the world to the positions of <see cref="DepthVertex"/>.</summary>
+    public Matrix4x4 ToClip()
+    {
+        Vector4 depth = Along(_forward);
+        Vector4 w = _isFlat ? Vector4.UnitW : depth;
+        Vector4 x = Along(_right) * _pixelsPerUnit.X + w * _sight.X;
+        Vector4 y = Along(_up) * _pixelsPerUnit.Y + w * _sight.Y;
+        Vector4 z = (depth - Vector4.UnitW * _near) * ((_isFlat ? 1 : _far) / (_far - _near));
+        return Matrix4x4.Transpose(Matrix4x4.Create(x, y, z, w));
+    }
+
+    /// <summary>Gives pixels the depth of a point of the world, as for a billboard that stands there.</summary>
+    public Matrix4x4 PixelsToClip(Vector3 point)
+    {
+        Vector4 clip = Vector4.Transform(point, ToClip());
+        return Matrix4x4.CreateTranslation(0, 0, clip.W > 0 ? Math.Clamp(clip.Z / clip.W, 0, 1) : 0);
+    }
+
+    /// <summary>True when the points of a plane differ in depth.</summary>
+    public bool IsSlanted(in Matrix4x4 plane)
+    {
+        const float Tolerance = 1e-4f;
+        Vector3 x = plane.X.AsVector3();
+        Vector3 y = plane.Y.AsVector3();
+        return MathF.Abs(Vector3.Dot(x, _forward)) > Tolerance * x.Length()
+            || MathF.Abs(Vector3.Dot(y, _forward)) > Tolerance * y.Length();
+    }
+
+    /// <summary>About how many pixels one unit of a plane covers near its origin.</summary>
+    public float PixelsPerUnitOf(in Matrix4x4 plane) =>
+        ScaleAt(MathF.Max(DistanceTo(plane.Translation), _near)).Y * plane.X.AsVector3().Length();
+
     /// <summary>False when nothing in the box can show.</summary>
-    public bool Sees(in Bounds box)
+    public bool Sees(in Bounds box, bool isProjected)
     {
         Vector3 away = box.Center - _eye;
         float depth = Vector3.Dot(away, _forward),
             thickness = Reach(box.Extents, _forward);
         if (depth + thickness < _near || depth - thickness > _far)
             return false;
-        if (!_isFlat && depth <= 0)
+        if (!_isFlat && !isProjected && depth <= 0)
             return false;
 
         Vector2 scale = ScaleAt(_isFlat ? depth : depth + thickness);
         return MathF.Abs(_shift.X + Vector3.Dot(away, _right) * scale.X) <= _halfSize.X + Reach(box.Extents, _right) * scale.X
             && MathF.Abs(_shift.Y + Vector3.Dot(away, _up) * scale.Y) <= _halfSize.Y + Reach(box.Extents, _up) * scale.Y;
     }
+
+    /// <summary>The matrix row that gives a point's distance from the eye along an axis.</summary>
+    private Vector4 Along(Vector3 axis) => new(axis, -Vector3.Dot(_eye, axis));
 
     private static float Reach(Vector3 extents, Vector3 direction) => Vector3.Dot(extents, Vector3.Abs(direction));
 

@@ -1,0 +1,142 @@
+namespace Ferrow.Tests;
+
+public class ClipPlayerTests : ContentTest
+{
+    private const float Close = 0.001f;
+
+    private readonly GameRun _run;
+    private readonly ClipPlayer _player;
+    private readonly Transform _arm;
+    private readonly Transform _leg;
+
+    public ClipPlayerTests()
+    {
+        WriteSlide("slide", 0, 10);
+        WriteSlide("at2", 2, 2);
+        WriteSlide("at6", 6, 6);
+        WriteSlide("nudge", 5, 6);
+        _run = Begin();
+        _run.Frame(Tick);
+        _player = new GameObject("Puppet").Add<ClipPlayer>();
+        _arm = new GameObject("Arm", _player.Transform).Transform;
+        _leg = new GameObject("Leg", _player.Transform).Transform;
+    }
+
+    [Theory]
+    [InlineData(WrapMode.Once, 1, 10, false)]
+    [InlineData(WrapMode.Hold, 1, 10, true)]
+    [InlineData(WrapMode.Loop, 1, 2.5f, true)]
+    [InlineData(WrapMode.Loop, -1, 7.5f, true)]
+    public void A_clip_starts_at_its_first_frame_and_ends_by_its_wrap_mode(WrapMode wrap, float speed, float x, bool isPlaying)
+    {
+        _arm.LocalPosition = new Vector3(-1, 0, 0);
+        Add("slide", wrap: wrap).Speed = speed;
+        _player.Play("slide");
+        Frames(1);
+        Assert.Equal(0, _arm.LocalPosition.X);
+
+        Frames(5);
+        Assert.Equal(x, _arm.LocalPosition.X, Close);
+        Assert.Equal(isPlaying, _player.IsPlaying);
+    }
+
+    [Fact]
+    public void A_cross_fade_mixes_the_clips_of_a_layer_and_stops_the_old_one()
+    {
+        ClipState old = Add("at2");
+        Add("at6");
+        _player.Play("at2");
+        Frames(1);
+
+        _player.Blend("at6", seconds: 1);
+        Frames(1);
+        Assert.Equal(3, _arm.LocalPosition.X, Close);
+
+        Frames(3);
+        Assert.Equal(6, _arm.LocalPosition.X, Close);
+        Assert.False(old.Enabled);
+    }
+
+    [Fact]
+    public void A_higher_layer_covers_a_lower_one_only_under_its_bones()
+    {
+        Add("at6", layer: 3).Bones.Add(_arm);
+        Add("at2");
+        _player.Play("at6");
+        _player.Play("at2");
+        Frames(1);
+
+        Assert.Equal(6, _arm.LocalPosition.X, Close);
+        Assert.Equal(2, _leg.LocalPosition.X, Close);
+    }
+
+    [Fact]
+    public void An_additive_clip_does_not_pile_up_and_leaves_nothing_behind()
+    {
+        _arm.LocalPosition = new Vector3(3, 0, 0);
+        Add("nudge").IsAdditive = true;
+        _player.Blend("nudge", seconds: 0, weight: 0.5f);
+        Frames(20);
+        Assert.Equal(3.5f, _arm.LocalPosition.X, Close);
+
+        _player.Stop("nudge");
+        Frames(1);
+        Assert.Equal(3, _arm.LocalPosition.X, Close);
+    }
+
+    [Fact]
+    public void A_queued_clip_starts_when_its_layer_is_free()
+    {
+        Add("slide", wrap: WrapMode.Once);
+        Add("at2");
+        _player.Play("slide");
+        _player.Queue("at2");
+        Frames(5);
+        Assert.Equal(10, _arm.LocalPosition.X, Close);
+
+        Frames(1);
+        Assert.Equal(2, _arm.LocalPosition.X, Close);
+        Assert.True(_player.Find("at2 - Queued Clone")!.Enabled);
+    }
+
+    [Fact]
+    public void Scrubbing_shows_the_time_that_was_set_and_allocates_nothing()
+    {
+        Scrub();
+        Assert.Equal(0, Allocated.By(Scrub));
+        Assert.Equal(4, _arm.LocalPosition.X, Close);
+
+        void Scrub()
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                _player.Add(_player.Find("slide")?.Clip ?? Assets.Find<Clip>("slide")!, "slide").NormalisedTime = i / 10f;
+                _player.Play("slide");
+                Frames(1);
+            }
+        }
+    }
+
+    private void WriteSlide(string name, int from, int to)
+    {
+        string keys = $$"""[ { "time": 0, "x": {{from}}, "curve": "Linear" }, { "time": 1, "x": {{to}} } ]""";
+        Write(
+            $"{name}.clip.json",
+            $$"""{ "parts": [ { "path": "Arm", "keys": {{keys}} }, { "path": "Leg", "keys": {{keys}} } ] }"""
+        );
+    }
+
+    private ClipState Add(string name, int layer = 0, WrapMode wrap = WrapMode.Hold)
+    {
+        ClipState state = _player.Add(Assets.Find<Clip>(name)!, name);
+        state.Layer = layer;
+        state.Wrap = wrap;
+        return state;
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+            _run.Frame(0.25f);
+    }
+}
