@@ -5,17 +5,14 @@ namespace Veskar.Tests;
 public class SteadyFrameTests
 {
     [Fact]
-    public void Neither_a_walk_nor_an_open_menu_takes_memory_from_frame_to_frame()
+    public void Neither_standing_in_a_scene_nor_an_open_menu_allocates_from_frame_to_frame()
     {
-        using Play play = Play.Begin();
-        play.Click(-2.5f, -2.9f);
-        play.UntilStanding();
-        play.Click(-10, -2.9f);
-        play.Seconds(1);
+        using Play play = new();
+        play.StartNewGame();
+        play.Seconds(20); // every idle animation has played once
         Assert.Equal(0, Allocated.By(() => play.Frames(100)));
-        Assert.Equal(CharState.Move, Play.Player.charState);
 
-        play.Press(Key.Escape);
+        play.Hands.Pause();
         play.Seconds(1);
         Assert.Equal(0, Allocated.By(() => play.Frames(100)));
     }

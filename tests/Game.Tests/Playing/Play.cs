@@ -1,0 +1,144 @@
+namespace Veskar.Tests;
+
+/// <summary>The shipped game, run frame by frame without a window. A warning or an error in its log fails the test.</summary>
+public sealed class Play : IDisposable
+{
+    private const float FrameTime = 1 / 30f;
+
+    private readonly string _storage = Directory.CreateTempSubdirectory("veskar").FullName;
+    private readonly InputMethod _inputMethod;
+    private readonly List<string> _complaints = [];
+    private GameRun _run;
+
+    public Play(InputMethod inputMethod = InputMethod.MouseAndKeyboard)
+    {
+        _inputMethod = inputMethod;
+        Hands = inputMethod switch
+        {
+            InputMethod.TouchScreen => new TouchHands(this),
+            InputMethod.KeyboardOrController => new ControllerHands(this),
+            _ => new MouseHands(this),
+        };
+        _run = Launch();
+    }
+
+    public Hands Hands { get; }
+
+    /// <summary>Every line spoken so far.</summary>
+    public List<string> Spoken { get; } = [];
+
+    /// <summary>Tells the warnings that a test expects.</summary>
+    public Predicate<string> Tolerates { get; set; } = _ => false;
+
+    public static Player Player => PlayerUtils.CurrentPlayer;
+    public static string Place => Scenes.Active.Name;
+    public static bool IsAtTitle => Place == LibraryConstants.TitleScreenSceneName;
+    public static bool IsChoosing => KickStarter.playerInput.activeConversation is not null && IsShown(MenuName.Conversation);
+
+    public static bool IsFree =>
+        !KickStarter.sceneChanger.IsLoading() && KickStarter.stateHandler.IsInGameplay() && !RuntimeGameState.IsRunningInk;
+
+    public static bool IsShown(MenuName name) =>
+        KickStarter.Optional.playerMenus is not null && PlayerMenus.GetMenuWithName(name.ToString()) is { } menu && menu.IsOn() && !menu.IsFading();
+
+    /// <summary>From the first frame to the title's menu, choosing a language when the game asks for one.</summary>
+    public void ReachTitle(int language = 0)
+    {
+        Until(() => IsShown(MenuName.Language) || IsShown(MenuName.Main), "the title");
+        if (IsShown(MenuName.Language))
+            Hands.Activate(LanguageSelectorUILogic.buttons[language].GameObject);
+        Until(() => IsShown(MenuName.Main) && !RuntimeGameState.IsRunningInk, "the main menu");
+    }
+
+    /// <summary>Starts a new game and plays its opening.</summary>
+    public void StartNewGame()
+    {
+        ReachTitle();
+        Hands.Activate(MenuName.Main, "NewGame");
+        Until(() => IsChoosing, "the first choice");
+        Hands.Choose(0);
+    }
+
+    /// <summary>Quits, and starts the program again with what it has stored.</summary>
+    public void Relaunch()
+    {
+        _run.Dispose();
+        _run = Launch();
+    }
+
+    /// <summary>Waits until the game asks something of the player, closing the documents that it shows on the way.</summary>
+    public void Settle()
+    {
+        for (int calmFrames = 0; calmFrames < 12; calmFrames++)
+        {
+            if (!IsWaiting())
+                calmFrames = 0;
+            Until(IsWaiting, "the player's turn");
+            if (IsShown(MenuName.Document))
+                Hands.CloseMenu(MenuName.Document);
+            Frames();
+        }
+
+        static bool IsWaiting() =>
+            IsChoosing || IsShown(MenuName.Document) || (IsAtTitle ? IsShown(MenuName.Main) : IsFree && Player.charState == CharState.Idle);
+    }
+
+    public void Frames(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            _run.Frame(FrameTime);
+            if (_complaints.Count > 0)
+                Assert.Fail($"The game has logged: {string.Join('\n', _complaints)}\n{Describe()}");
+        }
+    }
+
+    public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameTime));
+
+    public void Until(Func<bool> isSo, string what, float atMostSeconds = 240)
+    {
+        for (int frame = 0; !isSo(); frame++)
+        {
+            if (frame * FrameTime > atMostSeconds)
+                Assert.Fail($"Waited {atMostSeconds} s of game time for {what}.\n{Describe()}");
+            Frames();
+            // A frame takes no time here, but the workers that read scenes and write saves do.
+            if (KickStarter.Optional.sceneChanger?.IsLoading() ?? true)
+                Thread.Sleep(1);
+        }
+    }
+
+    public string Describe() =>
+        $"{KickStarter.Optional.player?.Name} in {Place}, {KickStarter.Optional.stateHandler?.gameState}. Last lines: {string.Join(" | ", Spoken.TakeLast(3))}\n"
+        + string.Join('\n', RuntimeGameState.CumulativeActionLog.ToString().Split('\n').TakeLast(8));
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        Directory.Delete(_storage, recursive: true);
+    }
+
+    private GameRun Launch() =>
+        new(
+            new RunOptions
+            {
+                Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+                Storage = _storage,
+                Display = new PlainDisplay(1280, 720),
+                Seed = 1,
+                Prepare = Prepare,
+            }
+        );
+
+    private void Prepare()
+    {
+        InputSetup.Apply(_inputMethod);
+        Input.Touchscreen.FollowsMouse = false;
+        EventManager.OnStartSpeech += (_, text, _) => Spoken.Add(text);
+        Log.Written += line =>
+        {
+            if (line.Kind != LogKind.Info && !Tolerates(line.Text))
+                _complaints.Add(line.Text);
+        };
+    }
+}
