@@ -13,7 +13,7 @@ public class PlaythroughTests
         using Play play = new();
         play.ReachTitle(language);
         play.Hands.Activate(MenuName.Main, "Playthrough");
-        play.Until(() => Time.FrameCount % 30 == 0 && IsCompleted, "the ending", atMostSeconds: 1800);
+        play.Until(() => Time.Frame % 30 == 0 && IsCompleted, "the ending", atMostSeconds: 1800);
         Assert.Contains(play.Spoken, line => line.Contains(expectedWords));
     }
 

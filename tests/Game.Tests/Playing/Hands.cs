@@ -114,7 +114,7 @@ public abstract class Hands(Play play)
     private Vector2 SlotOf(string item)
     {
         if (!Play.IsShown(MenuName.Inventory) && Play.IsShown(MenuName.InventoryToggle))
-            Click(PointOf(RuntimeMenu.InventoryToggleMenu.RuntimeCanvas!.GameObject.Get<UiButton>(Scope.Children)!.GameObject));
+            Click(PointOf(RuntimeMenu.InventoryToggleMenu.runtimeCanvas!.GameObject.Get<UiButton>(Scope.Children)!.GameObject));
         MenuInventoryBox box = RuntimeMenu.inventoryBox;
         int index = KickStarter.runtimeInventory.PlayerInvCollection.InvItems.FindIndex(carried => carried?.label == item);
         Assert.True(index >= 0, $"{item} is not carried. {Play.Describe()}");

@@ -109,7 +109,7 @@ public sealed class Play : IDisposable
     }
 
     public string Describe() =>
-        $"{KickStarter.Optional.player?.Name} in {Place}, {KickStarter.Optional.stateHandler?.gameState}. Last lines: {string.Join(" | ", Spoken.TakeLast(3))}\n"
+        $"{KickStarter.player?.Name} in {Place}, {KickStarter.Optional.stateHandler?.gameState}. Last lines: {string.Join(" | ", Spoken.TakeLast(3))}\n"
         + string.Join('\n', RuntimeGameState.CumulativeActionLog.ToString().Split('\n').TakeLast(8));
 
     public void Dispose()
@@ -135,7 +135,7 @@ public sealed class Play : IDisposable
         InputSetup.Apply(_inputMethod);
         Input.Touchscreen.FollowsMouse = false;
         EventManager.OnStartSpeech += (_, text, _) => Spoken.Add(text);
-        Log.Written += line =>
+        Ferrow.Log.Written += line =>
         {
             if (line.Kind != LogKind.Info && !Tolerates(line.Text))
                 _complaints.Add(line.Text);
