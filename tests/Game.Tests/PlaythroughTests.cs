@@ -2,8 +2,6 @@ namespace Veskar.Tests;
 
 public class PlaythroughTests
 {
-    private static bool IsCompleted => RuntimeGameState.CumulativeActionLog.ToString().Contains("Achievement \"GameCompleted\"");
-
     [Theory]
     [InlineData(0, "Nothing to report")]
     [InlineData(1, "„")]
@@ -13,7 +11,7 @@ public class PlaythroughTests
         using Play play = new();
         play.ReachTitle(language);
         play.Hands.Activate(MenuName.Main, "Playthrough");
-        play.Until(() => Time.Frame % 30 == 0 && IsCompleted, "the ending", atMostSeconds: 1800);
+        play.Until(() => Play.IsCompleted, "the ending", atMostSeconds: 1800);
         Assert.Contains(play.Spoken, line => line.Contains(expectedWords));
     }
 
@@ -28,6 +26,7 @@ public class PlaythroughTests
         play.StartNewGame();
         walkthrough.PlayAct1();
 
+        Thread.Sleep(1100); // saves are dated to the second, and the last one has to be the newest
         play.Hands.Pause();
         play.Hands.Activate(MenuName.Pause, "MainMenu");
         play.Until(() => Play.IsAtTitle, "the title");
@@ -36,9 +35,9 @@ public class PlaythroughTests
         play.Hands.Activate(MenuName.Main, "Continue");
         play.Until(() => !Play.IsAtTitle, "the saved game");
         play.Settle();
-        Assert.Equal(2, RuntimeInk.GetVar<int>(KnownInkVar._act));
+        Assert.True(Walkthrough.Act == 2, play.Describe());
 
         walkthrough.PlayAct2();
-        Assert.True(IsCompleted && Play.IsAtTitle, play.Describe());
+        Assert.True(Play.IsCompleted, play.Describe());
     }
 }

@@ -13,7 +13,10 @@ public sealed class ControllerHands(Play play) : Hands(play)
     {
         for (int tries = 0; EventSystem.Current!.Selected != widget; tries++)
         {
-            Assert.True(tries < 12, $"{widget.Name} cannot be selected; {EventSystem.Current.Selected?.Name} is. {Play.Describe()}");
+            Assert.True(
+                tries < 12,
+                $"{widget.Name} cannot be selected; {EventSystem.Current.Selected?.Name} is. {Play.Describe()}"
+            );
             Vector2 way = PointOf(widget) - PointOf(EventSystem.Current.Selected ?? widget);
             if (MathF.Abs(way.X) > MathF.Abs(way.Y))
                 Push(way.X > 0 ? "dpad/right" : "dpad/left");
@@ -41,13 +44,20 @@ public sealed class ControllerHands(Play play) : Hands(play)
 
     protected override void RunVerb(string verb, Hotspot hotspot)
     {
-        int[] icons = [.. hotspot.useButtons.Where(button => !button.isDisabled).Select(button => button.iconID).OrderDescending()];
+        int[] icons =
+        [
+            .. hotspot.useButtons.Where(button => !button.isDisabled).Select(button => button.iconID).OrderDescending(),
+        ];
         int wanted = KickStarter.cursorManager.cursorIcons.Single(icon => InkUtils.GetCursorIconInkName(icon) == verb).id;
         PushAt(hotspot.GetIconScreenPosition(), _faceButtons[icons.IndexOf(wanted)]);
     }
 
     protected override void Walk(bool toTheRight) =>
-        Hold(() => Input.Gamepad.Set("leftStick/x", toTheRight ? 1 : -1), () => Input.Gamepad.Set("leftStick/x", 0), seconds: 1.5f);
+        Hold(
+            () => Input.Gamepad.Set("leftStick/x", toTheRight ? 1 : -1),
+            () => Input.Gamepad.Set("leftStick/x", 0),
+            seconds: 1.5f
+        );
 
     private void PushAt(Vector2 point, string button)
     {

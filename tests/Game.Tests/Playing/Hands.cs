@@ -75,8 +75,16 @@ public abstract class Hands(Play play)
         Click(target());
     }
 
-    protected virtual void Walk(bool toTheRight) =>
-        Click(new Vector2(Screen.Width * (toTheRight ? 0.85f : 0.15f), Camera.Main!.WorldToScreen(Play.Player.Transform.Position).Y));
+    /// <summary>Clicks the furthest bare ground in view.</summary>
+    protected virtual void Walk(bool toTheRight)
+    {
+        IEnumerable<Vector2> points =
+            from across in Enumerable.Range(1, 19)
+            from up in Enumerable.Range(4, 8)
+            orderby toTheRight ? -across : across
+            select new Vector2(Screen.Width * across / 20f, Screen.Height * up / 25f);
+        Click(points.First(IsBareGround));
+    }
 
     /// <summary>A short press, and then long enough that the next one is no double click.</summary>
     protected void Hold(System.Action press, System.Action release, float seconds = 0.06f)
@@ -87,7 +95,17 @@ public abstract class Hands(Play play)
         Play.Seconds(0.5f);
     }
 
-    private static Vector2 PortraitOf(Friend friend) => PointOf(MenuUtils.GetSwitchPlayerButton((int)friend).uiButton!.GameObject);
+    private static Vector2 PortraitOf(Friend friend) =>
+        PointOf(MenuUtils.GetSwitchPlayerButton((int)friend).uiButton!.GameObject);
+
+    private static bool IsBareGround(Vector2 point)
+    {
+        Vector3 place = Camera.Main!.ScreenToWorld(new Vector3(point, 0));
+        Collider2D[] found = new Collider2D[8];
+        found = found[..Physics2D.Touching(new Vector2(place.X, place.Y), 0, layers: -1, found)];
+        return found.Any(it => it.GameObject.Get<NavigationMesh>() is not null)
+            && found.All(it => it.GameObject.Get<Hotspot>() is null);
+    }
 
     private void Carry(string item, Func<Vector2> target)
     {

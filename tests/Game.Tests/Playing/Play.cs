@@ -27,6 +27,10 @@ public sealed class Play : IDisposable
     /// <summary>Every line spoken so far.</summary>
     public List<string> Spoken { get; } = [];
 
+    /// <summary>Whether the game is back at its title after reporting the last achievement.</summary>
+    public static bool IsCompleted =>
+        IsAtTitle && RuntimeGameState.CumulativeActionLog.ToString().Contains("Achievement \"GameCompleted\"");
+
     /// <summary>Tells the warnings that a test expects.</summary>
     public Predicate<string> Tolerates { get; set; } = _ => false;
 
@@ -39,7 +43,10 @@ public sealed class Play : IDisposable
         !KickStarter.sceneChanger.IsLoading() && KickStarter.stateHandler.IsInGameplay() && !RuntimeGameState.IsRunningInk;
 
     public static bool IsShown(MenuName name) =>
-        KickStarter.Optional.playerMenus is not null && PlayerMenus.GetMenuWithName(name.ToString()) is { } menu && menu.IsOn() && !menu.IsFading();
+        KickStarter.Optional.playerMenus is not null
+        && PlayerMenus.GetMenuWithName(name.ToString()) is { } menu
+        && menu.IsOn()
+        && !menu.IsFading();
 
     /// <summary>From the first frame to the title's menu, choosing a language when the game asks for one.</summary>
     public void ReachTitle(int language = 0)
@@ -80,7 +87,9 @@ public sealed class Play : IDisposable
         }
 
         static bool IsWaiting() =>
-            IsChoosing || IsShown(MenuName.Document) || (IsAtTitle ? IsShown(MenuName.Main) : IsFree && Player.charState == CharState.Idle);
+            IsChoosing
+            || IsShown(MenuName.Document)
+            || (IsAtTitle ? IsShown(MenuName.Main) : IsFree && Player.charState == CharState.Idle);
     }
 
     public void Frames(int count = 1)

@@ -10,6 +10,8 @@ public sealed class Walkthrough(Play play)
 
     private Hands Hands => play.Hands;
 
+    public static int Act => RuntimeInk.GetVar<int>(KnownInkVar._act);
+
     public static bool Did(string deed) => RuntimeInk.GetVar<object>("deeds")!.ToString()!.Contains(deed);
 
     public void PlayAct1()
@@ -19,8 +21,9 @@ public sealed class Walkthrough(Play play)
         Step("readLedger", () => With(Parlo, "Ledger").Examine("Ledger"));
         Step("wonKey", PersuadeKeeper);
         Step("unlockedDoor", () => Use(Parlo, "Lighthouse", "Key", "TowerDoor"));
-        if (RuntimeInk.GetVar<int>(KnownInkVar._act) == 1)
+        if (Act == 1)
             Do(Grumm, "Lighthouse", "Work", "TowerDoor");
+        Assert.True(Act == 2, $"The door is still shut. {play.Describe()}");
     }
 
     public void PlayAct2()
