@@ -148,7 +148,7 @@ $interact(_Rope, SunkCask)
 $timeline(RaiseCask, Play, async)
 $interact(Haul)
 << 0.7
-$interact(Creak)
+$interact()
 << marker RaiseCask:Landed
 $hotspot(Cask, On, CaskSprite)
 $hide(SunkCaskSprite)
