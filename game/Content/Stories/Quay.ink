@@ -264,6 +264,8 @@ $state(ComDevice, on)
 = ferryArrives
 $objective(_HailFerry, Completed)
 $music(Crossfade, Finale, 2, async)
+// From here on the subtitles stand at the friends' feet, where they hide neither the ferry nor a face.
+$speakPosY(Parlo, 0)
 $timeline(FerryArrives, Play, async)
 << marker FerryArrives:PastTheBell
 Parlo: She's past the bell. She's past the rocks. She's past due, but I shan't mention it. #id 1164
@@ -276,6 +278,8 @@ $teleportPlayerStart(Tovia, Quay:FinaleTovia:2103)
 << 0.2
 $teleport(Parlo, FinaleParlo)
 $teleport(Grumm, FinaleGrumm)
+$speakPosY(Grumm, -0.35)
+$speakPosY(Tovia, 0)
 $cam(FinaleCam, 0)
 $fadeCam(in, 0.8)
 Tovia: Ottla's taken over upstairs. She says she's still resigned, she's just doing it next to the lamp. #id 1165
