@@ -103,7 +103,7 @@ $timeline(LampLights, Play, async)
 << marker LampLights:Lit
 $show(LampLight)
 $hide(DarkRoom)
-$cam(View, 2.5)
+$defaultCam(2.5)
 Tovia: …light. #id 1621
 << 1
 $oneshotSound(Toot)
