@@ -262,5 +262,8 @@ public partial class SaveSystem
         Options.optionsData?.RecordSave(request.saveID);
         Options.UpdateSaveLabels([.. foundSaveFiles]);
         UpdateSaveFileLabels(ref foundSaveFiles);
+
+        // A saves list that is open may need one more row.
+        KickStarter.Optional.playerMenus?.RecalculateAll();
     }
 }
