@@ -7,6 +7,7 @@ public partial class SaveSystem
 {
     /// <summary>The IDs of unfinished requests. They count as taken, or two quick new saves would share a slot.</summary>
     private readonly List<int> _pendingSaveIDs = [];
+    private readonly List<SaveFile> _savesBeingWritten = [];
 
     /// <summary>True for the frame whose picture becomes a slot's screenshot.</summary>
     public bool IsTakingSaveScreenshot { get; private set; }
@@ -68,6 +69,7 @@ public partial class SaveSystem
     {
         saveOperation.Destroy();
         _pendingSaveIDs.Remove(saveFile.saveID);
+        _savesBeingWritten.RemoveAll(request => request.saveID == saveFile.saveID && request.label == saveFile.label);
         try
         {
             if (wasSuccesful)
@@ -172,6 +174,7 @@ public partial class SaveSystem
 
             GatherRecords();
             isHandedOver = true;
+            _savesBeingWritten.Add(request);
             GameObject.Add<SaveOperation>().BeginOperation(Data, request);
         }
         finally
@@ -191,6 +194,15 @@ public partial class SaveSystem
             return "";
         return string.IsNullOrEmpty(newLabel) ? SaveFileHandler.GetDefaultSaveLabel(saveID) : newLabel;
     }
+
+    /// <summary>
+    /// The save thread can put a new file in storage before its label is recorded. Listed under the default label, it would
+    /// look like a manual save to a listener of an earlier request.
+    /// </summary>
+    private SaveFile WithPendingLabel(SaveFile file) =>
+        _savesBeingWritten.Find(request => request.saveID == file.saveID) is { label.Length: > 0 } pending
+            ? file.WithLabel(pending.label)
+            : file;
 
     private IEnumerator WaitForLoad()
     {
@@ -250,5 +262,8 @@ public partial class SaveSystem
         Options.optionsData?.RecordSave(request.saveID);
         Options.UpdateSaveLabels([.. foundSaveFiles]);
         UpdateSaveFileLabels(ref foundSaveFiles);
+
+        // A saves list that is open may need one more row.
+        KickStarter.Optional.playerMenus?.RecalculateAll();
     }
 }

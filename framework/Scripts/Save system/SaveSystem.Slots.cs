@@ -8,7 +8,7 @@ public partial class SaveSystem
 
     public List<SaveFile> GatherSaveFiles()
     {
-        foundSaveFiles = SaveFileHandler.GatherSaveFiles(Options.GetActiveProfileID());
+        foundSaveFiles = [.. SaveFileHandler.GatherSaveFiles(Options.GetActiveProfileID()).Select(WithPendingLabel)];
         if (Settings.orderSavesByUpdateTime)
             foundSaveFiles = [.. foundSaveFiles.OrderByDescending(file => file.IsAutoSave).ThenBy(file => file.updatedTime)];
         UpdateSaveFileLabels(ref foundSaveFiles);

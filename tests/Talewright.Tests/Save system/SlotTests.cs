@@ -114,6 +114,19 @@ public class SlotTests : SaveTest
     }
 
     [Fact]
+    public void A_threaded_save_has_its_label_as_soon_as_it_is_listed()
+    {
+        Start(settings => settings.saveWithThreading = true);
+        SaveSystem.SaveGame(1, true, "First");
+        SaveSystem.SaveGame(2, true, "Second");
+
+        // No frame is stepped, so neither request has been completed on the main thread.
+        Assert.True(SpinWait.SpinUntil(() => Saves.GatherSaveFiles().Count == 2, TimeSpan.FromSeconds(10)));
+
+        Assert.Equal(["First", "Second"], Saves.foundSaveFiles.Select(file => file.label));
+    }
+
+    [Fact]
     public void A_save_requested_during_a_load_saves_the_loaded_game()
     {
         Start();
