@@ -59,10 +59,12 @@ public sealed class Walkthrough(Play play)
 
     private void Say(string words)
     {
-        int index = KickStarter.playerInput.activeConversation?.options.FindIndex(option => option.label.Contains(words)) ?? -1;
+        int index = KickStarter.playerInput.activeConversation?.options.FindIndex(option => OriginalText(option).Contains(words)) ?? -1;
         Assert.True(index >= 0, $"'{words}' is not on offer. {play.Describe()}");
         Hands.Choose(index);
     }
+
+    private static string OriginalText(ButtonDialog option) => KickStarter.speechManager.GetLine(option.lineID)?.text ?? "";
 
     private void Do(Friend friend, string place, string verb, string hotspot)
     {
