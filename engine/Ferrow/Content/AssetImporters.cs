@@ -42,7 +42,12 @@ internal static class AssetImporters
     ];
 
     // What is read with other files and is no asset by itself.
-    private static readonly string[] _otherEndings = [ObjectBuilder.SceneEnding, SpriteSheet.Ending, ModelImporter.SettingsEnding];
+    private static readonly string[] _otherEndings =
+    [
+        ObjectBuilder.SceneEnding,
+        SpriteSheet.Ending,
+        ModelImporter.SettingsEnding,
+    ];
 
     /// <summary>The longest ending that a file has: "Managers/Menus.asset.json" is no text.</summary>
     public static string? EndingOf(string file) =>

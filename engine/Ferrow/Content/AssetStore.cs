@@ -62,7 +62,8 @@ internal sealed class AssetStore
     public GameObject? NeedTemplate(string path, ContentReader reader)
     {
         var template = (GameObject?)Need(path, typeof(GameObject), reader);
-        bool isBeingRead = _assets.GetValueOrDefault((path + ObjectBuilder.TemplateEnding, typeof(GameObject))) is { IsFinished: false };
+        bool isBeingRead =
+            _assets.GetValueOrDefault((path + ObjectBuilder.TemplateEnding, typeof(GameObject))) is { IsFinished: false };
         return isBeingRead ? throw reader.Fail($"\"{path}\" would contain itself") : template;
     }
 

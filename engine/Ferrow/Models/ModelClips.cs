@@ -35,13 +35,22 @@ internal static class ModelClips
                 Track places = Track.Of(channel.GetTranslationSampler(), static it => Numbers(ModelSpace.Mirror(it)));
                 return places.Split(ClipProperty.X, ClipProperty.Y, ClipProperty.Z);
             case PropertyPath.scale:
-                return Track.Of(channel.GetScaleSampler(), Numbers).Split(ClipProperty.ScaleX, ClipProperty.ScaleY, ClipProperty.ScaleZ);
+                return Track
+                    .Of(channel.GetScaleSampler(), Numbers)
+                    .Split(ClipProperty.ScaleX, ClipProperty.ScaleY, ClipProperty.ScaleZ);
             case PropertyPath.rotation:
                 Track turns = Track.Of(channel.GetRotationSampler(), static it => Numbers(ModelSpace.Mirror(it)));
                 turns.TakeShortTurns(ModelSpace.Mirror(channel.TargetNode.LocalTransform.GetDecomposed().Rotation));
-                return turns.Split(ClipProperty.RotationX, ClipProperty.RotationY, ClipProperty.RotationZ, ClipProperty.RotationW);
+                return turns.Split(
+                    ClipProperty.RotationX,
+                    ClipProperty.RotationY,
+                    ClipProperty.RotationZ,
+                    ClipProperty.RotationW
+                );
             case PropertyPath.weights:
-                Track weights = Track.Of(channel.GetMorphSampler(), static it => Array.ConvertAll(it, static weight => weight * 100));
+                Track weights = Track.Of(channel.GetMorphSampler(), static it =>
+                    Array.ConvertAll(it, static weight => weight * 100)
+                );
                 int count = weights.Keys.FirstOrDefault()?.Value.Length ?? 0;
                 return weights.Split([.. Enumerable.Range(0, count).Select(static shape => ClipProperty.FirstShape + shape)]);
             default:
@@ -62,7 +71,14 @@ internal static class ModelClips
         {
             IEnumerable<TrackKey> keys =
                 sampler.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE
-                    ? sampler.GetCubicKeys().Select(key => new TrackKey(key.Key, numbers(key.Value.Value), numbers(key.Value.TangentIn), numbers(key.Value.TangentOut)))
+                    ? sampler
+                        .GetCubicKeys()
+                        .Select(key => new TrackKey(
+                            key.Key,
+                            numbers(key.Value.Value),
+                            numbers(key.Value.TangentIn),
+                            numbers(key.Value.TangentOut)
+                        ))
                     : sampler.GetLinearKeys().Select(key => new TrackKey(key.Key, numbers(key.Value), [], []));
             return new Track(sampler.InterpolationMode, [.. keys]);
         }

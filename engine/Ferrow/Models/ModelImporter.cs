@@ -57,7 +57,8 @@ internal sealed class ModelImporter
     }
 
     /// <summary>Its own name, or for one without a name its kind and number: "Mesh0".</summary>
-    public static string NameOf(LogicalChildOfRoot it) => string.IsNullOrEmpty(it.Name) ? it.GetType().Name + it.LogicalIndex : it.Name;
+    public static string NameOf(LogicalChildOfRoot it) =>
+        string.IsNullOrEmpty(it.Name) ? it.GetType().Name + it.LogicalIndex : it.Name;
 
     private static Texture? ReadTexture(Image image)
     {
@@ -135,7 +136,9 @@ internal sealed class ModelImporter
         return
         [
             .. _model.LogicalAnimations.Select(animation =>
-                ModelClips.Read(animation, settings.Wrap.GetValueOrDefault(NameOf(animation)), node => _nodes.GetValueOrDefault(node).Path)
+                ModelClips.Read(animation, settings.Wrap.GetValueOrDefault(NameOf(animation)), node =>
+                    _nodes.GetValueOrDefault(node).Path
+                )
             ),
         ];
     }

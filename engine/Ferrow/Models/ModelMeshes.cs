@@ -23,7 +23,9 @@ internal static class ModelMeshes
             vertices.AddRange(positions);
             triangles.AddRange(indices.Select(index => index + firstVertex));
             normals.AddRange(
-                primitive.GetVertexAccessor("NORMAL") is { } given ? ReadVectors(primitive, given) : MeshGeometry.AverageNormals(positions, indices)
+                primitive.GetVertexAccessor("NORMAL") is { } given
+                    ? ReadVectors(primitive, given)
+                    : MeshGeometry.AverageNormals(positions, indices)
             );
             submeshes.Add(new Submesh(firstVertex..vertices.Count, firstIndex..triangles.Count));
         }
@@ -35,8 +37,12 @@ internal static class ModelMeshes
             Normals = [.. normals],
             Triangles = [.. triangles],
             Submeshes = [.. submeshes],
-            Coordinates = ReadAttribute(source, "TEXCOORD_0", Vector2.Zero, static (_, it) => it.AsVector2Array().Select(static at => at with { Y = 1 - at.Y })),
-            Colors = ReadAttribute(source, "COLOR_0", Vector4.One, static (_, it) => it.AsColorArray().Select(ModelSpace.ToDisplayColor)),
+            Coordinates = ReadAttribute(source, "TEXCOORD_0", Vector2.Zero, static (_, it) =>
+                it.AsVector2Array().Select(static at => at with { Y = 1 - at.Y })
+            ),
+            Colors = ReadAttribute(source, "COLOR_0", Vector4.One, static (_, it) =>
+                it.AsColorArray().Select(ModelSpace.ToDisplayColor)
+            ),
             Weights = ReadAttribute(source, "JOINTS_0", new BoneWeights(Vector4.Zero, Vector4.UnitX), ReadWeights),
             BlendShapes = ReadShapes(source),
         };
@@ -49,21 +55,29 @@ internal static class ModelMeshes
         accessor is null ? new Vector3[VertexCount(primitive)] : [.. accessor.AsVector3Array().Select(ModelSpace.Mirror)];
 
     /// <summary>One value for each vertex of the mesh; none at all when no primitive has the attribute.</summary>
-    private static T[] ReadAttribute<T>(SharpGLTF.Schema2.Mesh source, string name, T missing, Func<MeshPrimitive, Accessor, IEnumerable<T>> read)
+    private static T[] ReadAttribute<T>(
+        SharpGLTF.Schema2.Mesh source,
+        string name,
+        T missing,
+        Func<MeshPrimitive, Accessor, IEnumerable<T>> read
+    )
     {
         if (source.Primitives.All(primitive => primitive.GetVertexAccessor(name) is null))
             return [];
         return
         [
             .. source.Primitives.SelectMany(primitive =>
-                primitive.GetVertexAccessor(name) is { } accessor ? read(primitive, accessor) : Enumerable.Repeat(missing, VertexCount(primitive))
+                primitive.GetVertexAccessor(name) is { } accessor
+                    ? read(primitive, accessor)
+                    : Enumerable.Repeat(missing, VertexCount(primitive))
             ),
         ];
     }
 
     private static IEnumerable<BoneWeights> ReadWeights(MeshPrimitive primitive, Accessor joints)
     {
-        Accessor shares = primitive.GetVertexAccessor("WEIGHTS_0") ?? throw new InvalidDataException("a mesh has joints without weights");
+        Accessor shares = primitive.GetVertexAccessor("WEIGHTS_0")
+            ?? throw new InvalidDataException("a mesh has joints without weights");
         foreach ((Vector4 bones, Vector4 weights) in joints.AsVector4Array().Zip(shares.AsVector4Array()))
         {
             // Influences beyond the first four are left out, so the rest may not add up to 1.
@@ -77,10 +91,18 @@ internal static class ModelMeshes
         var names = (source.Extras as JsonObject)?["targetNames"] as JsonArray;
         var shapes = new BlendShape[source.Primitives.Select(static it => it.MorphTargetsCount).DefaultIfEmpty().Min()];
         for (int i = 0; i < shapes.Length; i++)
-            shapes[i] = new BlendShape(names?.ElementAtOrDefault(i)?.ToString() ?? $"Shape{i}", Offsets(i, "POSITION"), Offsets(i, "NORMAL"));
+            shapes[i] = new BlendShape(
+                names?.ElementAtOrDefault(i)?.ToString() ?? $"Shape{i}",
+                Offsets(i, "POSITION"),
+                Offsets(i, "NORMAL")
+            );
         return shapes;
 
         Vector3[] Offsets(int shape, string attribute) =>
-            [.. source.Primitives.SelectMany(it => ReadVectors(it, it.GetMorphTargetAccessors(shape).GetValueOrDefault(attribute)))];
+            [
+                .. source.Primitives.SelectMany(it =>
+                    ReadVectors(it, it.GetMorphTargetAccessors(shape).GetValueOrDefault(attribute))
+                ),
+            ];
     }
 }

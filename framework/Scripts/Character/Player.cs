@@ -144,11 +144,11 @@ public partial class Player : NPC
 
     private void SetSkinnedRenderersEnabled(bool isEnabled)
     {
-        // Not built yet: skinned 3D meshes. Skeletal animations are the engine's only skinned renderers.
-        List<SkeletonAnimation> skeletons = [];
-        GameObject.GetAll(skeletons, Scope.Children);
-        foreach (SkeletonAnimation skeleton in skeletons)
-            skeleton.Enabled = isEnabled;
+        List<Renderer> renderers = [];
+        GameObject.GetAll(renderers, Scope.Children);
+        foreach (Renderer renderer in renderers)
+            if (renderer is MeshRenderer { IsSkinned: true } or SkeletonAnimation)
+                renderer.Enabled = isEnabled;
     }
 
     private void OnSetPlayer(Player player) => AutoSyncHotspot();
