@@ -223,7 +223,8 @@ public partial class PlayerInput : Component
     public void DrawDragLine() => _drag.DrawLine();
 
     /// <summary>The factor by which the held object slows the player's walking and looking.</summary>
-    public float GetDragMovementSlowDown() => heldObjectDatas is [var first, ..] ? 1 - first.DragObject.playerMovementReductionFactor : 1;
+    public float GetDragMovementSlowDown() =>
+        heldObjectDatas is [var first, ..] ? 1 - first.DragObject.playerMovementReductionFactor : 1;
 
     public bool IsDragObjectHeld() => heldObjectDatas.Count > 0;
 

@@ -255,7 +255,8 @@ public abstract class DragBase : Moveable
     }
 
     /// <summary>The draggable on a collider's object or on that of its rigid body.</summary>
-    internal static DragBase? Of(Collider3D collider) => collider.GameObject.Get<DragBase>() ?? collider.Body?.GameObject.Get<DragBase>();
+    internal static DragBase? Of(Collider3D collider) =>
+        collider.GameObject.Get<DragBase>() ?? collider.Body?.GameObject.Get<DragBase>();
 
     /// <summary>The minimum wins where the limits cross.</summary>
     protected static float ClampToRange(float value, float min, float max) => MathF.Max(MathF.Min(value, max), min);

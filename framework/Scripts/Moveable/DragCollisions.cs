@@ -29,7 +29,8 @@ internal static class DragCollisions
             IgnoreEnds(draggable, other, !own.Contains(other));
             if (other.GameObject.Get<TLW_Trigger>() is not null)
                 continue;
-            bool isObstacle = IsPlayer(other) || (other.GameObject.Get<Body3D>() is not null && other.GameObject != draggable.GameObject);
+            bool isObstacle =
+                IsPlayer(other) || (other.GameObject.Get<Body3D>() is not null && other.GameObject != draggable.GameObject);
             Ignore(own, other, !isObstacle || IsExcludedBySettings(draggable, other));
         }
     }

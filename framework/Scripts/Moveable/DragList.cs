@@ -2,14 +2,21 @@ namespace TLW;
 
 /// <summary>An action list that a draggable runs when it is grabbed, moved or dropped: one in the scene or an asset.</summary>
 /// <param name="ParameterIndex">The object parameter that receives the draggable; -1 for none.</param>
-internal readonly record struct DragList(ActionListSource Source, ActionList? SceneList, ActionListAsset? Asset, int ParameterIndex)
+internal readonly record struct DragList(
+    ActionListSource Source,
+    ActionList? SceneList,
+    ActionListAsset? Asset,
+    int ParameterIndex
+)
 {
     public bool PausesGameplay => (IsAsset ? Asset?.actionListType : SceneList?.actionListType) == ActionListType.PauseGameplay;
 
     private bool IsAsset => Source == ActionListSource.AssetFile;
 
     private bool IsRunning =>
-        IsAsset ? KickStarter.actionListAssetManager.IsListRunning(Asset) : KickStarter.actionListManager.IsListRunning(SceneList);
+        IsAsset
+            ? KickStarter.actionListAssetManager.IsListRunning(Asset)
+            : KickStarter.actionListManager.IsListRunning(SceneList);
 
     public void RunUnlessRunning(DragBase draggable)
     {
@@ -35,7 +42,9 @@ internal readonly record struct DragList(ActionListSource Source, ActionList? Sc
     }
 
     private ActionParameter? FindParameter(List<ActionParameter>? parameters) =>
-        parameters?.ElementAtOrDefault(ParameterIndex) is { parameterType: ParameterType.GameObject } parameter ? parameter : null;
+        parameters?.ElementAtOrDefault(ParameterIndex) is { parameterType: ParameterType.GameObject } parameter
+            ? parameter
+            : null;
 
     private void SetAssetParameter(ActionParameter parameter, DragBase draggable)
     {

@@ -38,7 +38,11 @@ public class HeldObjectData(DragBase dragBase)
         if (dragBase.playerMovementInfluence > 0)
             force += deltaCamera * (dragBase.playerMovementInfluence * CameraMovementWeight);
         DragForce = force / (Time.Step * 50);
-        dragBase.ApplyDragForce(DragForce, new Vector3(inputPosition, 0), Vector3.Distance(view.Position, dragBase.Transform.Position));
+        dragBase.ApplyDragForce(
+            DragForce,
+            new Vector3(inputPosition, 0),
+            Vector3.Distance(view.Position, dragBase.Transform.Position)
+        );
     }
 
     /// <summary>Lets the object go if the hold has ended or the object is out of reach.</summary>
@@ -55,6 +59,8 @@ public class HeldObjectData(DragBase dragBase)
     {
         if (IgnoreDragState)
             return true;
-        return TouchIndex < 0 ? PlayerInput.dragState is DragState.Moveable or DragState.PreMoveable : TouchIndex < PlayerInput.InputTouchCount();
+        return TouchIndex < 0
+            ? PlayerInput.dragState is DragState.Moveable or DragState.PreMoveable
+            : TouchIndex < PlayerInput.InputTouchCount();
     }
 }

@@ -148,7 +148,9 @@ public class Moveable_Drag : DragBase
             LimitZoom();
 
         if (MoveSound is not null)
-            PlayMoveSound(ActiveTrack?.GetMoveSoundIntensity(trackValue - _lastFrameTrackValue) ?? Rigidbody?.Velocity.Length() ?? 0);
+            PlayMoveSound(
+                ActiveTrack?.GetMoveSoundIntensity(trackValue - _lastFrameTrackValue) ?? Rigidbody?.Velocity.Length() ?? 0
+            );
         _lastFrameTrackValue = trackValue;
     }
 
@@ -237,7 +239,13 @@ public class Moveable_Drag : DragBase
     /// <summary>Moves the object to a position on its track; at once with a speed of 0.</summary>
     /// <param name="layerMask">A collision with an object on one of these layers stops the movement.</param>
     /// <param name="snapID">The region whose snap list runs on arrival; -1 for none.</param>
-    public void AutoMoveAlongTrack(float target, float speed, bool removePlayerControl, int layerMask = DefaultLayerMask, int snapID = -1)
+    public void AutoMoveAlongTrack(
+        float target,
+        float speed,
+        bool removePlayerControl,
+        int layerMask = DefaultLayerMask,
+        int snapID = -1
+    )
     {
         if (ActiveTrack is not { } activeTrack)
         {
@@ -332,7 +340,10 @@ public class Moveable_Drag : DragBase
         if (alignMovement == AlignDragMovement.AlignToCamera)
             Rigidbody?.Push(force, Transform.Position - View.Forward * grabDistance);
         else if (plane.Alive())
-            Rigidbody?.Push(Vector3.Cross(Vector3.Cross(force, View.Forward), plane.Up), Transform.Position + plane.Up * grabDistance);
+            Rigidbody?.Push(
+                Vector3.Cross(Vector3.Cross(force, View.Forward), plane.Up),
+                Transform.Position + plane.Up * grabDistance
+            );
         else if (!_hasWarnedOfMissingPlane)
         {
             _hasWarnedOfMissingPlane = true;

@@ -100,7 +100,8 @@ public class Moveable_PickUp : DragBase
         if (!IsHeld || KickStarter.CameraMain is not { } camera)
             return;
         if (!_isInRotationMode)
-            _screenPosition = (PlayerInput.cursorIsLocked ? PlayerInput.LockedCursorPosition : PlayerInput.mousePosition) + _screenOffset;
+            _screenPosition =
+                (PlayerInput.cursorIsLocked ? PlayerInput.LockedCursorPosition : PlayerInput.mousePosition) + _screenOffset;
 
         // The depth shrinks towards the edges of the view, which keeps the distance from the camera constant.
         Vector3 lineOfSight = Maths.Direction(camera.ScreenToWorld(new Vector3(_screenPosition, 1)) - View.Position);
@@ -213,7 +214,9 @@ public class Moveable_PickUp : DragBase
             _wasCursorUnlocked = !PlayerInput.cursorIsLocked;
         }
         else
-            _screenOffset = _wasCursorUnlocked ? _screenOffset + _pointerAtRotationStart - PlayerInput.mousePosition : Vector2.Zero;
+            _screenOffset = _wasCursorUnlocked
+                ? _screenOffset + _pointerAtRotationStart - PlayerInput.mousePosition
+                : Vector2.Zero;
         PlayerInput.forceGameplayCursor = on ? ForceGameplayCursor.KeepUnlocked : ForceGameplayCursor.None;
         FreezeRotation(!on);
     }

@@ -46,10 +46,16 @@ public class ActionRaycast : ActionCheck
     {
         if (SceneSettings.IsFerrow2D())
         {
-            Hit2D flatHit = FerrowVersionHandler.Perform2DRaycast(_ray.Origin.AsVector2(), _ray.Direction.AsVector2(), _distance, layerMask);
+            Hit2D flatHit = FerrowVersionHandler.Perform2DRaycast(
+                _ray.Origin.AsVector2(),
+                _ray.Direction.AsVector2(),
+                _distance,
+                layerMask
+            );
             return flatHit.Collider is not null && Report(flatHit.Collider, new Vector3(flatHit.Point, 0));
         }
-        return Physics3D.First(_ray, _distance, layerMask, out Hit3D hit, MathF.Max(_radius, 0)) && Report(hit.Collider, hit.Point);
+        return Physics3D.First(_ray, _distance, layerMask, out Hit3D hit, MathF.Max(_radius, 0))
+            && Report(hit.Collider, hit.Point);
     }
 
     private static ActionParameter? FindParameter(List<ActionParameter>? parameters, int id, ParameterType type) =>

@@ -35,11 +35,27 @@ public class ActionTrackCheck : ActionCheck
     public override string Title => "Check track position";
     public override string Description => "Checks how far a draggable is along its track.";
 
-    public static ActionTrackCheck CreateNew(Moveable_Drag dragObject, float trackPosition, IntCondition condition, float errorMargin = 0.05f) =>
-        new() { dragObject = dragObject, checkPosition = trackPosition, condition = condition, errorMargin = errorMargin };
+    public static ActionTrackCheck CreateNew(
+        Moveable_Drag dragObject,
+        float trackPosition,
+        IntCondition condition,
+        float errorMargin = 0.05f
+    ) =>
+        new()
+        {
+            dragObject = dragObject,
+            checkPosition = trackPosition,
+            condition = condition,
+            errorMargin = errorMargin,
+        };
 
     public static ActionTrackCheck CreateNew(Moveable_Drag dragObject, int trackRegionID) =>
-        new() { method = TrackCheckMethod.WithinTrackRegion, dragObject = dragObject, snapID = trackRegionID };
+        new()
+        {
+            method = TrackCheckMethod.WithinTrackRegion,
+            dragObject = dragObject,
+            snapID = trackRegionID,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

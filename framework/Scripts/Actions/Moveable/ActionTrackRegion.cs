@@ -17,7 +17,12 @@ public class ActionTrackRegion : Action
     public override string Description => "Enables or disables a region of a track.";
 
     public static ActionTrackRegion CreateNew(DragTrack track, int trackRegionID, bool enable) =>
-        new() { track = track, trackRegionID = trackRegionID, enable = enable };
+        new()
+        {
+            track = track,
+            trackRegionID = trackRegionID,
+            enable = enable,
+        };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

@@ -96,7 +96,9 @@ internal sealed class HotspotFinder
     private Hotspot? FindUnderCursor()
     {
         if (!SceneSettings.IsFerrow2D())
-            return RaycastCursor(Settings.hotspotRaycastLength, out Hit3D nearest) ? nearest.Collider.GameObject.Get<Hotspot>() : null;
+            return RaycastCursor(Settings.hotspotRaycastLength, out Hit3D nearest)
+                ? nearest.Collider.GameObject.Get<Hotspot>()
+                : null;
         if (GetCursorPoint() is not { } point)
             return null;
 

@@ -89,7 +89,8 @@ internal sealed class HotspotIconView(Hotspot hotspot)
         // The ray ends at the icon: what lies behind it hides nothing.
         Ray ray = new(camera.Transform.Position, hotspot.GetIconPosition() - camera.Transform.Position);
         float length = MathF.Min(Settings.hotspotRaycastLength, ray.Direction.Length());
-        return Physics3D.First(ray, length, Layers.Mask(HotspotLayers.Active), out Hit3D hit) && hit.Collider.GameObject != hotspot.GameObject;
+        return Physics3D.First(ray, length, Layers.Mask(HotspotLayers.Active), out Hit3D hit)
+            && hit.Collider.GameObject != hotspot.GameObject;
     }
 
     private float GetAlphaByDisplay() =>

@@ -17,14 +17,17 @@ public abstract class CircularDragTrack : DragTrack
     public override Vector3 GetGizmoPosition(float proportion) =>
         RotatePointAroundPivot(Transform.Position + Transform.Right * radius, Transform.Position, TurnAt(proportion));
 
-    public override float GetMoveSoundIntensity(float deltaTrackValue) => MathF.Abs(deltaTrackValue) * Time.Delta * 2500 * MaxAngle;
+    public override float GetMoveSoundIntensity(float deltaTrackValue) =>
+        MathF.Abs(deltaTrackValue) * Time.Delta * 2500 * MaxAngle;
 
     protected Quaternion TurnAt(float proportion) => Maths.Turn(MaxAngle * proportion, Transform.Forward);
 
     /// <summary>The proportion at which a direction points. The gap outside the track is split between its two ends.</summary>
     protected float ProportionOf(Vector3 direction)
     {
-        float degrees = float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(direction, Transform.Up), Vector3.Dot(direction, Transform.Right)));
+        float degrees = float.RadiansToDegrees(
+            MathF.Atan2(Vector3.Dot(direction, Transform.Up), Vector3.Dot(direction, Transform.Right))
+        );
         if (degrees < -StartTolerance)
             degrees += 360;
         return degrees > 0 && degrees <= 180 + MaxAngle / 2 ? DivideOrZero(degrees, MaxAngle) : 0;
@@ -55,8 +58,13 @@ public abstract class CircularDragTrack : DragTrack
     /// <summary>From 0 to 360, in the direction in which the track runs as the camera sees it.</summary>
     private float GetScreenAngle(Vector2 from, Vector2 to)
     {
-        bool isSeenFromBehind = KickStarter.CameraMain is { } camera && Vector3.Dot(Transform.Forward, camera.Transform.Forward) < 0;
-        float degrees = Maths.SignedAngle(new Vector3(from, 0), new Vector3(to, 0), isSeenFromBehind ? -Vector3.UnitZ : Vector3.UnitZ);
+        bool isSeenFromBehind =
+            KickStarter.CameraMain is { } camera && Vector3.Dot(Transform.Forward, camera.Transform.Forward) < 0;
+        float degrees = Maths.SignedAngle(
+            new Vector3(from, 0),
+            new Vector3(to, 0),
+            isSeenFromBehind ? -Vector3.UnitZ : Vector3.UnitZ
+        );
         return degrees < 0 ? degrees + 360 : degrees;
     }
 }

@@ -69,7 +69,11 @@ public abstract class DragTrack : Component
     public virtual void ApplyDragForce(Vector3 force, Moveable_Drag draggable) { }
 
     /// <summary>The proportion that a screen point stands for; outside 0 to 1 beyond the ends.</summary>
-    public virtual float GetScreenPointProportionAlong(Vector2 screenPoint, Vector3 grabPositionRelative, Moveable_Drag? draggable) => 0;
+    public virtual float GetScreenPointProportionAlong(
+        Vector2 screenPoint,
+        Vector3 grabPositionRelative,
+        Moveable_Drag? draggable
+    ) => 0;
 
     /// <summary>Moves the object one step towards a proportion, faster the farther away it is.</summary>
     public virtual void ApplyAutoForce(float targetProportion, float speed, Moveable_Drag draggable, bool ignoreMaxSpeed) { }

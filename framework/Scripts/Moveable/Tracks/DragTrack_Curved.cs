@@ -11,7 +11,8 @@ public class DragTrack_Curved : CircularDragTrack
 
     internal override bool HasLength => base.HasLength && radius >= SmallestDivisor;
 
-    public override float GetDecimalAlong(Moveable_Drag draggable) => ProportionOf(draggable.Transform.Position - Transform.Position);
+    public override float GetDecimalAlong(Moveable_Drag draggable) =>
+        ProportionOf(draggable.Transform.Position - Transform.Position);
 
     public override void SetPositionAlong(float proportion, Moveable_Drag draggable)
     {
@@ -35,7 +36,8 @@ public class DragTrack_Curved : CircularDragTrack
         CheckRegions(draggable);
     }
 
-    public override float GetForceDotProduct(Vector3 force, Moveable_Drag draggable) => Vector3.Dot(force, draggable.Transform.Up);
+    public override float GetForceDotProduct(Vector3 force, Moveable_Drag draggable) =>
+        Vector3.Dot(force, draggable.Transform.Up);
 
     public override void ApplyDragForce(Vector3 force, Moveable_Drag draggable)
     {
@@ -59,8 +61,11 @@ public class DragTrack_Curved : CircularDragTrack
     public override Vector3 GetForceToPosition(Moveable_Drag draggable, float targetProportion) =>
         draggable.Transform.Up * GetPullTowards(targetProportion, draggable);
 
-    public override float GetScreenPointProportionAlong(Vector2 screenPoint, Vector3 grabPositionRelative, Moveable_Drag? draggable) =>
-        ProjectFromScreen(screenPoint, Vector3.Zero, 0, draggable);
+    public override float GetScreenPointProportionAlong(
+        Vector2 screenPoint,
+        Vector3 grabPositionRelative,
+        Moveable_Drag? draggable
+    ) => ProjectFromScreen(screenPoint, Vector3.Zero, 0, draggable);
 
     public override void AssignColliders(Moveable_Drag draggable)
     {
@@ -75,6 +80,9 @@ public class DragTrack_Curved : CircularDragTrack
     private Ray GetEnd(float degrees, Vector3 facingAtStart)
     {
         Quaternion turn = Maths.Turn(degrees, Transform.Forward);
-        return new Ray(RotatePointAroundPivot(GetGizmoPosition(0), Transform.Position, turn), Vector3.Transform(facingAtStart, turn));
+        return new Ray(
+            RotatePointAroundPivot(GetGizmoPosition(0), Transform.Position, turn),
+            Vector3.Transform(facingAtStart, turn)
+        );
     }
 }

@@ -64,7 +64,9 @@ public class DragTrack_Hinge : CircularDragTrack
             return;
 
         if (draggable.DrivenBody is { } body)
-            body.Twist(Maths.Direction(draggable.Transform.Forward * along) * DivideOrZero(force.Length() * 0.43f, lever.Length()));
+            body.Twist(
+                Maths.Direction(draggable.Transform.Forward * along) * DivideOrZero(force.Length() * 0.43f, lever.Length())
+            );
         else
             DragWithoutBody(along, Vector3.Dot(Maths.Direction(force), axes.Up), draggable);
     }
@@ -82,10 +84,15 @@ public class DragTrack_Hinge : CircularDragTrack
     public override Vector3 GetForceToPosition(Moveable_Drag draggable, float targetProportion) =>
         draggable.Transform.Forward * GetPullTowards(targetProportion, draggable);
 
-    public override float GetScreenPointProportionAlong(Vector2 screenPoint, Vector3 grabPositionRelative, Moveable_Drag? draggable)
+    public override float GetScreenPointProportionAlong(
+        Vector2 screenPoint,
+        Vector3 grabPositionRelative,
+        Moveable_Drag? draggable
+    )
     {
         bool isHeldAtFarSide =
-            draggable is not null && Vector3.Dot(draggable.GetGrabPosition() - draggable.Transform.Position, draggable.Transform.Right) < 0;
+            draggable is not null
+            && Vector3.Dot(draggable.GetGrabPosition() - draggable.Transform.Position, draggable.Transform.Right) < 0;
         return ProjectFromScreen(screenPoint, AlongAxis(grabPositionRelative), isHeldAtFarSide ? 180 : 0, draggable);
     }
 

@@ -99,7 +99,11 @@ public class DragTrack_Straight : DragTrack
     public override Vector3 GetForceToPosition(Moveable_Drag draggable, float targetProportion) =>
         Transform.Up * ((MathF.Max(targetProportion, 0) - draggable.trackValue) * 1000);
 
-    public override float GetScreenPointProportionAlong(Vector2 screenPoint, Vector3 grabPositionRelative, Moveable_Drag? draggable)
+    public override float GetScreenPointProportionAlong(
+        Vector2 screenPoint,
+        Vector3 grabPositionRelative,
+        Moveable_Drag? draggable
+    )
     {
         Vector2 start = ToScreen(Transform.Position);
         Vector2 rail = ToScreen(GetGizmoPosition(1)) - start;
@@ -108,7 +112,8 @@ public class DragTrack_Straight : DragTrack
 
     public override Vector3 GetGizmoPosition(float proportion) => Transform.Position + Transform.Up * (maxDistance * proportion);
 
-    public override float GetMoveSoundIntensity(float deltaTrackValue) => maxDistance * MathF.Abs(deltaTrackValue) * Time.Delta * 250000;
+    public override float GetMoveSoundIntensity(float deltaTrackValue) =>
+        maxDistance * MathF.Abs(deltaTrackValue) * Time.Delta * 250000;
 
     public override void AssignColliders(Moveable_Drag draggable)
     {
@@ -132,7 +137,9 @@ public class DragTrack_Straight : DragTrack
             return;
         float degrees = float.RadiansToDegrees(DivideOrZero(maxDistance * proportion, draggable.colliderRadius) / 2);
         Quaternion turn =
-            rotationType == DragRotationType.Screw ? Maths.Turn(degrees * screwThread, Transform.Up) : Maths.Turn(degrees, Transform.Forward);
+            rotationType == DragRotationType.Screw
+                ? Maths.Turn(degrees * screwThread, Transform.Up)
+                : Maths.Turn(degrees, Transform.Forward);
         draggable.Transform.Rotation = turn * Transform.Rotation;
     }
 }

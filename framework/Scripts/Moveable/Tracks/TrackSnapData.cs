@@ -41,7 +41,8 @@ public class TrackSnapData
 
     public bool IsWithinRegion(float trackValue) => IsEnabled && Contains(trackValue);
 
-    public void MoveTo(Moveable_Drag draggable, float speed) => draggable.AutoMoveAlongTrack(positionAlong, speed, true, snapID: id);
+    public void MoveTo(Moveable_Drag draggable, float speed) =>
+        draggable.AutoMoveAlongTrack(positionAlong, speed, true, snapID: id);
 
     public void RunSnapCutscene(ActionListSource source)
     {
@@ -60,7 +61,9 @@ public class TrackSnapData
         if (track.FollowsCursor && Vector2.Distance(DragTrack.ToScreen(draggable.Transform.Position), pointer) < 0.05f)
             return;
 
-        float best = track.FollowsCursor ? track.GetMinDistanceToScreenPoint(pointer, draggable) : track.GetForceDotProduct(dragForce, draggable);
+        float best = track.FollowsCursor
+            ? track.GetMinDistanceToScreenPoint(pointer, draggable)
+            : track.GetForceDotProduct(dragForce, draggable);
         TrackSnapConnection? chosen = null;
         foreach (TrackSnapConnection connection in connections)
         {

@@ -64,7 +64,9 @@ public class RememberMoveable : Remember
     private void SetInteractive(bool isOn)
     {
         if (Moveable is not DragBase draggable)
-            GameObject.MoveToLayer(isOn ? KickStarter.settingsManager.hotspotLayer : KickStarter.settingsManager.deactivatedLayer);
+            GameObject.MoveToLayer(
+                isOn ? KickStarter.settingsManager.hotspotLayer : KickStarter.settingsManager.deactivatedLayer
+            );
         else if (isOn)
             draggable.TurnOn();
         else

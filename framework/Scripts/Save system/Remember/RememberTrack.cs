@@ -9,7 +9,9 @@ public class RememberTrack : Remember
     {
         if (Track is not { } track)
             return "";
-        IEnumerable<string> states = track.allTrackSnapData.Select(region => $"{SaveText.Of(region.ID)}:{(region.IsEnabled ? '1' : '0')}|");
+        IEnumerable<string> states = track.allTrackSnapData.Select(region =>
+            $"{SaveText.Of(region.ID)}:{(region.IsEnabled ? '1' : '0')}|"
+        );
         return Write(new TrackData { enabledStates = string.Concat(states) });
     }
 
@@ -19,7 +21,11 @@ public class RememberTrack : Remember
             return;
         foreach (string piece in data.enabledStates.Split('|'))
         {
-            if (piece.Split(':') is [var idText, var stateText] && SaveText.TryInt(idText, out int id) && SaveText.TryInt(stateText, out int state))
+            if (
+                piece.Split(':') is [var idText, var stateText]
+                && SaveText.TryInt(idText, out int id)
+                && SaveText.TryInt(stateText, out int state)
+            )
                 track.GetSnapData(id)?.IsEnabled = state == 1;
         }
     }
