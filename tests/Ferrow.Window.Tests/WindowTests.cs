@@ -7,7 +7,7 @@ public class WindowTests
         Red = 0xFF0000FF; // as bytes: red, green, blue, opacity
 
     [Fact]
-    public void Sprites_and_texts_show_where_the_game_says_and_blend()
+    public void Sprites_texts_and_meshes_show_where_the_game_says_and_blend()
     {
         Assert.SkipWhen(
             OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")),
@@ -26,6 +26,11 @@ public class WindowTests
         Assert.InRange(blended & 0xFF, 0x7Eu, 0x80u);
         Assert.InRange(blended >> 8 & 0xFF, 0x7Fu, 0x81u);
         Assert.Equal(0xFF000060, At(Words.Places["Bright"]));
+
+        Vector2 inset = new Vector2(picture.Width, picture.Height) * 0.2f;
+        Assert.Equal(Red, At(inset));
+        Assert.Equal(0xFF00FF00, At(inset + new Vector2(unit * 0.8f, 0)));
+        Assert.Equal(0xFFFF0000, At(inset + new Vector2(0, unit * 0.8f)));
 
         List<Vector2> ink = [];
         for (int y = 0; y < picture.Height; y++)

@@ -10,13 +10,13 @@ public sealed class TestRun : IDisposable
     private readonly string? _ownStorage;
     private string? _exception;
 
-    private TestRun(string scene, Action<SettingsManager>? set, string? storage = null)
+    private TestRun(string scene, Action<SettingsManager>? set, string? storage = null, string game = "Content")
     {
         storage ??= _ownStorage = Directory.CreateTempSubdirectory("talewright").FullName;
         _run = new GameRun(
             new RunOptions
             {
-                Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+                Content = Path.Combine(AppContext.BaseDirectory, game),
                 Storage = storage,
                 Display = _display,
                 Seed = 1,
@@ -42,9 +42,10 @@ public sealed class TestRun : IDisposable
 
     /// <summary>Opens a scene and lets it start. Settings for this test only are made before it wakes.</summary>
     /// <param name="storage">A folder that outlives the run, for saves and options; none gives a temporary one.</param>
-    public static TestRun Open(string scene, Action<SettingsManager>? set = null, string? storage = null)
+    /// <param name="game">The content folder.</param>
+    public static TestRun Open(string scene, Action<SettingsManager>? set = null, string? storage = null, string game = "Content")
     {
-        TestRun run = new(scene, set, storage);
+        TestRun run = new(scene, set, storage, game);
         try
         {
             run.Frames(3);
@@ -56,6 +57,10 @@ public sealed class TestRun : IDisposable
             throw;
         }
     }
+
+    /// <summary>Opens a scene of the 3D test game, with its hero as the player.</summary>
+    public static TestRun OpenRoom3D(Action<SettingsManager>? set = null, string scene = "Scenes/Room", string? storage = null) =>
+        Open(scene, set, storage, "Games/Room3D");
 
     /// <summary>Opens the market with so many characters there whom the player can control, the first of them played.</summary>
     public static TestRun OpenWithPlayers(int count) => Open("Scenes/Market", settings =>

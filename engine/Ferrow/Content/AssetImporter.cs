@@ -10,6 +10,9 @@ internal sealed record AssetImporter(
     Func<string, object>? Read = null
 )
 {
+    /// <summary>The kinds of its parts that a search through a folder finds beside the whole: a model's materials.</summary>
+    public Type[] PartKinds { get; init; } = [];
+
     /// <summary>Whether somebody who asks for this kind may be answered from here.</summary>
     public bool Fits(Type kind) => Kind.IsAssignableFrom(kind) || kind.IsAssignableFrom(Kind);
 

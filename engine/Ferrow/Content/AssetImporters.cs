@@ -16,6 +16,8 @@ internal static class AssetImporters
     public static readonly AssetImporter[] All =
     [
         new(ObjectBuilder.TemplateEnding, typeof(GameObject), ObjectBuilder.ReadTemplate),
+        Model(".glb"),
+        Model(".gltf"),
         Json<DataAsset>(".asset.json"),
         new(".png", typeof(Sprite), SpriteSheet.Read),
         new(".jpg", typeof(Sprite), SpriteSheet.Read),
@@ -40,7 +42,12 @@ internal static class AssetImporters
     ];
 
     // What is read with other files and is no asset by itself.
-    private static readonly string[] _otherEndings = [ObjectBuilder.SceneEnding, SpriteSheet.Ending];
+    private static readonly string[] _otherEndings =
+    [
+        ObjectBuilder.SceneEnding,
+        SpriteSheet.Ending,
+        ModelImporter.SettingsEnding,
+    ];
 
     /// <summary>The longest ending that a file has: "Managers/Menus.asset.json" is no text.</summary>
     public static string? EndingOf(string file) =>
@@ -51,6 +58,12 @@ internal static class AssetImporters
 
     private static AssetImporter Json<T>(string ending)
         where T : FerrowObject => new(ending, typeof(T), static file => file.Read<T>());
+
+    private static AssetImporter Model(string ending) =>
+        new(ending, typeof(GameObject), ModelImporter.Import, ModelImporter.Parse)
+        {
+            PartKinds = [typeof(Mesh), typeof(Material), typeof(Texture), typeof(Clip)],
+        };
 
     private static AssetImporter Text(string ending) =>
         new(ending, typeof(TextAsset), static file => new TextAsset(file.ReadText()));

@@ -58,12 +58,13 @@ internal sealed class AssetStore
         );
     }
 
-    /// <summary>The template that an object of a content file is a copy of.</summary>
-    public GameObject NeedTemplate(string path, ContentReader reader)
+    /// <summary>The template that an object of a content file is a copy of; null for a damaged model.</summary>
+    public GameObject? NeedTemplate(string path, ContentReader reader)
     {
         var template = (GameObject?)Need(path, typeof(GameObject), reader);
-        bool isFinished = _assets[(path + ObjectBuilder.TemplateEnding, typeof(GameObject))].IsFinished;
-        return isFinished ? template! : throw reader.Fail($"\"{path}\" would contain itself");
+        bool isBeingRead =
+            _assets.GetValueOrDefault((path + ObjectBuilder.TemplateEnding, typeof(GameObject))) is { IsFinished: false };
+        return isBeingRead ? throw reader.Fail($"\"{path}\" would contain itself") : template;
     }
 
     /// <summary>Replaces the list's content with all assets of this kind in a folder and those below it, in path order.</summary>
@@ -81,13 +82,12 @@ internal sealed class AssetStore
             string? ending = AssetImporters.EndingOf(file);
             foreach (AssetImporter importer in AssetImporters.All)
             {
-                if (importer.Ending != ending || !importer.Fits(typeof(T)))
+                if (importer.Ending != ending || !(importer.Fits(typeof(T)) || importer.PartKinds.Contains(typeof(T))))
                     continue;
                 Asset asset = Import(importer, file[..^ending.Length]);
-                if (asset.Parts.Count > 0)
-                    into.AddRange(asset.Parts.OfType<T>());
-                else if (asset.Whole is T fitting)
+                if (asset.Whole is T fitting && (asset.Parts.Count == 0 || importer.PartKinds.Length > 0))
                     into.Add(fitting);
+                into.AddRange(asset.Parts.OfType<T>());
             }
         }
     }

@@ -29,5 +29,8 @@ internal sealed class ContentFolder
     /// <summary>Compares exactly on every system, so that a game made on one runs on the others.</summary>
     public bool Has(string file) => _files.Contains(file);
 
+    /// <summary>True when a path on the disk leads to one of the folder's files.</summary>
+    public bool HasFullPath(string path) => Has(Path.GetRelativePath(_root, path).Replace(Path.DirectorySeparatorChar, '/'));
+
     public string FullPath(string file) => Path.GetFullPath(Path.Combine(_root, file));
 }

@@ -59,8 +59,8 @@ internal sealed class ObjectBuilder
     {
         _reader.Owner = name ?? ReadKey(json, "name") ?? known?.Name;
         string? template = ReadKey(json, "template");
-        if (template is not null)
-            known = Copier.Copy(GameRun.Current.Assets.NeedTemplate(template, _reader));
+        if (template is not null && GameRun.Current.Assets.NeedTemplate(template, _reader) is { } original)
+            known = Copier.Copy(original);
         bool isRect = json.TryGetProperty("rect", out _);
         GameObject it = known ?? new GameObject("Object", isRect || parent is RectTransform);
         if (isRect && it.Transform is not RectTransform)

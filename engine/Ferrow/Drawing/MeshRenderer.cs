@@ -48,8 +48,6 @@ public class MeshRenderer : Renderer
         }
     }
 
-    private protected override bool IsProjected => true;
-
     /// <summary>The weight of a blend shape, 0 to 100; 0 for one that the mesh lacks.</summary>
     public float GetShape(int index) => index >= 0 && index < ShapeWeights.Count ? ShapeWeights[index] : 0;
 

@@ -48,12 +48,9 @@ public abstract class Renderer : Component, IDrawable
     /// <summary>The box around what it shows, in its object's own space.</summary>
     internal abstract Bounds LocalBounds { get; }
 
-    bool IDrawable.IsProjected => IsProjected;
+    bool IDrawable.IsProjected => true;
 
     private protected virtual Bounds WorldBounds => LocalBounds.Transformed(Transform.ToWorld);
-
-    /// <inheritdoc cref="IDrawable.IsProjected"/>
-    private protected virtual bool IsProjected => false;
 
     private protected Color Tint => GetMaterial(0)?.Color ?? new Color(1, 1, 1);
 

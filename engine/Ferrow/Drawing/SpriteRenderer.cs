@@ -31,8 +31,6 @@ public class SpriteRenderer : Renderer
         }
     }
 
-    private protected override bool IsProjected => true;
-
     internal override void Paint(DrawList list, Camera camera)
     {
         if (!Sprite.Alive() || !Sprite.Texture.Alive() || Color.A <= 0)

@@ -34,8 +34,6 @@ public class WorldText : Renderer
         }
     }
 
-    private protected override bool IsProjected => true;
-
     internal override void Paint(DrawList list, Camera camera)
     {
         if (Text.Length == 0)

@@ -26,6 +26,9 @@ public class UiText : UiGraphic
         }
     }
 
+    /// <summary>A font material: its colour tints the letters.</summary>
+    public Material? Material { get; set; }
+
     /// <summary>How many characters show, tags not counted; -1 for all. The layout stays that of the whole text.</summary>
     public int VisibleCharacters { get; set; } = -1;
 
@@ -62,6 +65,8 @@ public class UiText : UiGraphic
         Rect area = ((RectTransform)Transform).Area;
         Matrix3x2 boxToWindow = Matrix3x2.CreateTranslation(area.X, area.Y) * toWindow;
         Color tint = Tint with { A = Tint.A * alpha };
+        if (Material.Alive())
+            tint = tint.Times(Material.Color);
         if (Caret is null)
             Block.Paint(list, this, boxToWindow, tint, VisibleCharacters, clip);
         else

@@ -59,6 +59,13 @@ public class Body3D : Component
             Force = FiniteOr(Force + force, Force);
     }
 
+    /// <summary>Takes away its velocity and its spin.</summary>
+    public void Halt()
+    {
+        Velocity = Vector3.Zero;
+        Spin = Vector3.Zero;
+    }
+
     /// <summary>Applies a torque during the next step.</summary>
     public void Twist(Vector3 torque) => Torque = FiniteOr(Torque + torque, Torque);
 

@@ -16,7 +16,8 @@ internal sealed class Contacts3D(PhysicsWorld3D world) : ContactBook<Collider3D>
         }
     }
 
-    protected override Component? BodyOf(Collider3D collider) => (Component?)collider.Body ?? collider as WalkerBody3D;
+    protected override Component? BodyOf(Collider3D collider) =>
+        (Component?)collider.Body ?? collider.GameObject.Get<WalkerBody3D>(Scope.Parents);
 
     protected override bool IsTrigger(Collider3D collider) => collider.IsTrigger;
 

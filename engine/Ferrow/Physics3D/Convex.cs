@@ -83,7 +83,7 @@ internal readonly struct Convex : ISupportMappable
                 JQuaternion.Identity,
                 JVector.Zero,
                 out JVector point,
-                out _,
+                out JVector ownPoint,
                 out JVector direction,
                 out float distance
             )
@@ -93,6 +93,9 @@ internal readonly struct Convex : ISupportMappable
             normal = default;
             return -(Radius + other.Radius);
         }
+        // The search starts from the two centres. When those are the closest points already, as between spheres, it reports none.
+        if (point == ownPoint)
+            point = other._center;
         normal = direction;
         pointOnOther = (Vector3)point + normal * other.Radius;
         return distance - Radius - other.Radius;

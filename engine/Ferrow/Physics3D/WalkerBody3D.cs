@@ -43,6 +43,8 @@ public class WalkerBody3D : CapsuleCollider3D
         Transform.Position += moved;
     }
 
+    internal override void EngineDisable() => IsGrounded = false;
+
     /// <summary>Tries the same move a step higher, and takes it when that gets further.</summary>
     private Vector3 StepUp(Vector3 sideways, Vector3 blocked)
     {

@@ -19,12 +19,22 @@ public partial class Char
 
     // Names of animator parameters
     public string moveSpeedParameter = "Speed";
+    public string verticalMovementParameter = "";
+    public string isGroundedParameter = "";
+    public string jumpParameter = "";
     public string turnParameter = "";
+    public string talkParameter = "IsTalking";
+    public string directionParameter = "Direction";
+    public string angleParameter = "Angle";
+    public string headYawParameter = "";
+    public string headPitchParameter = "";
+    public string expressionParameter = "";
 
     public bool crossfadeAnims;
     public float animCrossfadeSpeed = 0.2f; // as a share of the animation that is left
     public bool separateTalkingLayer; // his head moves by itself
     public int headLayer = 1;
+    public int mouthLayer = 2;
 
     private Animator? _animator;
 
@@ -137,13 +147,13 @@ public partial class Char
 
     private void PlayStandardAnimation(AnimEngine engine)
     {
-        bool isWalking = charState == CharState.Move && !isJumping;
+        bool isWalking = charState == CharState.Move && !IsJumping;
         if (isWalking)
             PlayFootsteps();
         else
             StopFootsteps();
 
-        if (isJumping)
+        if (IsJumping)
             engine.PlayJump();
         else if (isWalking && isRunning)
             engine.PlayRun();

@@ -17,6 +17,8 @@ public partial class Char
     /// <summary>Which way he is moving; its length is 1.</summary>
     public Vector3 moveDirection { get; private set; }
 
+    public Vector3 GetMoveDirection() => moveDirection;
+
     public void SetMoveDirection(Vector3 direction, bool useSmoothing = false)
     {
         direction = Maths.Direction(direction);
@@ -27,20 +29,20 @@ public partial class Char
 
     public void SetMoveDirectionAsForward()
     {
-        isReversing = false;
+        _isReversing = false;
         moveDirection = ToWorld(TransformForward);
     }
 
     public void SetMoveDirectionAsBackward()
     {
-        isReversing = true;
+        _isReversing = true;
         moveDirection = -ToWorld(TransformForward);
     }
 
     public void Teleport(Vector3 position, bool recalculateActivePathFind = false)
     {
         _isArriving = false;
-        Transform.Position = position;
+        Body.Teleport(position);
         if (recalculateActivePathFind)
             RecalculateActivePathfind();
         _prevHeight = position.Y;
@@ -69,7 +71,7 @@ public partial class Char
                 TakeStep();
         }
         Turn(false);
-        DoTurn();
+        DoTurn(fromFixedUpdate: false);
     }
 
     private void TakeStep()
@@ -78,6 +80,8 @@ public partial class Char
         if (moveSpeed <= 0 || rootMotion == RootMotionType.ThreeD)
         {
             _velocity = Vector3.Zero;
+            if (rootMotion != RootMotionType.ThreeD)
+                Body.Fall();
             return;
         }
 
@@ -86,11 +90,15 @@ public partial class Char
             LeaveToAnimation();
         else if (antiGlideMode && !IsSpriteNew())
             return;
-        if (AnimationControlledByAnimationShot || DoRigidbodyMovement2D())
+        if (AnimationControlledByAnimationShot || Body.DoRigidbodyMovement() || Body.DoRigidbodyMovement2D())
             return;
 
         float seconds = antiGlideMode ? Time.Step : Time.Delta;
-        if (retroPathfinding && IsMovingAlongPath())
+        if (seconds <= 0)
+            return;
+        if (Body.Controller is not null)
+            Body.MoveController(_velocity, seconds);
+        else if (retroPathfinding && IsMovingAlongPath())
             StepTowardsNode(seconds);
         else
             Transform.Position += _velocity * seconds;
@@ -102,8 +110,9 @@ public partial class Char
 
     private Vector3 GetVelocity()
     {
-        Vector3 velocity = moveDirection * (moveSpeed * walkSpeedScale * sortingMapScale);
-        if (isReversing)
+        // With the animator on the root, the speed is in world units already.
+        Vector3 velocity = moveDirection * (moveSpeed * (animatorIsOnRoot ? 1 : walkSpeedScale) * sortingMapScale);
+        if (_isReversing)
             velocity *= reverseSpeedFactor;
 
         if (SceneSettings.IsTopDown())
@@ -114,7 +123,11 @@ public partial class Char
             velocity *= GetVerticalReduction(velocity.Y, velocity);
         }
         else
+        {
             velocity *= GetNonFacingReductionFactor();
+            if (doWallReduction && !wallReductionOnlyParameter)
+                velocity *= wallReductionFactor;
+        }
 
         return velocity * KickStarter.playerInput.GetDragMovementSlowDown();
     }
@@ -130,7 +143,7 @@ public partial class Char
         affectedByVerticalReduction ? KickStarter.sceneSettings.GetVerticalReductionFactor() : 1;
 
     /// <summary>Whether his animation carries him along.</summary>
-    private RootMotionType GetRootMotionType()
+    public RootMotionType GetRootMotionType()
     {
         if (_animator is not { MovesRoot: true, Controller: not null, Enabled: true })
             return RootMotionType.None;

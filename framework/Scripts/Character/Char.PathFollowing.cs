@@ -55,7 +55,12 @@ public partial class Char
     /// <summary>Whether his path doesn't have the node that he should go to. Then he stands still until he gets another one.</summary>
     private bool IsAstray => activePath is { } path && !(targetNode >= 0 && targetNode < path.nodes.Count);
 
-    private void PathUpdate()
+    /// <summary>Keeps the current route from being planned again.</summary>
+    public void CancelPathfindRecalculations() => _secondsToNewRoute = 0;
+
+    private protected virtual int GetNextNode(Paths path) => path.GetNextNode(targetNode, prevNode, false);
+
+    private protected void PathUpdate()
     {
         // Somebody has taken it away under his feet.
         if (_activePath is { IsDestroyed: true })
@@ -121,23 +126,9 @@ public partial class Char
     {
         SetLookDirection(ToLook(way), false);
         if (followsFacing)
-        {
             SetMoveDirectionAsForward();
-            return;
-        }
-
-        Vector3 oldDirection = moveDirection;
-        SetMoveDirection(way);
-        SlowDownForBend(Vector3.Dot(oldDirection, moveDirection));
-    }
-
-    /// <summary>A bend costs speed, the more the sharper it is; who turns back starts from rest.</summary>
-    private void SlowDownForBend(float straightness)
-    {
-        if (straightness > 0.99f)
-            return;
-        moveSpeed *= (1 + straightness) / 2;
-        _moveSpeedLerp.Reset();
+        else
+            SetMoveDirection(way);
     }
 
     private void ReachNode(Paths path)
@@ -204,8 +195,12 @@ public partial class Char
             TurnBeforeWalking();
     }
 
-    private void GoOnToNextNode(Paths path) =>
-        (targetNode, prevNode) = (path.GetNextNode(targetNode, prevNode, false, path.pathType), targetNode);
+    private void GoOnToNextNode(Paths path)
+    {
+        int next = GetNextNode(path);
+        prevNode = targetNode;
+        targetNode = next;
+    }
 
     private void ArriveAtEnd()
     {

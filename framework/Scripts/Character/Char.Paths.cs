@@ -116,17 +116,7 @@ public partial class Char
         if (!pathOb.Alive())
             return;
 
-        _orders++;
-        if (pathOb != activePath)
-            EndPause();
-        _activePath = pathOb;
-        this.targetNode = targetNode;
-        this.prevNode = prevNode;
-        _exactDestination =
-            pathOb.pathType == TLW_PathType.ReverseOnly || pathOb.nodes.Count == 0 ? pathOb.Transform.Position : pathOb.nodes[^1];
-        _isArriving = false;
-        isReversing = false;
-
+        SetPathQuietly(pathOb, targetNode, prevNode);
         if (CanTurnBeforeMoving())
             TurnBeforeWalking();
         isRunning = speed == PathSpeed.Run;
@@ -178,6 +168,27 @@ public partial class Char
 
     public void ReverseDirection() => (targetNode, prevNode) = (prevNode, targetNode);
 
+    /// <summary>Makes a path the active one, without changing the character's state or raising an event.</summary>
+    internal void SetPathQuietly(Paths path, int targetNode, int prevNode)
+    {
+        _orders++;
+        if (path != activePath)
+        {
+            OnPathDropped();
+            EndPause();
+        }
+        _activePath = path;
+        this.targetNode = targetNode;
+        this.prevNode = prevNode;
+        _exactDestination =
+            path.pathType == TLW_PathType.ReverseOnly || path.nodes.Count == 0 ? path.Transform.Position : path.nodes[^1];
+        _isArriving = false;
+        _isReversing = false;
+    }
+
+    /// <summary>Called when the active path ends or is replaced by another.</summary>
+    private protected virtual void OnPathDropped() { }
+
     /// <summary>A path of his own begins where he stands.</summary>
     private int FirstTarget(Paths path) => path == ownPath && path.nodes.Count > 0 ? 1 : 0;
 
@@ -200,6 +211,7 @@ public partial class Char
         if (activePath is { } path && path != ownPath)
             SetLastPath(path, targetNode, prevNode);
         _orders++;
+        OnPathDropped();
         EndPause();
         _activePath = null;
         _isArriving = false;

@@ -14,13 +14,16 @@ public partial class Char
     private readonly LerpUtils.FloatLerp _moveSpeedLerp = new();
     private readonly LerpUtils.FloatLerp _nonFacingFactorLerp = new();
     private float _nonFacingFactor = 1;
+    private bool _isReversing;
 
     public bool isRunning { get; set; }
 
     /// <summary>1 is his walk.</summary>
     public float moveSpeed { get; set; }
 
-    public bool isReversing { get; set; }
+    public float MoveSpeed => moveSpeed;
+
+    public bool IsReversing() => _isReversing;
 
     public float GetDeceleration() => deceleration > 0 ? deceleration : acceleration;
 
@@ -29,7 +32,7 @@ public partial class Char
     {
         if (_isArriving)
             return 0;
-        if (isReversing)
+        if (_isReversing)
             return -moveSpeed * reverseSpeedFactor;
 
         float facing = 1;
@@ -100,14 +103,11 @@ public partial class Char
     {
         if (IsAstray)
             return 0;
-        if (IsCarriedByAnimation)
+        if (animatorIsOnRoot)
             return isRunning ? runSpeedScale : walkSpeedScale;
         float pace = isRunning ? RunFactor : 1;
         return AnimationControlledByAnimationShot ? pace : moveDirection.Length() * pace;
     }
-
-    /// <summary>His animation then takes his steps, and must know how fast he is in the world.</summary>
-    private bool IsCarriedByAnimation => animatorIsOnRoot && GetRootMotionType() == RootMotionType.ThreeD;
 
     private float RunFactor => walkSpeedScale == 0 ? 1 : runSpeedScale / walkSpeedScale;
 

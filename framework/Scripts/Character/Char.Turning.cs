@@ -8,6 +8,7 @@ public partial class Char
 {
     public float turnSpeed = 7; // below 0: at once
     public float turningAngleThreshold = 4; // degrees that he must be off to count as turning
+    public float rootTurningFactor; // the share of turning that root motion does
     public bool turnBeforeWalking;
     public bool turn2DCharactersIn3DSpace = true; // flat characters turn their objects as well
 
@@ -21,7 +22,7 @@ public partial class Char
     private bool _isTurningBeforeWalking;
 
     /// <summary>Where he wants to face; zero when he doesn't care.</summary>
-    public Vector3 lookDirection { get; private set; }
+    public Vector3 lookDirection { get; protected set; }
 
     /// <summary>How fast he is turning, up to his turning speed; to the left it is negative.</summary>
     public float turnFloat { get; set; }
@@ -171,16 +172,24 @@ public partial class Char
     private float NextAngle(float current, float difference)
     {
         if (animEngine is not { turningStyle: TurningStyle.Linear })
-            return _newAngleLerp.Update(current, current + difference, turnSpeed);
+            return _newAngleLerp.Update(current, current + difference, turnSpeed * GetScriptTurningFactor());
         float step = Time.Delta * turnSpeed;
         return current + Math.Clamp(difference, -step, step);
     }
 
-    private void DoTurn()
+    /// <summary>Applies the frame's rotation: to a rigid body in the fixed timestep, otherwise in the frame update.</summary>
+    private void DoTurn(bool fromFixedUpdate)
     {
-        if (motionControl != MotionControl.Manual && IsLookingSomewhere)
+        if (Body.DoRigidbodyMovement() != fromFixedUpdate || motionControl == MotionControl.Manual || !IsLookingSomewhere)
+            return;
+        float factor = GetScriptTurningFactor();
+        if (fromFixedUpdate && factor >= 1 && CanPhysicallyRotate)
+            Body.Rigidbody!.TurnTo(_newRotation);
+        else if (factor > 0)
             TransformRotation = _newRotation;
     }
+
+    private float GetScriptTurningFactor() => _animator is { MovesRoot: true } ? 1 - rootTurningFactor : 1;
 
     private static float AngleOf(Vector3 direction) => MathF.Atan2(direction.X, direction.Z);
 }

@@ -14,8 +14,9 @@ public partial class Char : RegisteredComponent
 
     public virtual bool IsPlayer => false;
 
-    /// <summary>Who is told of what he does; nobody yet while the first scene wakes.</summary>
-    /// <summary>Whether he is the one that the player controls now.</summary>
+    public MotionControl GetMotionControl() => motionControl;
+
+    /// <summary>Whether this is the character that the player controls now.</summary>
     public virtual bool IsActivePlayer() => false;
 
     /// <summary>Whether keys or a stick move him now, which leaves no spot for him to arrive at.</summary>
@@ -65,7 +66,7 @@ public partial class Char : RegisteredComponent
         AnimUpdate();
         UpdateSpeed();
         PathUpdate();
-        PhysicsUpdate();
+        Body.PhysicsUpdate();
         if (!antiGlideMode)
             MoveUpdate();
     }
@@ -83,7 +84,11 @@ public partial class Char : RegisteredComponent
         UpdateScale();
     }
 
-    public virtual void _FixedUpdate() => MoveRigidbody();
+    public virtual void _FixedUpdate()
+    {
+        Body.MoveRigidbody(_velocity);
+        DoTurn(fromFixedUpdate: true);
+    }
 
     private void FaceSprite()
     {

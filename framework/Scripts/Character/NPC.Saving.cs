@@ -67,9 +67,9 @@ public partial class NPC
         npcData.lockSorting = FindSortingFollower() is { lockSorting: true };
 
         GameObject shown = (spriteChild.OrNull() ?? Transform).GameObject;
-        if (shown.Get<SortingGroup>() is { } group)
+        if (shown.Get<SortingGroup>(Scope.AllChildren) is { } group)
             (npcData.sortingOrder, npcData.sortingLayer) = (group.Order, group.SortingLayer);
-        else if ((shown.Get<Renderer>() ?? GameObject.Get<Renderer>()) is { } renderer)
+        else if ((shown.Get<Renderer>(Scope.AllChildren) ?? GameObject.Get<Renderer>()) is { } renderer)
         {
             (npcData.sortingOrder, npcData.sortingLayer) = (renderer.Order, renderer.SortingLayer);
         }

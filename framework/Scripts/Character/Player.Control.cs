@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>In the player's hands: where he may go, and how he takes what he is told.</summary>
+/// <summary>The active player's frame update and direct control: movement locks, jumping, tank turning, locked paths and tilt.</summary>
 public partial class Player
 {
     public PlayerMoveLock runningLocked;
@@ -14,13 +14,106 @@ public partial class Player
     /// <summary>Keeps the head from turning to the selected hotspot.</summary>
     public bool lockHotspotHeadTurning;
 
-    /// <summary>Keys and sticks can't lead him off the walkable area of a 2D scene.</summary>
+    /// <summary>Keeps direct control from leaving the walkable area of a 2D scene.</summary>
     public bool autoStickToNavMesh;
 
-    /// <summary>The player has switched running on, or off where that is usual.</summary>
+    /// <summary>The turning input while tank turning; negative to the left.</summary>
+    private float? _tankTurnFloat;
+
+    /// <summary>Inverts the run input.</summary>
     public bool toggleRun { get; set; }
 
+    /// <summary>What the player keeps facing under direct control, so that sideways input strafes around it.</summary>
+    public Transform? DirectMovementTargetLock
+    {
+        get => field.OrNull();
+        set;
+    }
+
+    private PathLock PathLock => field ??= new PathLock(this);
+
     public bool AllDirectionsLocked() => upMovementLocked && downMovementLocked && leftMovementLocked && rightMovementLocked;
+
+    public override bool CanBeDirectControlled() =>
+        KickStarter.stateHandler.gameState == GameState.Normal
+        && KickStarter.settingsManager.movementMethod is MovementMethod.Direct or MovementMethod.FirstPerson
+        && !(upMovementLocked || downMovementLocked || leftMovementLocked || rightMovementLocked);
+
+    public override bool IsCapableOfJumping() => Body.Controller is not null || Body.Rigidbody is { IsKinematic: false };
+
+    /// <summary>Returns whether the player has left the ground.</summary>
+    public bool Jump(bool mustBeGrounded = true, bool mustNotBeMidJump = true)
+    {
+        if (IsJumping && mustNotBeMidJump)
+            return false;
+        if (activePath is not null)
+        {
+            if (!Body.HasCollider)
+                TLWDebug.Log($"{Name} has no Collider component", this);
+            return false;
+        }
+        if (mustBeGrounded && !IsGrounded() && !(Body.Controller is not null && Body.IsNearGround()))
+            return false;
+
+        bool isCapable = IsCapableOfJumping();
+        if (isCapable)
+            TakeOff();
+        else if (motionControl != MotionControl.Automatic)
+            return false;
+        else if (Body.Rigidbody is not null)
+            TLWDebug.Log("Player cannot jump without a non-kinematic Rigidbody component.", this);
+        else
+            TLWDebug.Log("Player cannot jump without a Rigidbody or Character Controller.", this);
+
+        // Also raised for a player without physics, so that a listener can perform the jump.
+        EventManager.Call_OnPlayerJump(this);
+        return isCapable;
+    }
+
+    public void TankTurnLeft(float intensity = 1) => TankTurn(-intensity);
+
+    public void TankTurnRight(float intensity = 1) => TankTurn(intensity);
+
+    public override void StopTankTurning()
+    {
+        lookDirection = TransformForward;
+        _tankTurnFloat = null;
+    }
+
+    public override float GetTurnFloat() => _tankTurnFloat ?? turnFloat;
+
+    public void ForceTurnFloat(float value) => turnFloat = value;
+
+    /// <summary>Constrains direct control to a path, until the path ends or the player is given another one.</summary>
+    public void SetLockedPath(
+        Paths pathOb,
+        bool canReverse = false,
+        PathSnapping pathSnapping = PathSnapping.SnapToStart,
+        int startingNode = 0
+    ) => PathLock.Lock(pathOb, canReverse, pathSnapping, startingNode);
+
+    public bool IsLockedToPath() => PathLock.IsLocked;
+
+    public void ReverseDirectPathDirection()
+    {
+        if (PathLock.Reverse())
+            PathUpdate();
+    }
+
+    public bool IsTilting() => FirstPersonCameraComponent?.IsTilting() ?? false;
+
+    public float GetTilt() => FirstPersonCameraComponent?.GetTilt() ?? 0;
+
+    /// <summary>Pitches the first-person camera so that it looks at the height of a point.</summary>
+    public void SetTilt(Vector3 lookAtPosition, bool isInstant)
+    {
+        if (!FirstPersonCamera.Alive())
+            return;
+        float rise = Maths.Direction(lookAtPosition - FirstPersonCamera.Position).Y;
+        SetTilt(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(rise, -1, 1))), isInstant);
+    }
+
+    public void SetTilt(float pitchAngle, bool isInstant) => FirstPersonCameraComponent?.SetPitch(pitchAngle, isInstant);
 
     public void SetHotspotHeadTurnLock(bool state) => lockHotspotHeadTurning = state;
 
@@ -37,12 +130,7 @@ public partial class Player
             base.SetHeadTurnTarget(target, targetOffset, isInstant, headFacing);
     }
 
-    public override bool CanBeDirectControlled() =>
-        KickStarter.stateHandler.gameState == GameState.Normal
-        && KickStarter.settingsManager.movementMethod is MovementMethod.Direct or MovementMethod.FirstPerson
-        && !(upMovementLocked || downMovementLocked || leftMovementLocked || rightMovementLocked);
-
-    /// <summary>A stick that is pushed half way makes him walk more slowly.</summary>
+    /// <summary>A partly deflected stick lowers the speed.</summary>
     protected override float GetTargetSpeed()
     {
         float speed = base.GetTargetSpeed();
@@ -59,18 +147,70 @@ public partial class Player
         return MathF.Max(speed - restraint, 0);
     }
 
-    private void Obey()
+    private protected override int GetNextNode(Paths path) =>
+        IsLockedToPath() && IsActivePlayer() && KickStarter.stateHandler.IsInGameplay()
+            ? PathLock.GetNextNode(path)
+            : base.GetNextNode(path);
+
+    private protected override void OnPathDropped() => PathLock.Release();
+
+    private void UpdateActivePlayer()
     {
+        StateHandler state = KickStarter.stateHandler;
+        if (!state.MovementIsOff)
+            FirstPersonCameraComponent?._UpdateFPCamera();
+        bool hasJumped = WantsToJump(state) && Jump();
         hotspotDetector.OrNull()?._Update();
 
-        StateHandler state = KickStarter.stateHandler;
         if (activePath is not null)
             GoOn(FollowsPaths(state));
         else if (charState == CharState.Move && !state.IsInGameplay() && !state.IsPaused())
             StartDecelerating();
+
+        if (!hasJumped)
+            EndJumpOnLanding();
     }
 
-    /// <summary>Where keys and sticks move him, a path alone doesn't set him going while the player can play.</summary>
+    /// <summary>A game in which nothing could come of a jump need not define the input.</summary>
+    private bool WantsToJump(StateHandler state) =>
+        (Body.Controller is not null || Body.Rigidbody is not null || EventManager.OnPlayerJump is not null)
+        && !jumpingLocked
+        && !state.MovementIsOff
+        && motionControl == MotionControl.Automatic
+        && KickStarter.playerInput.InputGetButtonDown("Jump")
+        && state.IsInGameplay();
+
+    private void TakeOff()
+    {
+        IsJumping = true;
+        float jumpSpeed = KickStarter.settingsManager.jumpSpeed;
+        if (Body.Controller is not null)
+        {
+            Body.LaunchController(jumpSpeed);
+            return;
+        }
+        Body.LaunchRigidbody(jumpSpeed);
+        if (ignoreGravity)
+            TLWDebug.LogWarning(
+                $"{Name} is jumping - but 'Ignore gravity?' is enabled in the Player Inspector. Is this correct?",
+                this
+            );
+    }
+
+    private void EndJumpOnLanding()
+    {
+        if (IsJumping && !Body.IsTakingOff && IsGrounded())
+            IsJumping = false;
+    }
+
+    private void TankTurn(float turn)
+    {
+        _tankTurnFloat = turn;
+        turnFloat = turn;
+        lookDirection = (1 - MathF.Abs(turn)) * TransformForward + turn * TransformRight;
+    }
+
+    /// <summary>Under direct control a path alone does not start the walk during gameplay: the input does.</summary>
     private bool FollowsPaths(StateHandler state)
     {
         SettingsManager settings = KickStarter.settingsManager;
@@ -78,7 +218,7 @@ public partial class Player
         {
             MovementMethod.PointAndClick or MovementMethod.None => true,
             MovementMethod.StraightToCursor when settings.singleTapStraight || PathfindUpdateFrequency > 0 => true,
-            _ => state.IsInCutscene() || IsMovingToHotspot(),
+            _ => (state.IsInCutscene() && !IsLockedToPath()) || IsMovingToHotspot(),
         };
     }
 
@@ -93,8 +233,8 @@ public partial class Player
         if (KickStarter.sceneSettings.navMesh.OrNull() is not { PolygonCollider2Ds.Length: > 0 } navMesh)
             return;
 
-        Vector2 place = Transform.Position.AsVector2(),
-            nearest = navMesh.GetNearestPoint(place);
+        Vector2 place = Transform.Position.AsVector2();
+        Vector2 nearest = navMesh.GetNearestPoint(place);
         if (!Maths.Same(nearest, place))
             Teleport(new Vector3(nearest, Transform.Position.Z));
     }

@@ -26,6 +26,7 @@ public partial class Player
         NPCData character = new();
         SaveState(character);
         Pass(playerData, character, toCharacter: false);
+        PathLock.SaveData(playerData);
         playerData.followAcrossScenes = character.followTargetIsPlayer && followAcrossScenes;
 
         bool isInScene = id >= -1 && GameObject.IsActiveInScene;
@@ -42,6 +43,7 @@ public partial class Player
         lockHotspotHeadTurning = playerData.playerLockHotspotHeadTurning;
 
         playerData.UpdateFromTempPosition(this);
+        IsJumping = false;
         Teleport(playerData.PlayerPosition);
         SetRotation(playerData.playerRotY);
         SetMoveDirectionAsForward();
@@ -50,6 +52,7 @@ public partial class Player
         NPCData character = new();
         Pass(playerData, character, toCharacter: true);
         LoadState(character, playerData.followAcrossScenes);
+        PathLock.LoadData(playerData);
 
         if (IsLocalPlayer())
             GetAnimator()?.Advance(0);

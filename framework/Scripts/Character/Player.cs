@@ -26,6 +26,12 @@ public partial class Player : NPC
     /// <summary>The camera in his head, if he has one.</summary>
     public Transform? FirstPersonCamera { get; set; }
 
+    public FirstPersonCamera? FirstPersonCameraComponent
+    {
+        get => field.OrNull();
+        private set;
+    }
+
     /// <summary>He is on his way out, and nobody may count on him any more.</summary>
     public bool IsLeaving { get; private set; }
 
@@ -48,6 +54,7 @@ public partial class Player : NPC
     public override void _Awake()
     {
         hotspotDetector ??= GameObject.Get<DetectHotspots>(Scope.Children);
+        FindFirstPersonCamera();
         base._Awake();
         CheckHotspotDetector();
     }
@@ -64,6 +71,8 @@ public partial class Player : NPC
         base.OnDisable();
         EventManager.OnSetPlayer -= OnSetPlayer;
     }
+
+    public override void OnDestroy() => PathLock.Release();
 
     public override void _LateUpdate()
     {
@@ -118,6 +127,11 @@ public partial class Player : NPC
         foreach (Collider2D collider in colliders)
             collider.IsTrigger = true;
 
+        List<Collider3D> colliders3D = [];
+        GameObject.GetAll(colliders3D, Scope.AllChildren);
+        foreach (Collider3D collider in colliders3D)
+            collider.IsTrigger |= collider is not WalkerBody3D;
+
         if (id >= 0 && KickStarter.settingsManager.GetPlayerPrefab(id) is { } entry)
             KickStarter.playerSpawner.ReleaseHandle(entry);
         if (immediately)
@@ -137,18 +151,35 @@ public partial class Player : NPC
     protected override void Decide()
     {
         if (IsActivePlayer())
-            Obey();
-        else
-            base.Decide();
+        {
+            UpdateActivePlayer();
+            return;
+        }
+        base.Decide();
+        EndJumpOnLanding();
+    }
+
+    private void FindFirstPersonCamera()
+    {
+        FirstPersonCameraComponent = GameObject.Get<FirstPersonCamera>(Scope.Children);
+        if (FirstPersonCameraComponent is { } camera)
+            FirstPersonCamera = camera.Transform;
+        else if (KickStarter.Optional.settingsManager?.movementMethod == MovementMethod.FirstPerson)
+        {
+            TLWDebug.LogWarning(
+                "Could not find a FirstPersonCamera script on the Player - one is necessary for first-person movement.",
+                this
+            );
+        }
     }
 
     private void SetSkinnedRenderersEnabled(bool isEnabled)
     {
-        // Not built yet: skinned 3D meshes. Skeletal animations are the engine's only skinned renderers.
-        List<SkeletonAnimation> skeletons = [];
-        GameObject.GetAll(skeletons, Scope.Children);
-        foreach (SkeletonAnimation skeleton in skeletons)
-            skeleton.Enabled = isEnabled;
+        List<Renderer> renderers = [];
+        GameObject.GetAll(renderers, Scope.Children);
+        foreach (Renderer renderer in renderers)
+            if (renderer is MeshRenderer { IsSkinned: true } or SkeletonAnimation)
+                renderer.Enabled = isEnabled;
     }
 
     private void OnSetPlayer(Player player) => AutoSyncHotspot();

@@ -4,7 +4,7 @@ namespace TLW;
 
 /// <summary>
 /// Reads the player's input once a frame and turns it into the values that the rest of the framework consumes:
-/// cursor position, mouse state, drag state, movement keys and free aim.
+/// cursor position, mouse state, drag state, movement keys, free aim and the grip on draggable objects.
 /// </summary>
 public partial class PlayerInput : Component
 {
@@ -29,6 +29,7 @@ public partial class PlayerInput : Component
     private readonly CursorTracker _cursor;
     private readonly ClickTracker _clicks;
     private readonly DragTracker _drag;
+    private readonly HeldObjects _held;
     private readonly DirectMovementInput _movement;
     private readonly FreeAimInput _freeAim;
     private readonly InteractionKeys _interactionKeys;
@@ -39,8 +40,9 @@ public partial class PlayerInput : Component
 
     public PlayerInput()
     {
-        _cursor = new CursorTracker(this, _touch);
-        _drag = new DragTracker(this, _cursor);
+        _held = new HeldObjects(this);
+        _cursor = new CursorTracker(this, _touch, _held);
+        _drag = new DragTracker(this, _cursor, _held);
         _clicks = new ClickTracker(this, _touch, _drag);
         _movement = new DirectMovementInput(this, _drag);
         _freeAim = new FreeAimInput(this);
@@ -56,6 +58,7 @@ public partial class PlayerInput : Component
     public Vector2 LockedCursorPosition => _cursor.LockedPosition;
     public DragState dragState => _drag.State;
     public MenuDrag? activeDragElement { get; private set; }
+    public IReadOnlyList<HeldObjectData> heldObjectDatas => _held.Records;
 
     /// <summary>The direct-movement input: x to the right, y up.</summary>
     public Vector2 moveKeys => _movement.Keys;
@@ -85,6 +88,18 @@ public partial class PlayerInput : Component
 
     private static SettingsManager Settings => KickStarter.settingsManager;
 
+    public override void OnEnable()
+    {
+        EventManager.OnGrabMoveable += _held.OnGrab;
+        EventManager.OnDropMoveable += _held.OnDrop;
+    }
+
+    public override void OnDisable()
+    {
+        EventManager.OnGrabMoveable -= _held.OnGrab;
+        EventManager.OnDropMoveable -= _held.OnDrop;
+    }
+
     public void OnInitGameEngine()
     {
         _defaultFixedDeltaTime = Time.Step;
@@ -108,6 +123,8 @@ public partial class PlayerInput : Component
         _touch.Update(InputTouchCount());
         _cursor.Update();
         _clicks.Update();
+        _held.CanGrab |= _clicks.State == MouseState.Normal;
+        _held.ReleaseFinished();
         _drag.Update();
         _freeAim.Update();
         _interactionKeys.Update();
@@ -179,8 +196,11 @@ public partial class PlayerInput : Component
 
     public void SetInGameCursorState(bool lockState) => _cursor.IsToggledOn = lockState;
 
-    // Not built yet: a held draggable can refuse the toggle.
-    public void ToggleCursor() => _cursor.IsToggledOn = !_cursor.IsToggledOn;
+    public void ToggleCursor()
+    {
+        if (_held.AllowCursorToggle())
+            _cursor.IsToggledOn = !_cursor.IsToggledOn;
+    }
 
     public void OverrideLockedCursorPosition(Vector2 position) => _cursor.LockedPositionOverride = position;
 
@@ -202,12 +222,20 @@ public partial class PlayerInput : Component
 
     public void DrawDragLine() => _drag.DrawLine();
 
-    // Not built yet: grabbing, dragging and releasing draggable objects. Until then none is ever held.
-    public float GetDragMovementSlowDown() => 1;
+    /// <summary>The factor by which the held object slows the player's walking and looking.</summary>
+    public float GetDragMovementSlowDown() =>
+        heldObjectDatas is [var first, ..] ? 1 - first.DragObject.playerMovementReductionFactor : 1;
 
-    public void LetGo() { }
+    public bool IsDragObjectHeld() => heldObjectDatas.Count > 0;
 
-    public void _FixedUpdate() { }
+    public bool IsDragObjectHeld(DragBase _dragBase) => _held.Find(_dragBase) is not null;
+
+    public Vector3 GetDragForce(DragBase dragBase) => _held.Find(dragBase)?.DragForce ?? Vector3.Zero;
+
+    /// <summary>Releases all held draggables.</summary>
+    public void LetGo() => _held.LetGo(ignoreInteractions: false);
+
+    public void _FixedUpdate() => _held.Drag(KickStarter.stateHandler.CanReceiveInput() ? _drag.FrameDelta : Vector2.Zero);
 
     public Vector2 GetMoveKeys() => moveKeys;
 
@@ -281,7 +309,7 @@ public partial class PlayerInput : Component
 
     public void LoadMainData(MainData mainData)
     {
-        LetGo();
+        _held.LetGo(ignoreInteractions: true);
         RemoveActiveArrows();
         ConstantID.GetComponent<ArrowPrompt>(mainData.activeArrows)?.TurnOn();
         activeConversation = ConstantID.GetComponent<Conversation>(mainData.activeConversation);

@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>The cursor's lock and position, for mouse, controller and touch screen.</summary>
-internal sealed class CursorTracker(PlayerInput input, TouchTimer touch)
+internal sealed class CursorTracker(PlayerInput input, TouchTimer touch, HeldObjects held)
 {
     private const float UnscaledControllerSpeed = 300;
 
@@ -67,7 +67,6 @@ internal sealed class CursorTracker(PlayerInput input, TouchTimer touch)
 
     private static Vector2 ClampToScreen(Vector2 position) => Vector2.Clamp(position, Vector2.Zero, ScreenSize);
 
-    // Not built yet: holding a draggable or a pick-up in first person can unlock the cursor.
     private static bool IsUnlockedByGameState() =>
         Settings.inputMethod switch
         {
@@ -86,9 +85,17 @@ internal sealed class CursorTracker(PlayerInput input, TouchTimer touch)
         && Settings.IsInFirstPerson()
         && KickStarter.player is { freeAimLocked: true };
 
+    private bool IsUnlockedByHeldObject()
+    {
+        if (Settings.inputMethod != InputMethod.MouseAndKeyboard || !input.IsDragObjectHeld() || !Settings.IsInFirstPerson())
+            return false;
+        return (Settings.disableFreeAimWhenDragging && held.Holds<Moveable_Drag>())
+            || (Settings.disableFreeAimWhenDraggingPickUp && held.Holds<Moveable_PickUp>());
+    }
+
     private bool ShouldLock()
     {
-        if (IsUnlockedByGameState())
+        if (IsUnlockedByGameState() || IsUnlockedByHeldObject())
             return false;
         if (input.forceGameplayCursor != ForceGameplayCursor.None)
             return input.forceGameplayCursor == ForceGameplayCursor.KeepLocked;

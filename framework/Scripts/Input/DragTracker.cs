@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>Decides what a held button drags and measures the drag, in GUI pixels from the top left.</summary>
-internal sealed class DragTracker(PlayerInput input, CursorTracker cursor)
+internal sealed class DragTracker(PlayerInput input, CursorTracker cursor, HeldObjects held)
 {
     private const float CameraThresholdMargin = 0.001f;
 
@@ -45,6 +45,9 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor)
     /// <summary>Called in every frame of a hold.</summary>
     public void ChooseState()
     {
+        if (State == DragState.None && !IsItemDraggable && input.activeDragElement is null)
+            held.AttemptGrab();
+
         DragState previous = State;
         State = input.InputGetDragStateDelegate?.Invoke(State) ?? FindState();
         _hasJustStarted = previous == DragState.None && State != DragState.None;
@@ -109,7 +112,11 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor)
         if (input.activeArrows.Alive() && Settings.inputMethod == InputMethod.TouchScreen)
             return DragState.ScreenArrows;
 
-        // Not built yet: a held draggable gives PreMoveable below the threshold and Moveable beyond it.
+        if (input.IsDragObjectHeld())
+        {
+            bool isDragged = State == DragState.Moveable || cursor.IsLocked || RelativeDistance >= Settings.dragThreshold;
+            return isDragged ? DragState.Moveable : DragState.PreMoveable;
+        }
         if (IsCameraDraggable())
             return CanDragCamera() ? DragState._Camera : State;
         return CanDragPlayer() ? DragState.Player : State;

@@ -7,11 +7,12 @@ public class MenuLink : Component
     public string elementName = "";
     public int slot;
 
-    /// <summary>The text on this object mirrors the element's label.</summary>
+    /// <summary>The text mesh or canvas text on this object mirrors the element's label.</summary>
     public bool setTextLabels;
 
     private Menu? _menu;
     private MenuElement? _element;
+    private WorldText? _textMesh;
     private UiText? _text;
 
     public override void OnReady()
@@ -19,7 +20,7 @@ public class MenuLink : Component
         if (menuName.Length == 0 || elementName.Length == 0)
             return;
 
-        // Not built yet: 3D text meshes. A text on a world-space canvas serves in their place.
+        _textMesh = GameObject.Get<WorldText>();
         _text = GameObject.Get<UiText>();
         _menu = PlayerMenus.GetMenuWithName(menuName);
         _element = _menu?.GetElementWithName(elementName);
@@ -29,8 +30,11 @@ public class MenuLink : Component
 
     public override void OnStep()
     {
-        if (setTextLabels && _element is not null && _text.Alive())
-            _text.Text = GetLabel(Options.GetLanguage());
+        if (!setTextLabels || _element is null)
+            return;
+        string label = GetLabel(Options.GetLanguage());
+        _textMesh.OrNull()?.Text = label;
+        _text.OrNull()?.Text = label;
     }
 
     public string GetLabel(int languageNumber) => _element?.GetLabel(slot, languageNumber) ?? "";

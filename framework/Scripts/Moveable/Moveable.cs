@@ -6,9 +6,7 @@ namespace TLW;
 /// </summary>
 public class Moveable : Component
 {
-    // Not built yet: the 3D body, which is swept for collisions, has its velocity zeroed by a move, and takes positions and rotations.
-
-    /// <summary>Positions go through the object's body, which then pushes what is in the way.</summary>
+    /// <summary>Positions and rotations go through the object's body, which then pushes what is in the way.</summary>
     public bool moveWithRigidbody;
 
     /// <summary>A translation that would run into a collider is refused.</summary>
@@ -19,7 +17,9 @@ public class Moveable : Component
     private Change<Quaternion>? _rotation;
     private Change<Vector3>? _scale;
 
-    private Body2D? Body => GameObject.Get<Body2D>();
+    public Body3D? Rigidbody => GameObject.Get<Body3D>();
+
+    private Body2D? FlatBody => GameObject.Get<Body2D>();
 
     public override void OnEnable() => EventManager.OnManuallyTurnTLWOff += StopMoving;
 
@@ -43,6 +43,7 @@ public class Moveable : Component
     {
         if (transformType == TransformType.Translate && WouldCollide(ToWorld(newVector, inWorldSpace)))
             return;
+        HaltBody();
         if (clearExisting)
             StopMoving();
 
@@ -64,6 +65,7 @@ public class Moveable : Component
         Vector3 position = inWorldSpace ? goal.Position : goal.LocalPosition;
         if (WouldCollide(ToWorld(position, inWorldSpace)))
             return;
+        HaltBody();
 
         Transition transition = Transition.Start(transitionTime, moveMethod, timeCurve);
         StartRotation(inWorldSpace ? goal.Rotation : goal.LocalRotation, inWorldSpace, transition);
@@ -100,23 +102,37 @@ public class Moveable : Component
 
     public void SetPosition(Vector3 position)
     {
-        if (moveWithRigidbody && Body is { } body)
-            body.MoveTo(position.AsVector2());
+        if (moveWithRigidbody && Rigidbody is { } body)
+            body.MoveTo(position);
+        else if (moveWithRigidbody && FlatBody is { } flatBody)
+            flatBody.MoveTo(position.AsVector2());
         else
             Transform.Position = position;
     }
 
     public void SetLocalPosition(Vector3 localPosition)
     {
-        if (moveWithRigidbody && Body is not null)
+        if (moveWithRigidbody && (Rigidbody is not null || FlatBody is not null))
             SetPosition(ToWorld(localPosition, inWorldSpace: false));
         else
             Transform.LocalPosition = localPosition;
     }
 
-    public void SetRotation(Quaternion rotation) => Transform.Rotation = rotation;
+    public void SetRotation(Quaternion rotation)
+    {
+        if (moveWithRigidbody && Rigidbody is { } body)
+            body.TurnTo(rotation);
+        else
+            Transform.Rotation = rotation;
+    }
 
-    public void SetLocalRotation(Quaternion localRotation) => Transform.LocalRotation = localRotation;
+    public void SetLocalRotation(Quaternion localRotation)
+    {
+        if (moveWithRigidbody && Rigidbody is { } body)
+            body.TurnTo((Transform.Parent?.Rotation ?? Quaternion.Identity) * localRotation);
+        else
+            Transform.LocalRotation = localRotation;
+    }
 
     /// <summary>Overwrites the current values in the record with the ends of the running changes, in the space that it is loaded in.</summary>
     public MoveableData SaveData(MoveableData data)
@@ -146,7 +162,7 @@ public class Moveable : Component
     {
         StopMoving();
         if (!data.doEulerRotation)
-            ApplyRotation(new Quaternion(data.RotX, data.RotY, data.RotZ, data.RotW), data.inWorldSpace);
+            PlaceRotation(new Quaternion(data.RotX, data.RotY, data.RotZ, data.RotW), data.inWorldSpace);
     }
 
     private void SaveRotation(MoveableData data, bool savesWorldSpace)
@@ -225,7 +241,7 @@ public class Moveable : Component
     private void AdvanceRotation(bool toEnd)
     {
         if (_angles is { } angles)
-            ApplyRotation(Maths.Rotation(Step(ref _angles, toEnd, Interpolate)), angles.InWorldSpace);
+            PlaceRotation(Maths.Rotation(Step(ref _angles, toEnd, Interpolate)), angles.InWorldSpace);
         else if (_rotation is { } rotation)
             ApplyRotation(Step(ref _rotation, toEnd, Interpolate), rotation.InWorldSpace);
         else
@@ -255,16 +271,10 @@ public class Moveable : Component
         return running.End;
     }
 
-    private static Vector3 Interpolate(Change<Vector3> change)
-    {
-        float progress = change.Transition.Progress;
-        if (change.Transition.Method != MoveMethod.Curved)
-            return TaleGame.Lerp(change.Start, change.End, progress);
-        // Spherical interpolation: direction and length change evenly.
-        float radians = float.DegreesToRadians(Maths.Angle(change.Start, change.End));
-        float growth = MathF.Abs(change.End.Length() - change.Start.Length());
-        return Maths.TurnTowards(change.Start, change.End, radians * progress, growth * progress);
-    }
+    private static Vector3 Interpolate(Change<Vector3> change) =>
+        change.Transition.Method == MoveMethod.Curved
+            ? TaleGame.Slerp(change.Start, change.End, change.Transition.Progress)
+            : TaleGame.Lerp(change.Start, change.End, change.Transition.Progress);
 
     private static Quaternion Interpolate(Change<Quaternion> change) =>
         change.Transition.Method == MoveMethod.Curved
@@ -279,29 +289,49 @@ public class Moveable : Component
             SetLocalRotation(rotation);
     }
 
+    /// <summary>Writes the transform itself, whether or not there is a body.</summary>
+    private void PlaceRotation(Quaternion rotation, bool inWorldSpace)
+    {
+        if (inWorldSpace)
+            Transform.Rotation = rotation;
+        else
+            Transform.LocalRotation = rotation;
+    }
+
+    private void HaltBody()
+    {
+        if (Rigidbody is { IsKinematic: false } body)
+            body.Halt();
+    }
+
     private bool WouldCollide(Vector3 target)
     {
-        if (!predictCollisions)
+        if (!predictCollisions || FindObstacle(target - Transform.Position) is not var (collider, point))
             return false;
-        if (Body is not { } body)
+        TLWDebug.LogWarning($"Cannot move {Name} to {target} as it will collide with {collider} at {point}", this);
+        return true;
+    }
+
+    private (Component Collider, Vector3 Point)? FindObstacle(Vector3 way)
+    {
+        if (Rigidbody is { } body)
+            return body.Sweep(way, way.Length(), out Hit3D hit) ? (hit.Collider, hit.Point) : null;
+        if (FlatBody is not { } flatBody)
         {
             TLWDebug.LogWarning(
                 $"A rigid body is required on {Name} to prevent collisions when a movement command is issued.",
                 this
             );
-            return false;
+            return null;
         }
 
-        Vector2 way = (target - Transform.Position).AsVector2();
         var hits = new Hit2D[5];
-        foreach (Hit2D hit in hits.AsSpan(0, body.Sweep(way, way.Length(), hits)))
+        foreach (Hit2D hit in hits.AsSpan(0, flatBody.Sweep(way.AsVector2(), way.AsVector2().Length(), hits)))
         {
-            if (hit.Collider.IsTrigger)
-                continue;
-            TLWDebug.LogWarning($"Cannot move {Name} to {target} as it will collide with {hit.Collider} at {hit.Point}", this);
-            return true;
+            if (!hit.Collider.IsTrigger)
+                return (hit.Collider, new Vector3(hit.Point, 0));
         }
-        return false;
+        return null;
     }
 
     private Vector3 ToWorld(Vector3 position, bool inWorldSpace) =>

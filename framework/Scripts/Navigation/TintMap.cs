@@ -1,54 +1,72 @@
 namespace TLW;
 
 /// <summary>
-/// A picture laid over the scene that colours whoever stands before it: lamplight, shade, the glow of a fire.
-/// Its object's sprite says where it lies.
+/// A texture laid over the scene that tints the sprites in front of it: lamplight, shade, the glow of a fire. It covers its
+/// object's sprite, or its object's mesh, which then needs a mesh collider.
 /// </summary>
 public class TintMap : Component
 {
-    /// <summary>Stretched over the place of the sprite; none for the sprite's own picture.</summary>
+    private const float RayLength = 0.001f;
+
+    /// <summary>None for the texture of the sprite or of the mesh's material.</summary>
     public Texture? tintMapTexture;
 
-    /// <summary>Multiplied into every colour of the picture.</summary>
+    /// <summary>Multiplied into every colour of the texture.</summary>
     public Color colorModifier = new(1, 1, 1);
 
-    /// <summary>The picture itself is not seen.</summary>
+    /// <summary>The map itself is not drawn.</summary>
     public bool disableRenderer = true;
 
-    private SpriteRenderer? _renderer;
+    private Renderer? _renderer;
     private Texture? _actualTexture;
 
     public override void OnWake()
     {
-        _renderer = GameObject.Get<SpriteRenderer>();
+        _renderer = GameObject.Get<Renderer>();
         AssignTexture(tintMapTexture);
         if (disableRenderer && _renderer != null)
             _renderer.Enabled = false;
     }
 
-    public void AssignTexture(Texture? newTexture) =>
-        _actualTexture = newTexture.OrNull() ?? _renderer.OrNull()?.Sprite.OrNull()?.Texture;
+    public void AssignTexture(Texture? newTexture)
+    {
+        if (newTexture.Alive())
+            _renderer?.GetOwnMaterial(0)?.Texture = newTexture;
+        _actualTexture = newTexture.OrNull()
+            ?? (_renderer as SpriteRenderer)?.Sprite.OrNull()?.Texture
+            ?? _renderer?.GetMaterial(0)?.Texture;
+    }
 
-    /// <summary>The colour for something at a position, with the opacity that it has.</summary>
+    /// <summary>The colour for a sprite at a position, given the alpha that it has.</summary>
     public Color GetColorData(Vector2 position, float intensity, float alpha)
     {
-        Color tint = Sample(position);
-        return new Color(
+        if (!_actualTexture.Alive() || intensity <= 0)
+            return Blend(new Color(1, 1, 1), intensity, alpha);
+        if (FindCoordinate(position) is not { } coordinate)
+            return colorModifier with { A = colorModifier.A * alpha };
+        return Blend(_actualTexture.Sample(coordinate), intensity, intensity >= 1 ? colorModifier.A * alpha : alpha);
+    }
+
+    private Color Blend(Color tint, float intensity, float alpha) =>
+        new(
             Maths.Lerp(1, tint.R * colorModifier.R, intensity),
             Maths.Lerp(1, tint.G * colorModifier.G, intensity),
             Maths.Lerp(1, tint.B * colorModifier.B, intensity),
             alpha
         );
-    }
 
-    private Color Sample(Vector2 position)
+    /// <summary>The texture coordinate at a position; null outside the map.</summary>
+    private Vector2? FindCoordinate(Vector2 position)
     {
-        if (!_actualTexture.Alive() || !_renderer.Alive())
-            return new Color(1, 1, 1);
-        Bounds bounds = _renderer.Bounds;
-        Vector2 half = bounds.Extents.AsVector2(),
-            offset = position - bounds.Center.AsVector2();
+        if (_renderer is not SpriteRenderer { Bounds: var bounds })
+        {
+            Ray ray = new(new Vector3(position, Transform.Position.Z - RayLength / 2), Vector3.UnitZ);
+            return Physics3D.First(ray, RayLength, layers: -1, out Hit3D hit) ? hit.Coordinate : null;
+        }
+
+        Vector2 half = bounds.Extents.AsVector2();
+        Vector2 offset = position - bounds.Center.AsVector2();
         bool isInside = MathF.Abs(offset.X) < half.X && MathF.Abs(offset.Y) < half.Y;
-        return isInside ? _actualTexture.Sample((offset + half) / (half * 2)) : new Color(1, 1, 1);
+        return isInside ? (offset + half) / (half * 2) : null;
     }
 }

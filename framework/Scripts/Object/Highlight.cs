@@ -33,7 +33,7 @@ public class Highlight : RegisteredComponent
     public CallList onHighlightOn = new();
     public CallList onHighlightOff = new();
 
-    private readonly List<SpriteRenderer> _sprites = [];
+    private List<Brightener> _brighteners = [];
     private HighlightState _state;
     private Fade _fade = Fade.In;
     private float _timer;
@@ -48,8 +48,15 @@ public class Highlight : RegisteredComponent
 
     public float MinHighlight => highlightCurve.Keys.Count > 0 ? highlightCurve.Keys[0].Value : 1;
 
-    // Not built yet: materials, which are brightened through their colour property (ColorProperty). Sprites are brightened.
-    public override void OnWake() => GameObject.GetAll(_sprites, affectChildren ? Scope.Children : Scope.Self);
+    private static string ColorProperty =>
+        KickStarter.Optional.settingsManager?.highlightMaterialPropertyOverride is { Length: > 0 } property ? property : "_Color";
+
+    public override void OnWake()
+    {
+        List<Renderer> renderers = [];
+        GameObject.GetAll(renderers, affectChildren ? Scope.Children : Scope.Self);
+        _brighteners = renderers.ConvertAll(static renderer => new Brightener(renderer));
+    }
 
     public void _Update()
     {
@@ -194,8 +201,8 @@ public class Highlight : RegisteredComponent
         _brightness = brightness;
         if (!brightenMaterials)
             return;
-        foreach (SpriteRenderer sprite in _sprites)
-            sprite.Brightness = brightness;
+        foreach (Brightener brightener in _brighteners)
+            brightener.Apply(brightness, ColorProperty);
     }
 
     private void Raise(CallList calls)

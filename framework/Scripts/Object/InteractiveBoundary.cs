@@ -10,6 +10,10 @@ public class InteractiveBoundary : Component
     public bool PlayerIsPresent =>
         ForcePresence || (KickStarter.player is { } player && _playersPresent.Contains(player.GameObject));
 
+    /// <summary>True also without a boundary, or without a player.</summary>
+    internal static bool Admits(InteractiveBoundary? boundary) =>
+        !boundary.Alive() || KickStarter.player is null || boundary.PlayerIsPresent;
+
     public override void OnContact(in Contact contact)
     {
         GameObject other = contact.Other.GameObject;

@@ -3,7 +3,6 @@ namespace TLW;
 /// <summary>Lets the standard messages (TurnOn, TurnOff, Interact) control its object's particle system.</summary>
 public class ParticleSwitch : Component
 {
-    // Not built yet: LightSwitch, its counterpart for 3D lights.
     public bool enableOnStart;
 
     public override void OnWake() => Switch(enableOnStart);

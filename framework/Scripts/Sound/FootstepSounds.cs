@@ -40,7 +40,7 @@ public class FootstepSounds : Component
     {
         if (footstepPlayMethod != FootstepPlayMethod.Automatically || !character.Alive())
             return;
-        if (character.charState != CharState.Move || character.isJumping)
+        if (character.charState != CharState.Move || character.IsJumping)
         {
             _delayTime = walkSeparationTime / 2;
             return;

@@ -11,6 +11,7 @@ public static class AssetLoader
     private static readonly Shelf<Texture> _textures = new("Textures");
     private static readonly Shelf<AudioClip> _audioClips = new("Audio");
     private static readonly Shelf<Clip> _animClips = new("Animations");
+    private static readonly Shelf<Material> _materials = new("Materials");
     private static readonly Shelf<ActionListAsset> _actionListAssets = new("ActionLists");
     private static readonly Shelf<AnimatorController> _animatorControllers = new("Animators");
     private static readonly Shelf<Timeline> _timelines = new("Timelines");
@@ -22,6 +23,7 @@ public static class AssetLoader
         _textures,
         _audioClips,
         _animClips,
+        _materials,
         _actionListAssets,
         _animatorControllers,
         _timelines,
@@ -46,6 +48,8 @@ public static class AssetLoader
     public static AudioClip? RetrieveAudioClip(string? identifier) => _audioClips.Find(identifier);
 
     public static Clip? RetrieveAnimClips(string? identifier) => _animClips.Find(identifier);
+
+    public static Material? RetrieveMaterials(string? identifier) => _materials.Find(identifier);
 
     public static ActionListAsset? RetrieveActionListAssets(string? identifier) => _actionListAssets.Find(identifier);
 
@@ -127,7 +131,7 @@ public static class AssetLoader
     }
 
     /// <summary>A changed copy of a shared asset is found again as that asset.</summary>
-    private static string WithoutInstance(string name) => name.Replace(" (Instance)", "");
+    private static string WithoutInstance(string name) => name.Replace(Material.CopySuffix, "");
 
     private interface IShelf
     {

@@ -5,6 +5,10 @@ public static class GameObjectExtensions
     /// <summary>Whether the object survives scene changes.</summary>
     public static bool IsPersistent(this GameObject gameObject) => gameObject.Scene == Scenes.Kept;
 
+    /// <summary>The object's 3D collider, or else its 2D one.</summary>
+    public static Component? GetCollider(this GameObject gameObject) =>
+        (Component?)gameObject.Get<Collider3D>() ?? gameObject.Get<Collider2D>();
+
     /// <summary>Moves the object to the layer of that name. False when the game has none: then it stays where it is.</summary>
     public static bool MoveToLayer(this GameObject gameObject, string name)
     {

@@ -23,6 +23,13 @@ public static partial class TaleGame
 
     public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => from + (to - from) * t;
 
+    /// <summary>Spherical interpolation: direction and length change evenly.</summary>
+    public static Vector3 Slerp(Vector3 from, Vector3 to, float t)
+    {
+        float radians = float.DegreesToRadians(Maths.Angle(from, to));
+        return Maths.TurnTowards(from, to, radians * t, MathF.Abs(to.Length() - from.Length()) * t);
+    }
+
     public static Quaternion Lerp(Quaternion from, Quaternion to, float t)
     {
         if (t is >= 0 and <= 1)

@@ -28,11 +28,17 @@ public sealed class LipSyncTests : StudioTest
         Manager.lipSyncOutput = LipSyncOutput.GameObjectTexture;
         LipSyncTexture mouth = Ann.GameObject.Get<LipSyncTexture>()!;
         mouth.textures = [new Texture(1, 1), new Texture(1, 1)];
+        Material shared = new();
+        MeshRenderer face = new GameObject("Face").Add<MeshRenderer>();
+        face.Materials = [shared, shared];
+        mouth.skinnedMeshRenderer = face;
+        mouth.materialIndex = 1;
         Dialog.StartDialog(Ann, "Hmm");
         Run.Seconds(0.3f);
-        Assert.Same(mouth.textures[1], mouth.CurrentTexture);
+        Assert.Same(mouth.textures[1], face.Materials[1]!.Texture);
         Run.Seconds(1);
-        Assert.Same(mouth.textures[0], mouth.CurrentTexture);
+        Assert.Same(mouth.textures[0], face.Materials[1]!.Texture);
+        Assert.Null(shared.Texture);
     }
 
     [Fact]

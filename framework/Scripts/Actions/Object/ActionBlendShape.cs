@@ -3,7 +3,6 @@ namespace TLW;
 /// <summary>Makes one key of a <see cref="Shapeable"/>'s group the active one, or disables all its keys.</summary>
 public class ActionBlendShape : Action
 {
-    // Not built yet: ActionChangeMaterial, the other action on 3D meshes, which replaces one of a renderer's materials.
     public bool isPlayer;
     public int playerID = -1;
     public int playerParameterID = -1;

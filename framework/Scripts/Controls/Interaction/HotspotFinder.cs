@@ -6,6 +6,7 @@ internal sealed class HotspotFinder
     private const int MaxRaycastHits = 5;
 
     private readonly Hit2D[] _hits = new Hit2D[MaxRaycastHits];
+    private readonly Hit3D[] _hits3D = new Hit3D[32];
     private bool _hasWarnedOfMissingDetector;
 
     /// <summary>The result with <see cref="HotspotDetection.CustomScript"/>.</summary>
@@ -14,11 +15,21 @@ internal sealed class HotspotFinder
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static int HotspotLayerMask => Layers.Mask(HotspotLayers.Active);
 
-    /// <summary>Whether the front-most collider under the cursor belongs to a hotspot, usable or not.</summary>
-    public static bool IsAnyUnderCursor()
+    private static Ray? CursorRay => KickStarter.CameraMain?.RayAt(KickStarter.playerInput.mousePosition);
+
+    /// <summary>The first 3D collider on the hotspot layer under the cursor.</summary>
+    public static bool RaycastCursor(float length, out Hit3D hit)
     {
-        // Not built yet: the 3D raycasts for hotspots and draggables.
-        if (!SceneSettings.IsFerrow2D() || GetCursorPoint() is not { } point)
+        hit = default;
+        return CursorRay is { } ray && Physics3D.First(ray, length, HotspotLayerMask, out hit);
+    }
+
+    /// <summary>Whether the cursor is over a hotspot, usable or not, or in a 3D scene over a draggable.</summary>
+    public bool IsAnyUnderCursor()
+    {
+        if (!SceneSettings.IsFerrow2D())
+            return IsAnyHotspotOnCursorRay() || IsDraggableUnderCursor();
+        if (GetCursorPoint() is not { } point)
             return false;
         Hit2D hit = FerrowVersionHandler.Perform2DRaycast(point, Vector2.Zero, Settings.hotspotRaycastLength, HotspotLayerMask);
         return hit.Collider?.GameObject.Get<Hotspot>() is not null;
@@ -39,6 +50,20 @@ internal sealed class HotspotFinder
             HotspotDetection.PlayerVicinity => CheckHotspotValid(FindInVicinity()),
             _ => CheckHotspotValid(FindUnderCursor()),
         };
+    }
+
+    private static bool IsDraggableUnderCursor() =>
+        RaycastCursor(Settings.moveableRaycastLength, out Hit3D hit) && DragBase.Of(hit.Collider) is not null;
+
+    private bool IsAnyHotspotOnCursorRay()
+    {
+        int count = CursorRay is { } ray ? Physics3D.All(ray, Settings.hotspotRaycastLength, HotspotLayerMask, _hits3D) : 0;
+        foreach (Hit3D hit in _hits3D.AsSpan(0, count))
+        {
+            if (hit.Collider.GameObject.Get<Hotspot>()?.PlayerIsWithinBoundary() == true)
+                return true;
+        }
+        return false;
     }
 
     private Hotspot? FindInVicinity()
@@ -70,8 +95,11 @@ internal sealed class HotspotFinder
 
     private Hotspot? FindUnderCursor()
     {
-        // Not built yet: the 3D raycast from the camera through the cursor.
-        if (!SceneSettings.IsFerrow2D() || GetCursorPoint() is not { } point)
+        if (!SceneSettings.IsFerrow2D())
+            return RaycastCursor(Settings.hotspotRaycastLength, out Hit3D nearest)
+                ? nearest.Collider.GameObject.Get<Hotspot>()
+                : null;
+        if (GetCursorPoint() is not { } point)
             return null;
 
         int count = FerrowVersionHandler.Perform2DRaycasts(

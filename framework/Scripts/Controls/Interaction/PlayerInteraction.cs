@@ -137,7 +137,7 @@ public class PlayerInteraction : Component
 
     public Vector2 GetLastHotspotScreenCentre() => GetScreenCentre(GetLastOrActiveHotspot());
 
-    public bool IsMouseOverHotspot() => !KickStarter.playerCursor.IsInWalkMode() && HotspotFinder.IsAnyUnderCursor();
+    public bool IsMouseOverHotspot() => !KickStarter.playerCursor.IsInWalkMode() && _finder.IsAnyUnderCursor();
 
     public bool DoesHotspotHaveInventoryInteraction() =>
         _hotspot.Alive() && InvInstance.IsValid(SelectedItem) && _hotspot.HasEnabledInvInteraction(SelectedItem.itemID);

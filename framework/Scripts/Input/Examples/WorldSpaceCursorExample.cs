@@ -3,8 +3,16 @@ namespace TLW;
 /// <summary>An example of replacing the mouse-position read: the cursor is an object in the scene, projected to the screen.</summary>
 public class WorldSpaceCursorExample : Component
 {
+    /// <summary>The layers that the object is placed on.</summary>
+    public int collisionLayer;
     public float minDistance = 1;
     public float maxDistance = 30;
+
+    /// <summary>Aims with the framework's cursor instead of the system's mouse.</summary>
+    public bool useTLWCursor;
+
+    // The object's own collider may be the first hit.
+    private readonly Hit3D[] _hits = new Hit3D[2];
 
     public override void OnReady() => KickStarter.playerInput.InputMousePositionDelegate = CustomMousePosition;
 
@@ -19,10 +27,25 @@ public class WorldSpaceCursorExample : Component
         if (Camera.Main is not { } camera)
             return Input.Mouse.Position;
 
-        // Not built yet: the 3D raycast that moves the object to what is under the pointer. It needs the settings
-        // collisionLayer (what the ray hits, except the object's own collider) and useTLWCursor (which pointer aims it).
-        SetPosition(camera, Transform.Position);
+        SetPosition(camera, FindSurface(camera.RayAt(GetAim(cursorIsLocked))) ?? Transform.Position);
         return camera.WorldToScreen(Transform.Position).AsVector2();
+    }
+
+    private Vector2 GetAim(bool cursorIsLocked)
+    {
+        if (useTLWCursor)
+            return KickStarter.playerInput.mousePosition;
+        return cursorIsLocked ? new Vector2(TLWScreen.width, TLWScreen.height) / 2 : Input.Mouse.Position;
+    }
+
+    private Vector3? FindSurface(Ray ray)
+    {
+        foreach (Hit3D hit in _hits.AsSpan(0, Physics3D.All(ray, maxDistance, collisionLayer, _hits)))
+        {
+            if (hit.Collider.GameObject != GameObject)
+                return hit.Point;
+        }
+        return null;
     }
 
     private void SetPosition(Camera camera, Vector3 targetPosition)

@@ -47,15 +47,16 @@ public class DetectHotspots : Component
 
     public override void OnContact(in Contact contact)
     {
-        if (gatherMode != HotspotGatherMode.TriggerDetection || contact.Other.GameObject.Get<Hotspot>() is not { } hotspot)
+        bool isGathering = gatherMode == HotspotGatherMode.TriggerDetection;
+        if (contact.Other.GameObject.Get<Hotspot>() is not { } hotspot)
             return;
 
         if (contact.Phase == ContactPhase.Ended)
         {
-            if (IsActivePlayer())
+            if (IsActivePlayer() && (isGathering || contact.Other is Collider2D))
                 ForceRemoveHotspot(hotspot);
         }
-        else if (hotspot.PlayerIsWithinBoundary() && IsLayerCorrect(hotspot.GameObject.Layer, true))
+        else if (isGathering && hotspot.PlayerIsWithinBoundary() && IsLayerCorrect(hotspot.GameObject.Layer, true))
         {
             if (!_nearestHotspot.Alive() || GetSquaredDistance(hotspot) <= GetSquaredDistance(_nearestHotspot))
                 _nearestHotspot = hotspot;

@@ -53,6 +53,7 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
     public int iconSortingOrder;
     public bool playerTurnsHead = true;
 
+    private Collider3D? _collider3D;
     private Collider2D? _collider2D;
     private bool _isOn = true;
     private bool _isTooFarAway;
@@ -89,7 +90,7 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
         if (KickStarter.Optional.settingsManager is { interactionMethod: TLW_InteractionMethod.ContextSensitive })
             UpgradeUseButton();
 
-        // Not built yet: the 3D collider, whose centre takes precedence over the 2D one.
+        _collider3D = GameObject.Get<Collider3D>();
         _collider2D = GameObject.Get<Collider2D>();
         highlight ??= GameObject.Get<Highlight>();
         lastInteractionIndex = FindFirstEnabledInteraction();
@@ -160,8 +161,7 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
             TurnOff(false);
     }
 
-    public bool PlayerIsWithinBoundary() =>
-        !interactiveBoundary.Alive() || KickStarter.player is null || interactiveBoundary.PlayerIsPresent;
+    public bool PlayerIsWithinBoundary() => InteractiveBoundary.Admits(interactiveBoundary);
 
     public void Select()
     {
@@ -306,6 +306,8 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
         Vector3 centre = Transform.Position;
         if (centrePoint.Alive() && centrePointOverrides != withoutCentrePoint)
             centre = centrePoint.Position;
+        else if (_collider3D is { IsActiveAndEnabled: true })
+            centre = _collider3D.Bounds.Center;
         else if (_collider2D.Alive() && _collider2D.IsActiveAndEnabled)
             centre = _collider2D.Bounds.Center;
         return inLocalSpace ? centre - Transform.Position : centre;

@@ -46,8 +46,7 @@ internal sealed class HotspotIconView(Hotspot hotspot)
         if (KickStarter.CameraMain is not { } camera)
             return false;
 
-        // Not built yet: occludeIcons, a 3D raycast from a perspective camera that hides icons behind other objects.
-        if (hotspot.IsOnDeactivatedLayer || IsBehind(camera) || !KickStarter.stateHandler.IsInGameplay())
+        if (hotspot.IsOnDeactivatedLayer || IsBehind(camera) || IsOccluded(camera) || !KickStarter.stateHandler.IsInGameplay())
         {
             _alpha = 0;
             return false;
@@ -82,6 +81,17 @@ internal sealed class HotspotIconView(Hotspot hotspot)
 
     private bool IsBehind(Camera camera) =>
         Vector3.Dot(camera.Transform.Forward, hotspot.Transform.Position - camera.Transform.Position) < 0;
+
+    private bool IsOccluded(Camera camera)
+    {
+        if (!Settings.occludeIcons || camera.IsOrthographic)
+            return false;
+        // The ray ends at the icon: what lies behind it hides nothing.
+        Ray ray = new(camera.Transform.Position, hotspot.GetIconPosition() - camera.Transform.Position);
+        float length = MathF.Min(Settings.hotspotRaycastLength, ray.Direction.Length());
+        return Physics3D.First(ray, length, Layers.Mask(HotspotLayers.Active), out Hit3D hit)
+            && hit.Collider.GameObject != hotspot.GameObject;
+    }
 
     private float GetAlphaByDisplay() =>
         Settings.hotspotIconDisplay switch

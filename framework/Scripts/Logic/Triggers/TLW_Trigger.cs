@@ -53,8 +53,8 @@ public class TLW_Trigger : ActionList
 
     private readonly List<PositionRecord> _records = [];
 
-    // Not built yet: a 3D collider as the volume.
-    private Collider2D? _collider;
+    private Collider3D? _collider3D;
+    private Collider2D? _collider2D;
     private string _splitText = "";
     private string[] _splitNames = [];
 
@@ -131,7 +131,7 @@ public class TLW_Trigger : ActionList
         Interact(0, true);
     }
 
-    public bool IsOn() => (_collider ??= GameObject.Get<Collider2D>()) is { Enabled: true };
+    public bool IsOn() => GameObject.GetCollider() is { Enabled: true };
 
     public new void TurnOn() => SetColliderState(true);
 
@@ -156,8 +156,9 @@ public class TLW_Trigger : ActionList
     {
         if (IsActiveAndEnabled)
             KickStarter.Optional.stateHandler?.Register(this);
-        _collider = GameObject.Get<Collider2D>();
-        if (_collider is null)
+        _collider3D = GameObject.Get<Collider3D>();
+        _collider2D = GameObject.Get<Collider2D>();
+        if (_collider3D is null && _collider2D is null)
             TLWDebug.LogWarning($"Trigger '{Name} cannot detect collisions because it has no Collider!", this);
 
         _records.Clear();
@@ -183,8 +184,8 @@ public class TLW_Trigger : ActionList
     private void SetColliderState(bool isOn)
     {
         Initialise();
-        if (_collider is not null)
-            _collider.Enabled = isOn;
+        if (GameObject.GetCollider() is { } collider)
+            collider.Enabled = isOn;
         else
             TLWDebug.LogWarning($"Cannot turn {Name} {(isOn ? "on" : "off")} because it has no Collider component.", this);
     }
@@ -211,7 +212,7 @@ public class TLW_Trigger : ActionList
         if (!detected.Alive())
             return;
 
-        bool isInside = _collider is { Enabled: true } && _collider.Contains(detected.Transform.Position.AsVector2());
+        bool isInside = Contains(detected.Transform.Position);
         bool fires = triggerType switch
         {
             OnEnter => isInside && !record.LastFrameWithin,
@@ -222,6 +223,11 @@ public class TLW_Trigger : ActionList
         if (fires && IsObjectCorrect(detected))
             Interact(detected);
     }
+
+    private bool Contains(Vector3 position) =>
+        _collider2D is not null
+            ? _collider2D.Enabled && _collider2D.Contains(position.AsVector2())
+            : _collider3D is { Enabled: true } && _collider3D.Bounds.Contains(position);
 
     private bool IsObjectCorrect(GameObject detected)
     {

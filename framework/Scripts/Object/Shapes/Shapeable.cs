@@ -7,11 +7,12 @@ public class Shapeable : Component
 
     /// <summary>What the groups and the timeline contribute in this frame, by blend-shape index.</summary>
     private readonly Dictionary<int, float> _contributions = [];
-    private readonly Dictionary<int, float> _weights = [];
+    private readonly List<MeshRenderer> _candidates = [];
+    private MeshRenderer? _mesh;
     private (int Index, float From, float To, Transition Transition)? _singleChange;
 
     /// <summary>The weight of a blend shape as of the last frame, from 0 to 100.</summary>
-    public float GetWeight(int index) => _weights.GetValueOrDefault(index);
+    public float GetWeight(int index) => _mesh?.GetShape(index) ?? 0;
 
     public ShapeGroup? GetGroup(int ID)
     {
@@ -62,6 +63,11 @@ public class Shapeable : Component
 
     public override void OnWake()
     {
+        if (FindMesh() is null)
+        {
+            TLWDebug.LogWarning($"No Skinned Mesh Renderer found on Shapeable GameObject {Name}", this);
+            return;
+        }
         foreach (ShapeGroup group in shapeGroups)
         foreach (ShapeKey key in group.shapeKeys)
             key.SetValue(0, _contributions);
@@ -69,6 +75,8 @@ public class Shapeable : Component
 
     public override void OnUpdate()
     {
+        if (FindMesh() is null)
+            return;
         _contributions.Clear();
         foreach (ShapeGroup group in shapeGroups)
             group.UpdateKeys(_contributions);
@@ -77,18 +85,29 @@ public class Shapeable : Component
     /// <summary>Late, because timelines contribute after the updates.</summary>
     public override void OnLate()
     {
+        if (!_mesh.Alive())
+            return;
         foreach ((int index, float weight) in _contributions)
-            _weights[index] = weight;
-        UpdateSingleChange();
-        // Not built yet: finding the skinned 3D mesh, with a warning when there is none, and writing the weights to it.
+            _mesh.SetShape(index, weight);
+        UpdateSingleChange(_mesh);
     }
 
-    private void UpdateSingleChange()
+    /// <summary>The object's own skinned mesh, else the first among its children. A model may be attached later.</summary>
+    private MeshRenderer? FindMesh()
+    {
+        if (_mesh.Alive())
+            return _mesh;
+        GameObject.GetAll(_candidates, Scope.Children);
+        return _mesh = _candidates.Find(static it => it.Mesh is { Shapes.Count: > 0 })
+            ?? _candidates.Find(static it => it.IsSkinned);
+    }
+
+    private void UpdateSingleChange(MeshRenderer mesh)
     {
         if (_singleChange is not { } change)
             return;
         bool isOver = change.Transition.IsOver;
-        _weights[change.Index] = isOver ? change.To : Maths.Lerp(change.From, change.To, change.Transition.Progress);
+        mesh.SetShape(change.Index, isOver ? change.To : Maths.Lerp(change.From, change.To, change.Transition.Progress));
         if (isOver)
             _singleChange = null;
     }

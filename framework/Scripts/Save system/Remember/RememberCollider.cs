@@ -1,11 +1,11 @@
 namespace TLW;
 
-/// <summary>Saves whether the object's collider is enabled. Not built yet: a 3D collider, which takes precedence.</summary>
+/// <summary>Saves whether the object's collider is enabled.</summary>
 public class RememberCollider : Remember
 {
     public TLW_OnOff startState;
 
-    private Collider2D? Collider => GameObject.Get<Collider2D>();
+    private Component? Collider => GameObject.GetCollider();
 
     public override string SaveData() => Write(new ColliderData { isOn = Collider?.Enabled == true });
 

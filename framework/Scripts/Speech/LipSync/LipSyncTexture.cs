@@ -15,9 +15,6 @@ public class LipSyncTexture : Component
 
     private int _thisFrameIndex = -1;
 
-    /// <summary>The texture of the shape that was applied last.</summary>
-    public Texture? CurrentTexture { get; private set; }
-
     public override void OnWake() => LimitTextureArray();
 
     public override void OnLate()
@@ -31,9 +28,15 @@ public class LipSyncTexture : Component
         _thisFrameIndex = frameIndex;
         if (frameIndex < 0 || frameIndex >= textures.Count || fromLateUpdate != affectInLateUpdate)
             return;
-        CurrentTexture = textures[frameIndex];
-        // Not built yet: renderers have no materials. The texture belongs in propertyName of the renderer's material at
-        // materialIndex, with a warning for an index that the renderer lacks.
+        if (!skinnedMeshRenderer.Alive())
+            return;
+        if (skinnedMeshRenderer.GetOwnMaterial(materialIndex) is { } material)
+            material.SetTexture(propertyName, textures[frameIndex]);
+        else
+            TLWDebug.LogWarning(
+                $"Cannot find material index {materialIndex} on SkinnedMeshRenderer {skinnedMeshRenderer.Name}",
+                this
+            );
     }
 
     public void LimitTextureArray()

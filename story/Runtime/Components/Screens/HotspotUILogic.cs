@@ -9,9 +9,10 @@ public sealed class HotspotUILogic : Component
     public RectTransform? rectTransform;
     public UiText text = null!;
 
-    // Not built yet: englishFontMaterial and fallbackFontMaterial, which need materials in the engine.
     public Font? englishFont;
     public Font? fallbackFont;
+    public Material? englishFontMaterial;
+    public Material? fallbackFontMaterial;
 
     public static bool IsUsingOrgFont => TranslationUtils.IsCurrentLanguageEnglish;
 
@@ -37,5 +38,6 @@ public sealed class HotspotUILogic : Component
                 Font = fallbackFont,
                 Size = FallbackFontSize * modifier,
             };
+        text.Material = (IsUsingOrgFont ? englishFontMaterial : fallbackFontMaterial).OrNull() ?? text.Material;
     }
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The asset references of a renderer's materials. Not built yet: <c>RememberMaterial</c>, which needs materials.</summary>
+/// <summary>The asset references of a renderer's materials.</summary>
 public class MaterialData : RememberData
 {
     public string _materialIDs = "";

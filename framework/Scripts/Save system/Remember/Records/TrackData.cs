@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Which snap points of a drag track are enabled. Not built yet: <c>RememberTrack</c>, which needs drag tracks.</summary>
+/// <summary>Which snap points of a drag track are enabled.</summary>
 public class TrackData : RememberData
 {
     public bool isOn;

@@ -1,0 +1,78 @@
+using System.Runtime.InteropServices;
+
+namespace Ferrow.Tests;
+
+public sealed class ModelTests : IDisposable
+{
+    // A triangle that a clip moves along x from 0 to 2 in two seconds.
+    private const string Triangle = """
+        { "asset": { "version": "2.0" }, "scenes": [ { "nodes": [0, 1] } ],
+          "nodes": [ { "name": "Sail" }, { "name": "Sail", "mesh": 0 } ],
+          "meshes": [ { "primitives": [ { "attributes": { "POSITION": 0 } } ] } ],
+          "animations": [ { "name": "Drift", "channels": [ { "sampler": 0, "target": { "node": 1, "path": "translation" } } ],
+            "samplers": [ { "input": 1, "output": 2, "interpolation": "LINEAR" } ] } ],
+          "accessors": [
+            { "bufferView": 0, "componentType": 5126, "count": 3, "type": "VEC3", "min": [0, 0, 0], "max": [2, 1, 0] },
+            { "bufferView": 1, "componentType": 5126, "count": 2, "type": "SCALAR", "min": [0], "max": [2] },
+            { "bufferView": 2, "componentType": 5126, "count": 2, "type": "VEC3" } ],
+          "bufferViews": [ { "buffer": 0, "byteLength": 36 }, { "buffer": 0, "byteOffset": 8, "byteLength": 8 }, { "buffer": 0, "byteLength": 24 } ],
+          "buffers": [ { "byteLength": 36, "uri": "../data.bin" } ] }
+        """;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("models").FullName;
+    private GameRun? _run;
+
+    [Theory]
+    [InlineData("LINEAR", -0.5f)]
+    [InlineData("STEP", 0)]
+    public void A_clip_moves_the_right_one_of_two_nodes_with_one_name(string interpolation, float x)
+    {
+        GameObject model = Open(Triangle.Replace("LINEAR", interpolation));
+        model.Add<Animator>().Controller = Assets.Find<AnimatorController>("Drift");
+        _run!.Frame(0);
+        _run.Frame(0.5f);
+        Assert.Empty(Log.Lines);
+        Assert.Equal(x, model.Get<MeshRenderer>(Scope.Children)!.Transform.Position.X, tolerance: 0.001f);
+    }
+
+    [Theory]
+    [InlineData("../data.bin", "../../data.bin", "not a file of the content folder")]
+    [InlineData("../data.bin", "..%2F..%2Fdata.bin", "not a file of the content folder")]
+    [InlineData("../data.bin", "{outside}/data.bin", "")]
+    [InlineData("\"count\": 3", "\"count\": 300", "")]
+    [InlineData("{ \"name\": \"Sail\" }", "{ \"children\": [0] }", "")]
+    [InlineData("\"buffers\"", "", "")]
+    public void A_bad_model_is_reported_and_its_scene_opens_without_it(string good, string bad, string reason)
+    {
+        GameObject model = Open(Triangle.Replace(good, bad.Replace("{outside}", _folder)));
+        Assert.Empty(model.Transform.Children);
+        Assert.Null(Assets.Find<Clip>("Models/Boat:Drift"));
+        Assert.NotNull(Assets.Find<AnimatorController>("Drift"));
+        string report = Assert.Single(Log.Lines).Text;
+        Assert.StartsWith("Models/Boat.gltf: the file is damaged", report);
+        Assert.Contains(reason, report);
+    }
+
+    public void Dispose()
+    {
+        _run?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private GameObject Open(string model)
+    {
+        string content = Path.Combine(_folder, "Content");
+        Directory.CreateDirectory(Path.Combine(content, "Models"));
+        foreach (string folder in (string[])[_folder, content])
+            File.WriteAllBytes(Path.Combine(folder, "data.bin"), MemoryMarshal.AsBytes<float>([0, 0, 0, 2, 0, 0, 0, 1, 0]));
+        Write("Models/Boat.gltf", model);
+        Write("game.json", """{ "scenes": ["Sea"] }""");
+        Write("Sea.scene.json", """{ "objects": [ { "name": "Boat", "template": "Models/Boat" } ] }""");
+        Write("Drift.animator.json", """{ "layers": [ { "states": [ { "name": "Drift", "clip": "Models/Boat:Drift" } ] } ] }""");
+        _run = new GameRun(new RunOptions { Content = content });
+        _run.Frame(0);
+        return Scenes.Find("Boat")!;
+
+        void Write(string file, string text) => File.WriteAllText(Path.Combine(content, file), text);
+    }
+}

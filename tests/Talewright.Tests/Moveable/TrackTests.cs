@@ -1,0 +1,253 @@
+namespace TLW.Tests;
+
+public class TrackTests : DragTest
+{
+    private const DragMovementCalculation ByForce = DragMovementCalculation.DragVector;
+    private const DragMovementCalculation ByCursor = DragMovementCalculation.CursorPosition;
+
+    private static Moveable_Drag Drawer => Find<Moveable_Drag>("Drawer");
+    private static DragTrack Rail => Drawer.track!;
+
+    public static MatrixTheoryData<string, bool, DragMovementCalculation> Kinds =>
+        new(["Drawer", "Lever", "Bead"], [true, false], [ByForce, ByCursor]);
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void A_dragged_object_keeps_to_its_track_and_stops_at_the_ends(
+        string name,
+        bool hasBody,
+        DragMovementCalculation calculation
+    )
+    {
+        Moveable_Drag draggable = Prepare(name, hasBody, calculation);
+        DragTrack track = draggable.track!;
+
+        PressAt(track.GetGizmoPosition(0));
+        MoveAlong(share => track.GetGizmoPosition(share * 0.4f), 0.5f);
+        Run.Seconds(0.3f);
+        Assert.InRange(draggable.trackValue, 0.08f, 0.99f);
+        Vector3 handle = draggable.Transform.Position + (name == "Lever" ? draggable.Transform.Right : Vector3.Zero);
+        AssertNear(track.GetGizmoPosition(draggable.trackValue), handle);
+
+        foreach (float end in new float[] { 1, 0 })
+        {
+            float beyond = end == 1 ? 1.3f : -0.3f;
+            for (int pull = 0; pull < 5; pull++)
+            {
+                Release();
+                Run.Seconds(0.4f);
+                float from = draggable.trackValue;
+                PressAt(track.GetGizmoPosition(from));
+                MoveAlong(share => track.GetGizmoPosition(float.Lerp(from, beyond, share)), 0.6f);
+            }
+            Run.Seconds(0.5f);
+            Assert.Equal(end, draggable.trackValue, 0.02f);
+        }
+    }
+
+    [Theory]
+    [InlineData(ByForce)]
+    [InlineData(ByCursor)]
+    public void A_one_way_track_ignores_a_drag_backwards(DragMovementCalculation calculation)
+    {
+        Prepare("Drawer", false, calculation).dragTrackDirection = DragTrackDirection.ForwardOnly;
+        Drawer.SnapToTrack(Rail, 0.8f);
+
+        Drag(Drawer.Transform.Position, Rail.GetGizmoPosition(0));
+
+        Assert.True(Drawer.IsHeld);
+        Assert.Equal(0.8f, Drawer.trackValue, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(ByForce)]
+    [InlineData(ByCursor)]
+    public void A_released_object_without_a_body_coasts_and_comes_to_rest(DragMovementCalculation calculation)
+    {
+        Prepare("Drawer", false, calculation);
+        Drag(Drawer.Transform.Position, Rail.GetGizmoPosition(0.4f), 0.3f);
+        Release();
+        float atRelease = Drawer.trackValue;
+
+        Run.Seconds(3);
+        float atRest = Drawer.trackValue;
+        Run.Seconds(1);
+
+        Assert.InRange(atRest, atRelease + 0.03f, 0.99f);
+        Assert.Equal(atRest, Drawer.trackValue, 1e-4f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_released_object_snaps_once_and_an_action_can_take_it_out_again(bool hasBody)
+    {
+        Prepare("Drawer", hasBody, ByForce);
+        Rail.doSnapping = true;
+        Rail.allTrackSnapData = [new() { id = 1, positionAlong = 0.52f }, new() { id = 2, positionAlong = 0.45f }];
+        List<int> snaps = [];
+        EventManager.OnDraggableSnap += (_, _, region) => snaps.Add(region.ID);
+        Drawer.SnapToTrack(Rail, 0.9f);
+        PressAt(Drawer.Transform.Position);
+        Drawer.SnapToTrack(Rail, 0.5f);
+        Run.Seconds(0.5f);
+        Assert.Equal(0.5f, Drawer.trackValue, 0.001f);
+
+        Release();
+        Run.Seconds(4);
+        Assert.Equal(0.45f, Drawer.trackValue, 0.001f);
+        Assert.Equal([2], snaps);
+
+        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(Drawer, 1, 200, waitUntilFinish: true));
+        list.Interact();
+        Assert.True(list.AreActionsRunning());
+        Run.Until(() => !list.AreActionsRunning(), 5);
+        Assert.Equal(1, Drawer.trackValue, 0.01f);
+        Run.Until(() => !Drawer.IsAutoMoving(), 5);
+    }
+
+    [Theory]
+    [InlineData(ByForce, true, "Branch")]
+    [InlineData(ByCursor, true, "Branch")]
+    [InlineData(ByForce, false, "Rail")]
+    public void A_drag_across_an_enabled_junction_changes_track(
+        DragMovementCalculation calculation,
+        bool isEnabled,
+        string expected
+    )
+    {
+        Prepare("Drawer", true, calculation).SnapToTrack(Rail, 0.5f);
+        NewList<Cutscene>(ActionTrackRegion.CreateNew(Rail, 3, isEnabled)).Interact();
+
+        Drag(Drawer.Transform.Position, Drawer.Transform.Position + Vector3.UnitY);
+
+        Assert.Equal(expected, Drawer.track!.Name);
+        Assert.Equal(isEnabled, Drawer.Transform.Position.Y > 1.1f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_wheel_counts_its_turns_and_stops_at_the_limit(bool hasBody)
+    {
+        Moveable_Drag wheel = Prepare("Lever", hasBody, ByCursor);
+        var hinge = (DragTrack_Hinge)wheel.track!;
+        hinge.doLoop = true;
+        hinge.limitRevolutions = true;
+        hinge.maxRevolutions = 3;
+
+        PressAt(hinge.GetGizmoPosition(0));
+        MoveAlong(share => hinge.GetGizmoPosition(share * 2.25f), 9);
+        Run.Seconds(3);
+        Assert.Equal(2.25f, wheel.GetPositionAlong(), 0.02f);
+
+        Save();
+        MoveAlong(share => hinge.GetGizmoPosition(2.25f + share), 4);
+        Run.Seconds(2);
+        Assert.Equal(3, wheel.GetPositionAlong(), 0.01f);
+
+        Load();
+        Run.Frames(5);
+        Assert.Equal(2.25f, Find<Moveable_Drag>("Lever").GetPositionAlong(), 0.02f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Tracks_and_positions_survive_saving_and_loading(bool inNewRun)
+    {
+        Rail.GetSnapData(3)!.IsEnabled = false;
+        Drawer.SnapToTrack(Find<DragTrack>("Branch"), 0.7f);
+        Find<Moveable_Drag>("Lever").AutoMoveAlongTrack(0.5f, 0, false);
+        Find<Moveable_Drag>("Bead").AutoMoveAlongTrack(0.25f, 0, false);
+        Find<Moveable_Drag>("Bead").TurnOff();
+        Save();
+        if (inNewRun)
+            Open();
+        else
+        {
+            Drawer.SnapToTrack(Find<DragTrack>("Rail"), 0f);
+            Rail.GetSnapData(3)!.IsEnabled = true;
+            Find<Moveable_Drag>("Lever").AutoMoveAlongTrack(1, 50, false);
+            Drag(Drawer.Transform.Position, Rail.GetGizmoPosition(1), 0.2f);
+        }
+
+        Load();
+        Run.Seconds(1);
+
+        Assert.False(PlayerInput.IsDragObjectHeld());
+        AssertNear(new Vector3(-3, 1.7f, 0), Drawer.Transform.Position);
+        Assert.False(Find<DragTrack>("Rail").GetSnapData(3)!.IsEnabled);
+        Assert.Equal(45, Find<Moveable_Drag>("Lever").Transform.Angles.Z, 0.1f);
+        Assert.Equal(0.25f, Find<Moveable_Drag>("Bead").trackValue, 0.001f);
+        Assert.False(Find<Moveable_Drag>("Bead").CanGrab());
+    }
+
+    [Fact]
+    public void Loading_does_not_snap_a_settled_object_again()
+    {
+        Rail.doSnapping = true;
+        Drawer.SnapToTrack(Rail, 3);
+        Run.Frames(5);
+        Save();
+        Open();
+        Rail.doSnapping = true;
+        int snaps = 0;
+        EventManager.OnDraggableSnap += (_, _, _) => snaps++;
+
+        Load();
+        Rail.doSnapping = true;
+        Run.Frames(10);
+
+        Assert.Equal(0.5f, Drawer.trackValue, 0.001f);
+        Assert.Equal(0, snaps);
+    }
+
+    [Fact]
+    public void The_track_check_excludes_the_bounds_of_its_margin()
+    {
+        (float Value, IntCondition Condition, bool Expected)[] rows =
+        [
+            (0.6f, IntCondition.EqualTo, true),
+            (0.75f, IntCondition.EqualTo, false),
+            (0.75f, IntCondition.NotEqualTo, false),
+            (0.2f, IntCondition.NotEqualTo, true),
+            (0.5f, IntCondition.LessThan, false),
+            (0.6f, IntCondition.MoreThan, true),
+        ];
+        foreach ((float value, IntCondition condition, bool expected) in rows)
+        {
+            Drawer.SnapToTrack(Rail, value);
+            var check = ActionTrackCheck.CreateNew(Drawer, 0.5f, condition, 0.25f);
+            check.AssignValues(null);
+            Assert.True(expected == check.CheckCondition(), $"{value} {condition}");
+        }
+    }
+
+    [Fact]
+    public void A_track_without_length_is_reported_and_blocks_no_list()
+    {
+        DragTrack_Straight stub = new GameObject("Stub").Add<DragTrack_Straight>();
+        stub.maxDistance = 0;
+        stub.Transform.Position = new Vector3(0, 2, 0);
+        Drawer.SnapToTrack(stub, 0.5f);
+        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(Drawer, 1, 200, waitUntilFinish: true));
+
+        Drag(stub.Transform.Position, Vector3.UnitY);
+        list.Interact();
+        Run.Frames(3);
+
+        AssertWarned("Track Stub has no length");
+        Assert.False(list.AreActionsRunning());
+        AssertNear(stub.Transform.Position, Drawer.Transform.Position);
+    }
+
+    private static Moveable_Drag Prepare(string name, bool hasBody, DragMovementCalculation calculation)
+    {
+        Moveable_Drag draggable = Find<Moveable_Drag>(name);
+        draggable.track!.dragMovementCalculation = calculation;
+        if (!hasBody)
+            draggable.Rigidbody!.Destroy();
+        return draggable;
+    }
+}
