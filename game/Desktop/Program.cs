@@ -3,41 +3,36 @@ using Ferrow.Window;
 using TLW;
 using Veskar;
 
-InputMethod? inputMethod = args switch
-{
-    [] or ["--input", "mouse"] => InputMethod.MouseAndKeyboard,
-    ["--input", "controller"] => InputMethod.KeyboardOrController,
-    ["--input", "touch"] => InputMethod.TouchScreen,
-    _ => null,
-};
-if (inputMethod is null)
-{
-    Console.Error.WriteLine("Usage: ./play [--input mouse|controller|touch]");
-    return 2;
-}
-
-// "--content <folder>" plays another game, such as the 3D test room, with saves of its own.
-string? otherContent = args.SkipWhile(static argument => argument != "--content").ElementAtOrDefault(1);
-
-// The game's content lies beside the program; what the player saves goes where the system keeps such things.
+// What the player saves goes where the system keeps such things.
 string storage = Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
     "Veskar"
 );
-GameWindow.Run(
-    new RunOptions
-    {
-<<<<<<< HEAD
-        Content = Path.Combine(AppContext.BaseDirectory, "Content"),
-        Storage = Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-            "Veskar"
-        ),
-        Prepare = () => InputSetup.Apply(inputMethod.Value),
-=======
-        Content = otherContent ?? Path.Combine(AppContext.BaseDirectory, "Content"),
-        Storage = otherContent is null ? storage : Path.Combine(storage, "Other", new DirectoryInfo(otherContent).Name),
->>>>>>> main
-    }
-);
+
+RunOptions? options = args switch
+{
+    [] or ["--input", "mouse"] => OurGame(InputMethod.MouseAndKeyboard),
+    ["--input", "controller"] => OurGame(InputMethod.KeyboardOrController),
+    ["--input", "touch"] => OurGame(InputMethod.TouchScreen),
+    ["--content", var folder] => OtherGame(folder),
+    _ => null,
+};
+if (options is null)
+{
+    Console.Error.WriteLine("Usage: ./play [--input mouse|controller|touch] or ./play --content <folder>");
+    return 2;
+}
+GameWindow.Run(options);
 return 0;
+
+RunOptions OurGame(InputMethod inputMethod) =>
+    new()
+    {
+        Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+        Storage = storage,
+        Prepare = () => InputSetup.Apply(inputMethod),
+    };
+
+// Such as the 3D test room. It keeps saves of its own.
+RunOptions OtherGame(string folder) =>
+    new() { Content = folder, Storage = Path.Combine(storage, "Other", new DirectoryInfo(folder).Name) };
