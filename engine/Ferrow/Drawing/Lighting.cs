@@ -54,7 +54,7 @@ internal sealed class Lighting
             if (Kind == LightKind.Directional)
                 return MathF.Max(0, -Vector3.Dot(normal, Forward));
             float distance = Vector3.Distance(point, Position);
-            if (distance >= Range)
+            if (distance >= Range || float.IsNaN(distance))
                 return 0;
             Vector3 ray = Maths.Direction(point - Position);
             float fade = 1 - distance * distance / (Range * Range);

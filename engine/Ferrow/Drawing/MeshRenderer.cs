@@ -11,6 +11,7 @@ namespace Ferrow;
 public class MeshRenderer : Renderer
 {
     private Matrix4x4[] _skin = [];
+    private bool _isLost;
 
     public Mesh? Mesh { get; set; }
 
@@ -34,17 +35,13 @@ public class MeshRenderer : Renderer
         get
         {
             ReadOnlySpan<Matrix4x4> skin = FindSkin();
-            if (skin.IsEmpty)
-                return base.WorldBounds;
-            var low = new Vector3(float.MaxValue);
-            var high = new Vector3(float.MinValue);
-            foreach ((int bone, Bounds bounds) in Mesh!.Geometry.BoneBounds)
-            {
-                Bounds moved = bounds.Transformed(skin[bone]);
-                low = Vector3.Min(low, moved.Center - moved.Extents);
-                high = Vector3.Max(high, moved.Center + moved.Extents);
-            }
-            return Bounds.Between(low, high);
+            Bounds bounds = skin.IsEmpty ? base.WorldBounds : EncloseBones(skin);
+            // No camera sees a box that is not finite, so the mesh would vanish without a word.
+            bool isLost = !float.IsFinite(bounds.Center.LengthSquared());
+            if (isLost && !_isLost)
+                Log.Warning($"The mesh on \"{Name}\" is not drawn: its position is not a finite number.", this);
+            _isLost = isLost;
+            return bounds;
         }
     }
 
@@ -81,6 +78,19 @@ public class MeshRenderer : Renderer
             isPosed = true;
             painter.Paint(list, this, submeshes[i], material, camera.View.ToClip(), pass);
         }
+    }
+
+    private Bounds EncloseBones(ReadOnlySpan<Matrix4x4> skin)
+    {
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        foreach ((int bone, Bounds bounds) in Mesh!.Geometry.BoneBounds)
+        {
+            Bounds moved = bounds.Transformed(skin[bone]);
+            low = Vector3.Min(low, moved.Center - moved.Extents);
+            high = Vector3.Max(high, moved.Center + moved.Extents);
+        }
+        return Bounds.Between(low, high);
     }
 
     /// <summary>For each bone, the way from the mesh's space to the world; empty when the mesh is drawn rigid.</summary>

@@ -10,6 +10,9 @@ public enum VideoTarget
 
     /// <summary>Nowhere: the caller shows <see cref="VideoPlayer.Texture"/>.</summary>
     None,
+
+    /// <summary>As the texture of the first material of its object's renderer: a screen in a 3D scene.</summary>
+    Material,
 }
 
 /// <summary>
@@ -148,6 +151,8 @@ public class VideoPlayer : Component
         if (!IsPrepared && _decoder.ShownFrame == Frame)
         {
             IsPrepared = true;
+            if (Target == VideoTarget.Material)
+                GameObject.Get<Renderer>()?.GetOwnMaterial(0)?.Texture = Texture;
             Prepared.Raise(this);
         }
         if (IsPrepared && IsPlaying)

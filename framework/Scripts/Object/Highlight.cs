@@ -48,7 +48,7 @@ public class Highlight : RegisteredComponent
 
     public float MinHighlight => highlightCurve.Keys.Count > 0 ? highlightCurve.Keys[0].Value : 1;
 
-    private static string ColorProperty =>
+    public static string ColorProperty =>
         KickStarter.Optional.settingsManager?.highlightMaterialPropertyOverride is { Length: > 0 } property ? property : "_Color";
 
     public override void OnWake()

@@ -121,6 +121,14 @@ public class MeshTests : EngineTest
         Assert.Contains(problem, Assert.Single(Log.Lines).Text);
     }
 
+    [Fact]
+    public void A_mesh_without_a_finite_position_is_reported_once()
+    {
+        AddMesh("Box").Transform.Position = new Vector3(float.NaN);
+        Frames(2);
+        Assert.Contains("\"Box\" is not drawn", Assert.Single(Log.Lines).Text);
+    }
+
     private static MeshRenderer AddMesh(string name, params Material[] materials)
     {
         MeshRenderer renderer = new GameObject(name).Add<MeshRenderer>();
