@@ -220,6 +220,8 @@ public class Moveable_Drag : DragBase
     /// <summary>Puts the object on a track, which may be another one than it is on.</summary>
     public void SnapToTrack(DragTrack newTrack, float positionAlong)
     {
+        if (!IsValidPosition(positionAlong))
+            return;
         StopAutoMove(false);
         if (newTrack != ActiveTrack)
         {
@@ -252,11 +254,8 @@ public class Moveable_Drag : DragBase
             TLWDebug.LogWarning($"Cannot move {Name} along a track, because no track has been assigned to it", this);
             return;
         }
-        if (float.IsNaN(target))
-        {
-            TLWDebug.LogWarning($"Cannot move {Name} along its track, because the position is not a number.", this);
+        if (!IsValidPosition(target))
             return;
-        }
 
         target = Math.Clamp(target, 0, 1);
         if (snapID < 0)
@@ -307,6 +306,8 @@ public class Moveable_Drag : DragBase
 
     private void UpdateOnTrack(DragTrack activeTrack)
     {
+        if (!IsValidPosition(Transform.Position.LengthSquared()))
+            activeTrack.SetPositionAlong(trackValue, this);
         activeTrack.UpdateDraggable(this);
         if (DrivenBody is { } body && !(Maths.Same(body.Velocity, Vector3.Zero) && Maths.Same(body.Spin, Vector3.Zero)))
             RunMoveList();
@@ -319,6 +320,13 @@ public class Moveable_Drag : DragBase
         // With end colliders the collision itself plays the sound.
         if (!activeTrack.UsesEndColliders)
             UpdateEndSound();
+    }
+
+    private bool IsValidPosition(float value)
+    {
+        if (!float.IsFinite(value))
+            TLWDebug.LogWarning($"{Name} was given a position that is not a number, and keeps its place on its track.", this);
+        return float.IsFinite(value);
     }
 
     private void UpdateEndSound()

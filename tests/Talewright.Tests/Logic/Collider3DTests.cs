@@ -107,6 +107,24 @@ public class Collider3DTests : DragTest
         Assert.Equal(hits ? "Globe" : null, parameters[1].gameObject?.Name);
     }
 
+    [Fact]
+    public void A_detector_below_a_walker_finds_and_loses_a_hotspot()
+    {
+        Hotspot hotspot = NewBox(_place).GameObject.Add<Hotspot>();
+        Transform walker = new GameObject("Walker").Add<WalkerBody3D>().Transform;
+        walker.Position = _place + Vector3.UnitZ * 2;
+        SphereCollider3D reach = new GameObject("Reach", walker).Add<SphereCollider3D>();
+        reach.IsTrigger = true;
+        reach.Radius = 2;
+        DetectHotspots detector = reach.GameObject.Add<DetectHotspots>();
+        Run.Frames(3);
+        Assert.True(detector.IsHotspotInTrigger(hotspot));
+
+        walker.Position += Vector3.UnitZ;
+        Run.Frames(3);
+        Assert.False(detector.IsHotspotInTrigger(hotspot));
+    }
+
     private static BoxCollider3D NewBox(Vector3 position)
     {
         GameObject box = new("Box");

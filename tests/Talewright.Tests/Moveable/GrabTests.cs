@@ -180,4 +180,23 @@ public class GrabTests : DragTest
 
         AssertNear(saved, Ball.Transform.Position, 0.05f);
     }
+
+    [Fact]
+    public void A_breaking_joint_releases_the_pick_up()
+    {
+        Drag(Ball.Transform.Position, Vector3.Zero);
+        Run.Seconds(1);
+        GameObject weight = new("Weight");
+        weight.Transform.Position = Ball.Transform.Position - Vector3.UnitY;
+        weight.Add<Body3D>().Mass = 100;
+        FixedJoint3D joint = weight.Add<FixedJoint3D>();
+        joint.Other = Ball.Rigidbody;
+        joint.BreakForce = 1;
+        weight.Add<JointBreaker>();
+
+        Run.Frames(10);
+
+        Assert.True(weight.IsDestroyed);
+        Assert.False(PlayerInput.IsDragObjectHeld());
+    }
 }

@@ -242,6 +242,68 @@ public class TrackTests : DragTest
         AssertNear(stub.Transform.Position, Drawer.Transform.Position);
     }
 
+    [Fact]
+    public void A_position_that_is_not_a_number_is_reported_and_undone()
+    {
+        Prepare("Drawer", false, ByForce).SnapToTrack(Rail, 0.3f);
+        Run.Frames(2);
+
+        Drawer.SnapToTrack(Rail, float.NaN);
+        Drawer.Transform.Position = new Vector3(float.NaN);
+        Run.Frames(2);
+
+        AssertWarned("Drawer was given a position that is not a number");
+        AssertNear(Rail.GetGizmoPosition(0.3f), Drawer.Transform.Position);
+    }
+
+    [Fact]
+    public void The_end_sound_plays_again_only_after_the_object_has_left_the_end()
+    {
+        Moveable_Drag lever = Find<Moveable_Drag>("Lever");
+        lever.collideSoundClip = Assets.Find<AudioClip>("Sounds/Step");
+        List<float> heardAt = [];
+        EventManager.OnPlaySound += (_, _, _, _) => heardAt.Add(lever.trackValue);
+
+        foreach (float value in new[] { 0.5f, 0, 0.02f, 0, 0.5f, 1 })
+        {
+            lever.AutoMoveAlongTrack(value, 0, false);
+            Run.Frames(3);
+        }
+
+        Assert.Equal([0, 1], heardAt.Select(value => MathF.Round(value, 3)));
+    }
+
+    [Fact]
+    public void A_scripted_move_stops_at_a_body_on_a_blocking_layer()
+    {
+        GameObject obstacle = new("Obstacle");
+        obstacle.Transform.Position = Rail.GetGizmoPosition(0.9f);
+        obstacle.Add<BoxCollider3D>();
+        obstacle.Add<Body3D>().IsKinematic = true;
+        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(Drawer, 1, 20, false, true, 1, waitUntilFinish: true));
+
+        list.Interact();
+        Run.Until(() => !list.AreActionsRunning(), 5);
+
+        Assert.Equal(0.5f, Drawer.trackValue, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_screw_advances_when_it_is_turned(bool hasBody)
+    {
+        var branch = Find<DragTrack_Straight>("Branch");
+        branch.rotationType = DragRotationType.Screw;
+        branch.dragMustScrew = true;
+        Prepare("Drawer", hasBody, ByForce).SnapToTrack(branch, 0f);
+
+        Drag(Drawer.Transform.Position, Drawer.Transform.Position - Vector3.UnitX);
+
+        Assert.InRange(Drawer.trackValue, 0.02f, 1);
+        Assert.Equal(float.RadiansToDegrees(Drawer.trackValue / 0.3f / 2), Drawer.Transform.Angles.Y, 0.5f);
+    }
+
     private static Moveable_Drag Prepare(string name, bool hasBody, DragMovementCalculation calculation)
     {
         Moveable_Drag draggable = Find<Moveable_Drag>(name);

@@ -51,7 +51,7 @@ public class DragTrack_Straight : DragTrack
             }
         }
 
-        draggable.Transform.Position = GetGizmoPosition(float.IsNaN(proportion) ? draggable.trackValue : proportion);
+        draggable.Transform.Position = GetGizmoPosition(proportion);
         if (draggable.DrivenBody is { } body)
             body.Velocity = Transform.Up * Vector3.Dot(body.Velocity, Transform.Up);
     }
@@ -65,7 +65,7 @@ public class DragTrack_Straight : DragTrack
     }
 
     public override float GetForceDotProduct(Vector3 force, Moveable_Drag draggable) =>
-        Vector3.Dot(force, MustScrew ? GetScrewVector(draggable) : Transform.Up);
+        Vector3.Dot(force, GetDragAxis(draggable));
 
     public override void ApplyDragForce(Vector3 force, Moveable_Drag draggable)
     {
@@ -74,7 +74,7 @@ public class DragTrack_Straight : DragTrack
             return;
         if (draggable.DrivenBody is not { } body)
         {
-            DragWithoutBody(along, GetForceDotProduct(Maths.Direction(force), draggable), draggable);
+            DragWithoutBody(along, Vector3.Dot(Maths.Direction(force), Maths.Direction(GetDragAxis(draggable))), draggable);
             return;
         }
 
@@ -127,9 +127,11 @@ public class DragTrack_Straight : DragTrack
         base.AssignColliders(draggable);
     }
 
-    /// <summary>The way that the grab point travels as the object is screwed forwards: its offset, turned by a quarter.</summary>
-    private static Vector3 GetScrewVector(Moveable_Drag draggable) =>
-        Vector3.Cross(draggable.Transform.Up, draggable.GetGrabPosition() - draggable.Transform.Position);
+    /// <summary>The drag that moves the object forwards. For a screw that is the grab offset, turned by a quarter.</summary>
+    private Vector3 GetDragAxis(Moveable_Drag draggable) =>
+        MustScrew
+            ? Vector3.Cross(draggable.Transform.Up, draggable.GetGrabPosition() - draggable.Transform.Position)
+            : Transform.Up;
 
     private void SetRotation(float proportion, Moveable_Drag draggable)
     {
