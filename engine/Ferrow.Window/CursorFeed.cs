@@ -4,7 +4,7 @@ using Game = Microsoft.Xna.Framework.Game;
 namespace Ferrow.Window;
 
 /// <summary>Shows the cursor as the game wants it: its picture, whether it is seen, and whether it is held in the middle.</summary>
-internal sealed class CursorFeed(Game game, TextureShelf textures) : IDisposable
+internal sealed class CursorFeed(Game game, TextureCache textures) : IDisposable
 {
     private Texture? _picture;
     private int _version;

@@ -13,6 +13,7 @@ internal sealed class FramePace(nint window)
 
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private double _lastFrame;
+    private double _due;
 
     /// <summary>Seconds since the last frame began.</summary>
     public double SinceLastFrame => _clock.Elapsed.TotalSeconds - _lastFrame;
@@ -22,16 +23,15 @@ internal sealed class FramePace(nint window)
         : Screen.VSync == 0 ? 0
         : ShareOfDisplay / Sdl.RefreshRateOf(window);
 
-    /// <summary>Rests until the next frame is due, and answers how many seconds after the last one that is.</summary>
+    /// <summary>Sleeps until the next frame is due, and returns the seconds since the last one began.</summary>
     public double BeginFrame()
     {
-        double shortest = ShortestFrame,
-            passed = SinceLastFrame;
-        while (passed < shortest)
-        {
-            Thread.Sleep(shortest - passed > 0.002 ? 1 : 0);
-            passed = SinceLastFrame;
-        }
+        // Sleep overshoots by up to a millisecond. Counting from the last due time evens that out without a busy wait.
+        double now = _clock.Elapsed.TotalSeconds;
+        _due = Math.Max(_due + ShortestFrame, now);
+        if (_due > now)
+            Thread.Sleep((int)Math.Ceiling((_due - now) * 1000));
+        double passed = SinceLastFrame;
         _lastFrame += passed;
         return passed;
     }

@@ -32,7 +32,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         _effect = new BasicEffect(device) { VertexColorEnabled = true, TextureEnabled = true };
         _flatVertices = new VertexStream<DrawVertex>(device, VertexElementFormat.Vector2, positionSize: 8);
         _depthVertices = new VertexStream<DepthVertex>(device, VertexElementFormat.Vector4, positionSize: 16);
-        Textures = new TextureShelf(device);
+        Textures = new TextureCache(device);
         UpdateSize();
     }
 
@@ -40,7 +40,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     public int Width { get; private set; } = 1;
     public int Height { get; private set; } = 1;
 
-    public TextureShelf Textures { get; }
+    public TextureCache Textures { get; }
 
     public void UpdateSize()
     {

@@ -26,13 +26,27 @@ public class AudioSource : Component
     }
 
     public bool IsLooping { get; set; }
-    public float Volume { get; set; } = 1;
+
+    /// <summary>Linear gain. NaN and infinity are ignored, as for pitch and spatial blend: they would spread through the mix.</summary>
+    public float Volume
+    {
+        get;
+        set => field = float.IsFinite(value) ? value : field;
+    } = 1;
 
     /// <summary>The speed of playing, and with it the height of the tone.</summary>
-    public float Pitch { get; set; } = 1;
+    public float Pitch
+    {
+        get;
+        set => field = float.IsFinite(value) ? value : field;
+    } = 1;
 
     /// <summary>0: the same everywhere; 1: from its place, as the listener hears it.</summary>
-    public float Spatial { get; set; }
+    public float Spatial
+    {
+        get;
+        set => field = float.IsFinite(value) ? value : field;
+    }
 
     /// <summary>Starts the clip whenever the source is switched on.</summary>
     public bool PlayOnEnable { get; set; }

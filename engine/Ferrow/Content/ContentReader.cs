@@ -23,10 +23,13 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         foreach (JsonProperty property in json.EnumerateObject())
         {
             string key = property.Name;
-            if (formatKeys.Contains(key))
+            if (formatKeys.Contains(key, StringComparer.OrdinalIgnoreCase))
                 continue;
             if (type.Find(key) is not { } member)
-                throw FailAt(key, $"{Describe(type.Type)} has no such field");
+            {
+                string hint = Spelling.Suggest(key, [.. type.Members.Select(static known => known.Name), .. formatKeys]);
+                throw FailAt(key, $"{Describe(type.Type)} has no such field{hint}");
+            }
             found.Add((member, property.Value));
         }
         found.Sort(static (a, b) => a.Member.Index.CompareTo(b.Member.Index));
@@ -74,7 +77,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         if (json.ValueKind != JsonValueKind.Object)
             throw Fail($"{Describe(expected.Type)} in braces is needed, not {json.GetRawText()}");
         // Where the class has a field "type", that is what the file sets.
-        bool namesType = json.TryGetProperty("type", out JsonElement name) && expected.Find("type") is null;
+        bool namesType = json.TryGetKey("type", out JsonElement name) && expected.Find("type") is null;
         Type type = namesType ? FindType(ReadText(name), expected.Type) : present?.GetType() ?? expected.Type;
         if (typeof(Component).IsAssignableFrom(type))
             throw Fail("components are made on scene objects only");

@@ -12,6 +12,22 @@ internal sealed class ObjectBuilder
     public const string SceneEnding = ".scene.json";
     public const string TemplateEnding = ".template.json";
 
+    private static readonly string[] _objectKeys =
+    [
+        "name",
+        "id",
+        "template",
+        "components",
+        "children",
+        "rect",
+        "active",
+        "layer",
+        "tag",
+        "position",
+        "rotation",
+        "scale",
+    ];
+
     private readonly ContentReader _reader;
     private readonly FileNames _names;
     private readonly List<(GameObject Object, JsonElement Json)> _objects = [];
@@ -32,7 +48,7 @@ internal sealed class ObjectBuilder
             List<GameObject> roots = [];
             foreach (JsonProperty property in json.EnumerateObject())
             {
-                if (property.Name != "objects")
+                if (!property.Name.Equals("objects", StringComparison.OrdinalIgnoreCase))
                     throw builder._reader.FailAt(property.Name, "a scene has nothing but its \"objects\"");
                 foreach (JsonElement it in builder._reader.Items(property.Value))
                     roots.Add(builder.Make(it, null, null));
@@ -61,7 +77,7 @@ internal sealed class ObjectBuilder
         string? template = ReadKey(json, "template");
         if (template is not null && GameRun.Current.Assets.NeedTemplate(template, _reader) is { } original)
             known = Copier.Copy(original);
-        bool isRect = json.TryGetProperty("rect", out _);
+        bool isRect = json.TryGetKey("rect", out _);
         GameObject it = known ?? new GameObject("Object", isRect || parent is RectTransform);
         if (isRect && it.Transform is not RectTransform)
             it.Add(new RectTransform());
@@ -71,9 +87,9 @@ internal sealed class ObjectBuilder
 
         _names.Add(it, ReadKey(json, "id"));
         _objects.Add((it, json));
-        if (json.TryGetProperty("components", out JsonElement components))
+        if (json.TryGetKey("components", out JsonElement components))
             MakeComponents(it, components, known is null ? [] : [.. it.Components]);
-        if (json.TryGetProperty("children", out JsonElement children))
+        if (json.TryGetKey("children", out JsonElement children))
             MakeChildren(it, children, known is null ? [] : [.. it.Transform.Children]);
         return it;
     }
@@ -119,7 +135,7 @@ internal sealed class ObjectBuilder
         {
             _reader.Owner = component.Name;
             _reader.Enter(component.GetType().Name);
-            if (json.TryGetProperty("enabled", out JsonElement enabled))
+            if (json.TryGetKey("enabled", out JsonElement enabled))
                 component.Enabled = _reader.Read<bool>(enabled);
             _reader.Fill(component, json, "type", "enabled");
             _reader.Leave();
@@ -132,7 +148,7 @@ internal sealed class ObjectBuilder
         {
             JsonElement value = property.Value;
             _reader.Enter(property.Name);
-            switch (property.Name)
+            switch (property.Name.ToLowerInvariant())
             {
                 case "name" or "id" or "template" or "components" or "children" or "rect":
                     break; // read before or after
@@ -155,12 +171,12 @@ internal sealed class ObjectBuilder
                     it.Transform.LocalScale = _reader.Read<Vector3>(value);
                     break;
                 default:
-                    throw _reader.Fail("scene objects have no such key");
+                    throw _reader.Fail($"scene objects have no such key{Spelling.Suggest(property.Name, _objectKeys)}");
             }
             _reader.Leave();
         }
         // A rectangle has the last word on its place, wherever it stands in the file; "position" can still give its depth.
-        if (!json.TryGetProperty("rect", out JsonElement rect))
+        if (!json.TryGetKey("rect", out JsonElement rect))
             return;
         _reader.Enter("rect");
         _reader.Fill(it.Transform, rect);
@@ -176,7 +192,7 @@ internal sealed class ObjectBuilder
     {
         if (json.ValueKind != JsonValueKind.Object)
             throw _reader.Fail($"braces are needed, not {json.GetRawText()}");
-        return json.TryGetProperty(key, out JsonElement value) ? _reader.ReadText(value) : null;
+        return json.TryGetKey(key, out JsonElement value) ? _reader.ReadText(value) : null;
     }
 
     /// <summary>What "#name" means to a field of this kind: the object, or its first component that fits.</summary>

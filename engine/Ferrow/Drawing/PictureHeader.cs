@@ -10,6 +10,7 @@ internal static class PictureHeader
 {
     private const int LargestSide = 16384; // graphics cards take no more
     private const int PngHeaderEnd = 33; // signature, length, "IHDR", 13 bytes, checksum
+    private const int BestDeflateRatio = 1032;
     private const int MostJpegPixelsInAByte = 512; // each block of 64 takes a bit at least
 
     public static (int Width, int Height) Read(Stream file)
@@ -18,7 +19,7 @@ internal static class PictureHeader
         start = start[..file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false)];
         (int width, int height) = start switch
         {
-            [0x89, (byte)'P', (byte)'N', (byte)'G', ..] when start.Length == PngHeaderEnd => ReadPng(start),
+            [0x89, (byte)'P', (byte)'N', (byte)'G', ..] when start.Length == PngHeaderEnd => ReadPng(start, file.Length),
             [0xFF, 0xD8, ..] => ReadJpeg(file),
             _ => throw new InvalidDataException("this is neither PNG nor JPEG"),
         };
@@ -27,11 +28,23 @@ internal static class PictureHeader
         return (width, height);
     }
 
-    private static (int, int) ReadPng(ReadOnlySpan<byte> start)
+    private static (int, int) ReadPng(ReadOnlySpan<byte> start, long fileLength)
     {
         if (Checksum(start[12..29]) != BinaryPrimitives.ReadUInt32BigEndian(start[29..]))
             throw new InvalidDataException("its size has been damaged");
-        return (BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]));
+        int width = BinaryPrimitives.ReadInt32BigEndian(start[16..]);
+        int height = BinaryPrimitives.ReadInt32BigEndian(start[20..]);
+        int channels = start[25] switch
+        {
+            2 => 3, // RGB
+            4 => 2, // grey and alpha
+            6 => 4, // RGBA
+            _ => 1, // grey, or a palette index
+        };
+        double unpackedBytes = (double)width * height * channels * start[24] / 8;
+        return unpackedBytes <= fileLength * BestDeflateRatio
+            ? (width, height)
+            : throw new InvalidDataException("most of it is missing");
     }
 
     /// <summary>Goes from part to part up to the one that begins the picture.</summary>

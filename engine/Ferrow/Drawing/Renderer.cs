@@ -15,7 +15,7 @@ public abstract class Renderer : Component, IDrawable
     public string SortingLayer
     {
         get => _layer.Name;
-        set => _layer.Name = value;
+        set => _layer.Set(value, this);
     }
 
     /// <summary>Within the sorting layer a higher one lies in front.</summary>

@@ -11,7 +11,7 @@ public sealed class SortingGroup : Component
     public string SortingLayer
     {
         get => _layer.Name;
-        set => _layer.Name = value;
+        set => _layer.Set(value, this);
     }
     public int Order { get; set; }
 

@@ -11,20 +11,22 @@ internal struct SortingLayer
     /// <summary>The place of what names no layer of its own.</summary>
     public static int DefaultIndex => Math.Max(Find(DefaultName), 0);
 
-    public string Name
-    {
-        readonly get => _name ?? DefaultName;
-        set
-        {
-            if (_name == value)
-                return;
-            _name = value;
-            _index = null;
-        }
-    }
+    public readonly string Name => _name ?? DefaultName;
 
     /// <summary>Layers with a lower one are drawn first; an unknown name counts as the default layer.</summary>
     public int Index => _index ??= Find(Name) is var index and >= 0 ? index : DefaultIndex;
+
+    /// <summary>Changes the layer, and warns about a name that the project does not list.</summary>
+    public void Set(string name, Component owner)
+    {
+        if (_name == name)
+            return;
+        _name = name;
+        _index = null;
+        if (string.IsNullOrEmpty(name) || name == DefaultName || Find(name) >= 0)
+            return;
+        Log.Warning($"{owner.Name}: the project has no sorting layer \"{name}\"{Spelling.Suggest(name, Layers.Sorting)}", owner);
+    }
 
     private static int Find(string name)
     {

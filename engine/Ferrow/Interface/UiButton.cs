@@ -3,6 +3,8 @@ namespace Ferrow;
 /// <summary>Does something when it is clicked with the left button, or submitted while selected.</summary>
 public class UiButton : UiControl
 {
+    private bool _isClicking;
+
     /// <summary>What content has it do, before <see cref="Clicked"/>.</summary>
     public CallList Calls { get; set; } = new();
 
@@ -10,7 +12,14 @@ public class UiButton : UiControl
 
     internal override void EngineClick()
     {
+        if (_isClicking)
+        {
+            Log.Error($"The button \"{Name}\" clicks itself: remove that call from its calls or listeners.", this);
+            return;
+        }
+        _isClicking = true;
         Calls.Run();
         Clicked.Raise(this);
+        _isClicking = false;
     }
 }

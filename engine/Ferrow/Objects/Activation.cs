@@ -1,3 +1,5 @@
+using static Ferrow.ComponentListPool;
+
 namespace Ferrow;
 
 /// <summary>
@@ -6,8 +8,6 @@ namespace Ferrow;
 /// </summary>
 internal static class Activation
 {
-    private static readonly Stack<List<Component>> _spareLists = new();
-
     /// <summary>Works out anew which objects of this tree are active, and wakes or switches off what changed.</summary>
     public static void Refresh(GameObject root)
     {
@@ -33,6 +33,11 @@ internal static class Activation
         List<Component> all = Borrow();
         root.GetAll(all, Scope.AllChildren);
         TakeDown(all);
+
+        // Those callbacks may have added children or components. The tree is inactive for this pass, so no more can wake.
+        List<Component> remaining = Borrow();
+        Spread(root, parentIsActive: false, on: remaining, off: remaining);
+        TakeDown(remaining);
     }
 
     /// <summary>The same for many trees at once: the last object can still find the first.</summary>
@@ -89,13 +94,5 @@ internal static class Activation
             component.WakeAndEnable();
         Return(on);
         Return(off);
-    }
-
-    private static List<Component> Borrow() => _spareLists.TryPop(out List<Component>? list) ? list : [];
-
-    private static void Return(List<Component> list)
-    {
-        list.Clear();
-        _spareLists.Push(list);
     }
 }

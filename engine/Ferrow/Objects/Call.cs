@@ -33,7 +33,7 @@ internal sealed class Call
         reader.Fill(call, json, "argument");
         if (call.Target is null)
             throw reader.Fail("the call has no \"target\"");
-        bool hasArgument = json.TryGetProperty("argument", out JsonElement argument);
+        bool hasArgument = json.TryGetKey("argument", out JsonElement argument);
         if (FindMethod(call.Target, call.Method, hasArgument) is not { } method)
             throw reader.Fail($"{call.Target} has no method \"{call.Method}\"");
         call.Method = method.Name;

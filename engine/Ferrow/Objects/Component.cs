@@ -56,28 +56,40 @@ public abstract class Component : FerrowObject
 
     protected Component() => Traits = ComponentTraits.Of(GetType());
 
+    /// <summary>Initialisation: once, when the object is first active in a scene, even if this component is disabled.</summary>
     public virtual void OnWake() { }
 
+    /// <summary>The component became enabled on an active object: the place to subscribe to events.</summary>
     public virtual void OnEnable() { }
 
+    /// <summary>Once, before the first per-frame callback, when everything loaded with this component has woken.</summary>
     public virtual void OnReady() { }
 
+    /// <summary>The fixed timestep: zero or more times a frame, before the bodies move.</summary>
     public virtual void OnStep() { }
 
+    /// <summary>Once a frame, after input and physics, before coroutines and animation.</summary>
     public virtual void OnUpdate() { }
 
+    /// <summary>The late update: once a frame, after animation and before drawing.</summary>
     public virtual void OnLate() { }
 
+    /// <summary>Once a frame, to draw with the immediate-mode <see cref="Gui"/> over all canvases.</summary>
     public virtual void OnGui() { }
 
+    /// <summary>The component or its object was switched off, or is about to be destroyed: the place to unsubscribe.</summary>
     public virtual void OnDisable() { }
 
+    /// <summary>The last callback of a component that has woken; its object can still be read.</summary>
     public virtual void OnDestroy() { }
 
+    /// <summary>The window gained or lost the input focus.</summary>
     public virtual void OnFocus(bool hasFocus) { }
 
+    /// <summary>Frames stop or resume with the focus; not called with <see cref="App.RunsInBackground"/>.</summary>
     public virtual void OnPause(bool isPaused) { }
 
+    /// <summary>The run is ending; nothing has been disabled or destroyed yet.</summary>
     public virtual void OnQuit() { }
 
     /// <summary>A collider of this object, or of a body above it, touches another one.</summary>

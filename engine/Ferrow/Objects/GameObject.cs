@@ -122,14 +122,14 @@ public sealed class GameObject : FerrowObject
     /// <summary>Calls the method of this name on every component that has one; false when none has.</summary>
     public bool Send(string method, object? argument = null, bool below = false)
     {
+        // The receivers are collected first: one of them may reparent or destroy itself.
+        List<Component> receivers = ComponentListPool.Borrow();
+        Collect(receivers, below ? Scope.Children : Scope.Self);
         bool wasHeard = false;
-        for (int i = 0; i < _components.Count; i++)
-            wasHeard |= Messages.Deliver(_components[i], method, argument);
-        if (!below)
-            return wasHeard;
-        for (int i = 0; i < Transform.ChildList.Count; i++)
-            if (Transform.ChildList[i].GameObject is { _isActive: true } child)
-                wasHeard |= child.Send(method, argument, below);
+        foreach (Component receiver in receivers)
+            if (!receiver.IsDestroyed)
+                wasHeard |= Messages.Deliver(receiver, method, argument);
+        ComponentListPool.Return(receivers);
         return wasHeard;
     }
 

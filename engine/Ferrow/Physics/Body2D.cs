@@ -14,18 +14,22 @@ public class Body2D : Component
     /// <summary>How much of the project's gravity it feels.</summary>
     public float GravityScale { get; set; } = 1;
 
-    /// <summary>World units a second.</summary>
-    public Vector2 Velocity { get; set; }
+    /// <summary>World units a second. NaN and infinity are ignored, as in targets and forces.</summary>
+    public Vector2 Velocity
+    {
+        get;
+        set => field = IsFinite(value) ? value : field;
+    }
     public Freeze2D Freeze { get; set; }
 
     internal Vector2? Target { get; set; }
     internal Vector2 Force { get; set; }
 
     /// <summary>Takes the body there in the next step, touching what lies between. To place it, write its position.</summary>
-    public void MoveTo(Vector2 position) => Target = position;
+    public void MoveTo(Vector2 position) => Target = IsFinite(position) ? position : Target;
 
     /// <summary>Pushes for the length of the next step.</summary>
-    public void Push(Vector2 force) => Force += force;
+    public void Push(Vector2 force) => Force += IsFinite(force) ? force : Vector2.Zero;
 
     /// <summary>What the body would meet if it moved so far in this direction.</summary>
     public int Sweep(Vector2 direction, float length, Span<Hit2D> hits)
@@ -68,6 +72,8 @@ public class Body2D : Component
     internal override void EngineEnable() => GameRun.Current.Physics.Bodies.Join(this);
 
     internal override void EngineDisable() => GameRun.Current.Physics.Bodies.Leave(this);
+
+    private static bool IsFinite(Vector2 value) => float.IsFinite(value.LengthSquared());
 
     /// <summary>How far one shape can go before it meets the other: it may always go on by the distance that is left.</summary>
     private static float Approach(Collider2D mine, Collider2D other, Vector2 direction, float length)

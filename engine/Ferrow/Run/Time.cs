@@ -15,18 +15,18 @@ public static class Time
     /// <summary>The number of this frame; the first is 1.</summary>
     public static long Frame => Clock.Frame;
 
-    /// <summary>How fast game time runs, from the next frame on.</summary>
+    /// <summary>How fast game time runs, from the next frame on. NaN and infinity are ignored.</summary>
     public static float Scale
     {
         get => Clock.Scale;
-        set => Clock.Scale = Math.Max(0, value);
+        set => Clock.Scale = float.IsFinite(value) ? Math.Max(0, value) : Clock.Scale;
     }
 
     /// <summary>The length of a physics step in seconds.</summary>
     public static float Step
     {
         get => Clock.Step;
-        set => Clock.Step = Math.Max(0.001f, value);
+        set => Clock.Step = float.IsFinite(value) ? Math.Max(0.001f, value) : Clock.Step;
     }
 
     private static Clock Clock => GameRun.Current.Clock;

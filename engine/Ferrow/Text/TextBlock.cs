@@ -76,7 +76,7 @@ internal sealed class TextBlock
         Color color = _style.Color.Times(tint);
         if (_letters.Count == 0 || count == 0 || color.A <= 0)
             return;
-        GlyphShelf glyphs = GameRun.Current.Text.Glyphs;
+        GlyphAtlas glyphs = GameRun.Current.Text.Glyphs;
         var pen = new TextPen(glyphs, toWindow);
 
         // Each layer is painted on its own: glyphs lie on several atlas pages, and a later page must not cover earlier letters.

@@ -11,12 +11,12 @@ internal readonly struct TextPen
     private const float Thickening = 1 / 24f;
     private static readonly Matrix3x2 _slant = new(1, 0, 0.2f, 1, 0, 0);
 
-    private readonly GlyphShelf _glyphs;
+    private readonly GlyphAtlas _glyphs;
     private readonly Matrix3x2 _toWindow;
     private readonly float _scale;
     private readonly bool _isUpright;
 
-    public TextPen(GlyphShelf glyphs, Matrix3x2 toWindow)
+    public TextPen(GlyphAtlas glyphs, Matrix3x2 toWindow)
     {
         (_glyphs, _toWindow) = (glyphs, toWindow);
         _scale = MathF.Max(new Vector2(toWindow.M11, toWindow.M12).Length(), new Vector2(toWindow.M21, toWindow.M22).Length());
@@ -32,26 +32,26 @@ internal readonly struct TextPen
     public void Write(in Letter letter, Vector2 at, uint color)
     {
         float pixels = letter.Look.Size * _scale;
-        if (letter.Glyph < 0 || !(pixels * GlyphShelf.SizeSteps >= 1))
+        if (letter.Glyph < 0 || !(pixels * GlyphAtlas.SizeSteps >= 1))
             return;
         Vector2 origin = Vector2.Transform(at + new Vector2(0, letter.Look.Rise), _toWindow);
 
-        bool isExact = _isUpright && pixels <= GlyphShelf.LargestSize;
+        bool isExact = _isUpright && pixels <= GlyphAtlas.LargestSize;
         int size = isExact
-            ? (int)MathF.Round(pixels * GlyphShelf.SizeSteps)
-            : (int)MathF.Ceiling(MathF.Min(pixels, GlyphShelf.LargestSize)) * GlyphShelf.SizeSteps;
+            ? (int)MathF.Round(pixels * GlyphAtlas.SizeSteps)
+            : (int)MathF.Ceiling(MathF.Min(pixels, GlyphAtlas.LargestSize)) * GlyphAtlas.SizeSteps;
         int place = 0;
         Matrix3x2 stretch = Matrix3x2.Identity; // from the picture's pixels to the window's
         if (isExact)
         {
-            float steps = MathF.Round(origin.X * GlyphShelf.PlaceSteps),
-                whole = MathF.Floor(steps / GlyphShelf.PlaceSteps);
-            place = (int)(steps - whole * GlyphShelf.PlaceSteps);
+            float steps = MathF.Round(origin.X * GlyphAtlas.PlaceSteps),
+                whole = MathF.Floor(steps / GlyphAtlas.PlaceSteps);
+            place = (int)(steps - whole * GlyphAtlas.PlaceSteps);
             origin = new Vector2(whole, MathF.Round(origin.Y));
         }
         else
         {
-            stretch = _toWindow * (letter.Look.Size * GlyphShelf.SizeSteps / size);
+            stretch = _toWindow * (letter.Look.Size * GlyphAtlas.SizeSteps / size);
         }
         stretch.Translation = origin;
 
@@ -63,7 +63,7 @@ internal readonly struct TextPen
         picture.Page.Show(picture.Part, picture.Area, stretch, color);
         if (!letter.Look.IsBold)
             return;
-        float thickness = MathF.Max(1, MathF.Round(size * Thickening / GlyphShelf.SizeSteps));
+        float thickness = MathF.Max(1, MathF.Round(size * Thickening / GlyphAtlas.SizeSteps));
         stretch.Translation += Vector2.TransformNormal(new Vector2(thickness, 0), stretch);
         picture.Page.Show(picture.Part, picture.Area, stretch, color);
     }

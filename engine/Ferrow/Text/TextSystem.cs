@@ -8,7 +8,7 @@ internal sealed class TextSystem
     private readonly TextBlock _measured = new();
     private Font? _defaultFont;
 
-    public GlyphShelf Glyphs { get; } = new();
+    public GlyphAtlas Glyphs { get; } = new();
 
     /// <summary>The font that comes with the engine.</summary>
     public Font BuiltInFont { get; } = new(FontFile.BuiltIn, FontFile.BuiltInBold) { Name = "Inter" };

@@ -9,6 +9,7 @@ namespace Ferrow;
 public class Director : Component
 {
     private const double ShortestRound = 0.001;
+    private const int MostRoundsInAFrame = 1000;
 
     private Timeline? _timeline;
     private List<FerrowObject?>? _targets; // by the tracks' positions
@@ -17,6 +18,7 @@ public class Director : Component
     private EventLine<TimelineMarker>.Cursor _nextMarker;
     private double _duration;
     private double _time;
+    private int _jumpCount; // tells a loop that a listener has set the time, even to the same value
     private bool _isFresh; // has yet to be shown where it begins
 
     /// <summary>Another timeline ends the present one; what the tracks were bound to stays, by their positions.</summary>
@@ -42,9 +44,8 @@ public class Director : Component
         get => _time;
         set
         {
-            _time = Math.Max(0, value);
-            _nextMarker.JumpTo(_markers, _time, 0);
-            _isFresh = HasJumped = true;
+            JumpTo(value);
+            _isFresh = true;
         }
     }
 
@@ -64,6 +65,7 @@ public class Director : Component
     internal bool HasJumped { get; private set; }
 
     private bool IsAtEnd => _time >= _duration - Clock.Tolerance;
+    private bool Loops => Wrap == WrapMode.Loop && _duration >= ShortestRound;
     private List<FerrowObject?> Targets => _targets ??= FindTargets();
     private PlayingTrack[] Tracks => _tracks ??= [.. _timeline!.Tracks.Select(track => new PlayingTrack(this, track))];
 
@@ -99,7 +101,7 @@ public class Director : Component
     /// <summary>Moves on by hand, with 0 without markers. While nothing plays, only what the engine's own tracks move is shown.</summary>
     public void Advance(double seconds)
     {
-        if (_timeline is null)
+        if (_timeline is null || double.IsNaN(seconds))
             return;
         if (IsPlaying)
         {
@@ -168,15 +170,27 @@ public class Director : Component
     internal static GameObject? ObjectOf(FerrowObject? target) =>
         target.OrNull() as GameObject ?? (target.OrNull() as Component)?.GameObject;
 
+    private void JumpTo(double time)
+    {
+        _time = time > 0 ? time : 0; // NaN too becomes 0
+        _nextMarker.JumpTo(_markers, _time, 0);
+        _jumpCount++;
+        HasJumped = true;
+    }
+
     private void MoveOn(double seconds, bool tellsMarkers)
     {
+        // A time that was set beyond the end is a jump: the rounds before it are not played.
+        if (Loops && _time > _duration)
+            JumpTo(_time % _duration);
         _time += seconds;
-        while (Wrap == WrapMode.Loop && IsPlaying && _duration >= ShortestRound && IsAtEnd)
-            BeginNextRound(tellsMarkers);
+        if (Loops)
+            PlayFinishedRounds(tellsMarkers);
         if (IsAtEnd)
             _time = _duration;
 
-        (PlayingTrack[] tracks, double time) = (Tracks, _time);
+        PlayingTrack[] tracks = Tracks;
+        double time = _time;
         foreach (PlayingTrack track in tracks)
             if (IsPlaying)
                 track.Play();
@@ -193,22 +207,31 @@ public class Director : Component
             Stop();
     }
 
-    private void BeginNextRound(bool tellsMarkers)
+    private void PlayFinishedRounds(bool tellsMarkers)
     {
-        double time = _time;
-        if (tellsMarkers)
-            TellMarkers(_duration);
-        if (_time != time)
-            return;
-        foreach (PlayingTrack track in _tracks ?? [])
-            track.EndRound();
-        _time = Math.Max(0, time - _duration);
-        _nextMarker.JumpTo(_markers, 0, 0);
+        int jumpCount = _jumpCount;
+        for (int round = 0; IsPlaying && IsAtEnd; round++)
+        {
+            if (round == MostRoundsInAFrame)
+            {
+                JumpTo(_time % _duration);
+                return;
+            }
+            if (tellsMarkers)
+                TellMarkers(_duration);
+            if (_jumpCount != jumpCount)
+                return;
+            foreach (PlayingTrack track in _tracks ?? [])
+                track.EndRound();
+            _time = Math.Max(0, _time - _duration);
+            _nextMarker.JumpTo(_markers, 0, 0);
+        }
     }
 
     private void TellMarkers(double time)
     {
-        while (IsPlaying && _nextMarker.TryTake(_markers, time, 0, out TimelineMarker? marker))
+        int jumpCount = _jumpCount;
+        while (IsPlaying && _jumpCount == jumpCount && _nextMarker.TryTake(_markers, time, 0, out TimelineMarker? marker))
         {
             List<Component> listeners = GameObject.Components;
             for (int i = 0; i < listeners.Count; i++)

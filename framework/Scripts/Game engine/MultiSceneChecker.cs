@@ -68,6 +68,7 @@ public class MultiSceneChecker : Component
             TLWDebug.Log("Bypassing regular TLW startup because the current scene is the 'Loading' scene.");
             return;
         }
+        KickStarter.stateHandler.ConstantIDManager.WarnAboutDuplicates(GameObject.Scene!);
         KickStarter.saveSystem.InitAfterLoad(-1);
     }
 

@@ -31,6 +31,7 @@ public partial class SceneChanger
         if (!subScene.Alive() || GetSubScene(subScene.SceneName) != null)
             return;
         SubScenes.Add(subScene);
+        KickStarter.stateHandler.ConstantIDManager.WarnAboutDuplicates(subScene.GameObject.Scene!);
         KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: false);
         KickStarter.levelStorage.ReturnSubSceneData(subScene);
         EventManager.Call_OnAddSubScene(subScene);

@@ -71,6 +71,25 @@ public class ConstantIDManager
         return found;
     }
 
+    /// <summary>Reports objects of a scene that share a number: look-ups and saved data would reach only the first.</summary>
+    internal void WarnAboutDuplicates(Scene scene)
+    {
+        Dictionary<int, GameObject> owners = [];
+        HashSet<GameObject> reported = [];
+        foreach (ConstantID component in ConstantIDs)
+        {
+            GameObject holder = component.GameObject;
+            int number = component.constantID;
+            if (number == 0 || holder.Scene != scene || owners.TryAdd(number, holder))
+                continue;
+            if (owners[number] != holder && reported.Add(holder))
+                TLWDebug.LogWarning(
+                    $"'{holder.Name}' and '{owners[number].Name}' share the Constant ID {number} - give each its own number.",
+                    holder
+                );
+        }
+    }
+
     private static bool SubScenesAreOpen =>
         KickStarter.Optional.sceneChanger is not null && KickStarter.sceneChanger.SubScenesAreOpen();
 

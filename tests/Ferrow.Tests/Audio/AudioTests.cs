@@ -20,6 +20,16 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
+    public void A_volume_that_is_not_a_number_leaves_the_mix_intact()
+    {
+        AudioSource source = NewSource(NewClip(1));
+        source.Play();
+        source.Volume = float.NaN;
+        Frames(2);
+        Assert.All(Audio.Heard.ToArray(), sample => Assert.True(float.IsFinite(sample) && sample != 0));
+    }
+
+    [Fact]
     public void A_copy_started_at_the_place_of_another_source_equals_it_to_the_sample()
     {
         AudioClip clip = NewClip(2);

@@ -111,7 +111,7 @@ public class AssetTests : ContentTest
         for (int attempt = 0; attempt < 2; attempt++)
         {
             string problem = Assert.Throws<ContentException>(() => Assets.Find<TypesTests.Recipe>("C")).Message;
-            Assert.Equal("D.asset.json: Steps[0].txt: a Step has no such field", problem);
+            Assert.Equal("D.asset.json: Steps[0].txt: a Step has no such field; the nearest is \"Text\"", problem);
         }
     }
 

@@ -66,6 +66,25 @@ public class SceneFileTests : ContentTest
     }
 
     [Fact]
+    public void Keys_ignore_case_and_a_misspelt_sorting_layer_is_reported()
+    {
+        Write("game.json", """{ "sortingLayers": ["Back", "Front"] }""");
+        Write(
+            "Yard.scene.json",
+            """
+            { "Objects": [{ "Name": "Door", "Position": [1, 2, 3],
+                "Components": [{ "Type": "SpriteRenderer", "Enabled": false, "sortingLayer": "Frnt" }] }] }
+            """
+        );
+        GameRun run = Begin();
+        Scenes.Load("Yard");
+        run.Frame(Tick);
+        SpriteRenderer door = Scenes.Find<SpriteRenderer>()!;
+        Assert.Equal(("Door", new Vector3(1, 2, 3), false), (door.Name, door.Transform.Position, door.Enabled));
+        Assert.Equal("Door: the project has no sorting layer \"Frnt\"; the nearest is \"Front\"", Assert.Single(Log.Lines).Text);
+    }
+
+    [Fact]
     public void A_rectangle_lies_where_its_file_says_whatever_the_order_of_the_keys()
     {
         Write(
@@ -151,7 +170,10 @@ public class SceneFileTests : ContentTest
     }
 
     [Theory]
-    [InlineData("""{ "name": "Door", "componets": [] }""", "Door: componets: scene objects have no such key")]
+    [InlineData(
+        """{ "name": "Door", "componets": [] }""",
+        "Door: componets: scene objects have no such key; the nearest is \"components\""
+    )]
     [InlineData("""{ "name": "Door", "tag": "Sky" }""", "Door: tag: the project knows no tag \"Sky\"")]
     [InlineData("""{ "name": "Door", "position": [1, 2] }""", "Door: position: 3 numbers in brackets are needed, not [1, 2]")]
     [InlineData("""{ "name": "Door", "components": [{ "type": "Pst" }] }""", "Door: no class is called \"Pst\"")]

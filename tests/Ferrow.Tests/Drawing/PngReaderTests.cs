@@ -44,6 +44,17 @@ public class PngReaderTests
         }
     }
 
+    [Fact]
+    public void A_tiny_file_that_claims_a_huge_size_is_refused_before_memory_is_reserved()
+    {
+        // 16384 by 16384 RGBA pixels, with a correct header checksum.
+        byte[] file = Write([new byte[40]], 10, 4);
+        Convert.FromHexString("00004000000040000806000000A9C81084").CopyTo(file, 16);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Equal("most of it is missing", Assert.Throws<InvalidDataException>(() => PictureFile.Unpack(file)).Message);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+
     /// <summary>Writes the rows in each of the five ways in turn.</summary>
     private static byte[] Write(byte[][] rows, int width, int channels)
     {

@@ -187,6 +187,45 @@ public class LifeTests : EngineTest
         Assert.Equal(-1, here.Heard);
     }
 
+    [Fact]
+    public void A_message_reaches_all_receivers_when_earlier_ones_leave()
+    {
+        var it = new GameObject("It");
+        NewRecorder("A", it.Transform).On["Quit"] = () => Scenes.Find("A")!.Transform.SetParent(null);
+        NewRecorder("B", it.Transform).On["Quit"] = () => Scenes.Find("B")!.DestroyNow();
+        NewRecorder("C", it.Transform);
+        it.Send(nameof(Component.OnQuit), below: true);
+        Assert.Equal(["A.Quit", "B.Quit", "C.Quit"], Recorder.Calls.Where(call => call.EndsWith("Quit")));
+    }
+
+    [Fact]
+    public void A_child_created_during_destruction_is_destroyed_with_its_parent()
+    {
+        Recorder parent = NewRecorder("Parent");
+        parent.On["Destroy"] = () => NewRecorder("Child", parent.Transform);
+        parent.GameObject.DestroyNow();
+        Frames(2);
+        Assert.Equal(
+            ["Child.Wake", "Child.Enable", "Child.Disable", "Child.Destroy"],
+            Recorder.Calls.Where(call => call.StartsWith("Child"))
+        );
+    }
+
+    [Fact]
+    public void A_button_that_clicks_itself_is_clicked_once_and_reported()
+    {
+        EventSystem events = new GameObject("Events").Add<EventSystem>();
+        UiButton button = new GameObject("Button").Add<UiButton>();
+        int clicks = 0;
+        button.Clicked += () =>
+        {
+            if (++clicks < 100)
+                events.Click(button.GameObject);
+        };
+        events.Click(button.GameObject);
+        Assert.Equal((1, LogKind.Error), (clicks, Assert.Single(Log.Lines).Kind));
+    }
+
     [Order(-5)]
     private sealed class Early : Component
     {

@@ -14,6 +14,17 @@ public class BodyTests : EngineTest
     }
 
     [Fact]
+    public void A_velocity_or_time_scale_that_is_not_a_number_is_ignored()
+    {
+        Body2D ball = NewBall(new Vector3(0, 10, 2));
+        ball.Velocity = new Vector2(float.NaN, 0);
+        Time.Scale = float.NaN;
+        Frames(60);
+        Assert.Equal((0, 1), (ball.Transform.Position.X, MathF.Round(Time.Now)));
+        Assert.InRange(ball.Transform.Position.Y, 4.9f, 5.3f);
+    }
+
+    [Fact]
     public void A_body_comes_to_rest_on_the_ground_and_both_hear_of_it()
     {
         var ground = new GameObject("Ground").Add<BoxCollider2D>();

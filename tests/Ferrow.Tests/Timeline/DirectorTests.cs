@@ -119,6 +119,39 @@ public class DirectorTests : ContentTest
     }
 
     [Theory]
+    [InlineData(WrapMode.Once, "first", 0)]
+    [InlineData(WrapMode.Loop, "end", 0.2)]
+    public void A_marker_listener_may_rewind_the_director(WrapMode wrap, string marker, double to)
+    {
+        Director director = NewStage();
+        director.Wrap = wrap;
+        Rewinder rewinder = director.GameObject.Add<Rewinder>();
+        rewinder.At = marker;
+        rewinder.To = to;
+        director.Play();
+        _run.Frame(Tick);
+        _run.Frame(2);
+        Assert.Equal((true, to, 1), (director.IsPlaying, director.Time, rewinder.Count));
+    }
+
+    [Theory]
+    [InlineData(1e15 + 1, 1)]
+    [InlineData(double.PositiveInfinity, 0)]
+    [InlineData(double.NaN, 0)]
+    public void A_looping_director_takes_any_time(double time, double shown)
+    {
+        Director director = NewStage();
+        director.Wrap = WrapMode.Loop;
+        director.Play();
+        director.Time = time;
+        _run.Frame(Tick);
+        Assert.Equal(shown, director.Time);
+        Assert.DoesNotContain("end", Marks(director));
+        director.Advance(1e300);
+        Assert.InRange(director.Time, 0, 2);
+    }
+
+    [Theory]
     [InlineData("stop")]
     [InlineData("pause")]
     [InlineData("pause, then stop")]
@@ -290,6 +323,20 @@ public class DirectorTests : ContentTest
         _run.Frame(0.5f);
         Assert.Equal((false, 0.8f), (horn.IsPlaying, horn.Volume));
         Assert.True(director.IsPlaying);
+    }
+
+    private sealed class Rewinder : Component
+    {
+        public string At { get; set; } = "";
+        public double To { get; set; }
+        public int Count { get; private set; }
+
+        public override void OnMarker(Director director, TimelineMarker marker)
+        {
+            // The limit turns an endless loop into a failed test.
+            if (Marks(director)[^1] == At && ++Count < 100)
+                director.Time = To;
+        }
     }
 
     private static Director NewStage() => Assets.Find<GameObject>("stage")!.Copy().Get<Director>()!;

@@ -47,6 +47,7 @@ public class SceneChangeTests
     [InlineData(99, null, "The scene with build index 99 was not found in the Build settings.")]
     [InlineData(-1, "", "")]
     [InlineData(-1, "Yard", "")]
+    [InlineData(-1, "Scenes/Hall", "The scene named 'Scenes/Hall' was not found in the Build settings.")]
     [InlineData(-1, "Moon", "The scene named 'Moon' was not found in the Build settings.")]
     public void A_change_that_cannot_be_is_refused_and_changes_nothing(int index, string? name, string warning)
     {

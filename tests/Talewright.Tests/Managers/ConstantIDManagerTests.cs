@@ -30,6 +30,22 @@ public class ConstantIDManagerTests
     }
 
     [Fact]
+    public void Objects_that_share_a_number_are_reported_when_their_scene_starts()
+    {
+        using var run = TestRun.Begin("Yard");
+        Scenes.Loaded += _ =>
+        {
+            NewObject("Door", 7).GameObject.Add<RememberNote>().constantID = 7;
+            NewObject("Gate", 7);
+        };
+        run.Frames(3);
+        Assert.StartsWith(
+            "'Gate' and 'Door' share the Constant ID 7",
+            Assert.Single(run.Logged(LogKind.Warning), line => line.Contains("Constant ID"))
+        );
+    }
+
+    [Fact]
     public void While_a_second_scene_is_open_the_main_one_has_priority()
     {
         using var run = TestRun.Open("Yard");

@@ -5,10 +5,10 @@ using Microsoft.Xna.Framework.Input;
 namespace Ferrow.Window;
 
 /// <summary>
-/// Keeps the graphics card's copies of the game's textures, with smaller ones for pictures drawn small. It holds no texture
-/// itself: what the game lets go leaves the card as well.
+/// The GPU copies of the game's textures, with mipmaps. It refers to the textures weakly: one that the game no longer uses is
+/// freed on the GPU as well.
 /// </summary>
-internal sealed class TextureShelf(GraphicsDevice device) : IDisposable
+internal sealed class TextureCache(GraphicsDevice device) : IDisposable
 {
     private sealed record Copy(Texture2D Picture, WeakReference<Texture> Original)
     {

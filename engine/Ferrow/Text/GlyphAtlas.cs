@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// The pictures of all letters that show somewhere, made when they are first needed and for the size in pixels at which they
-/// show: text is as sharp as the window allows.
+/// Rasterised glyphs, packed into textures. Each is made on first use, for the size in pixels at which it is shown, so that
+/// text is as sharp as the window allows.
 /// </summary>
-internal sealed class GlyphShelf
+internal sealed class GlyphAtlas
 {
     /// <summary>Sizes are told apart by eighths of a pixel, places by quarters.</summary>
     public const int SizeSteps = 8,
