@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Ferrow;
@@ -13,6 +14,7 @@ public class Animator : Component
     private AnimatorLayer[] _layers = [];
     private AnimatorParameter[] _parameters = [];
     private AnimatorPose? _pose;
+    private IkPass? _ik;
 
     /// <summary>The states it can be in. Another controller begins anew, with parameters of its own.</summary>
     public AnimatorController? Controller
@@ -22,6 +24,7 @@ public class Animator : Component
         {
             if (_controller == value)
                 return;
+            _ik?.Undo();
             _pose?.Release();
             _pose = null;
             _controller = value;
@@ -35,11 +38,22 @@ public class Animator : Component
     /// <summary>Goes on while the game's time stands still.</summary>
     public bool UsesRealTime { get; set; }
 
-    /// <summary>Whether clips may move the animator's own object from its place, not only what lies below it.</summary>
+    /// <summary>
+    /// Root motion: the steps and turns that the base layer's clips give to <see cref="RootBone"/> move the animator's object on
+    /// from where it stands, in the direction it faces. Without it, clips never change that object's position.
+    /// </summary>
     public bool MovesRoot { get; set; }
+
+    /// <summary>The path of the bone that carries the root motion in the clips; empty for the animator's own object.</summary>
+    public string RootBone { get; set; } = "";
+
+    /// <summary>The bones for <see cref="LookAt"/> and <see cref="Reach"/>. Without a rig there is no IK pass.</summary>
+    public AnimatorRig? Rig { get; set; }
 
     public IReadOnlyList<AnimatorParameter> Parameters => _parameters;
     public int LayerCount => _layers.Length;
+
+    private IkPass Ik => _ik ??= new IkPass(this);
 
     /// <summary>A state's name as a number that saved games can hold: FNV-1a of its UTF-8 bytes.</summary>
     public static int Hash(string state)
@@ -110,11 +124,29 @@ public class Animator : Component
             it.Weight = Math.Clamp(weight, 0, 1);
     }
 
+    /// <summary>Look-at IK for the next IK pass only; call it from <see cref="Component.OnIk"/>. All shares are 0 to 1.</summary>
+    /// <param name="weight">The share of the whole turn towards the point.</param>
+    /// <param name="body">The share of that turn that the upper body makes.</param>
+    /// <param name="head">The share of the rest that the head makes.</param>
+    /// <param name="eyes">The share of what is then left that the eyes make.</param>
+    public void LookAt(Vector3 point, float weight, float body, float head, float eyes) =>
+        Ik.Look = new IkPass.LookGoal(point, weight, body, head, eyes);
+
+    /// <summary>Limb IK for the next IK pass only: bends the arm so that the hand bone takes this world position and rotation.</summary>
+    public void Reach(Limb limb, Vector3 position, Quaternion rotation, float positionWeight, float rotationWeight)
+    {
+        var goal = new IkPass.LimbGoal(position, rotation, positionWeight, rotationWeight);
+        if (limb == Limb.LeftHand)
+            Ik.LeftHand = goal;
+        else
+            Ik.RightHand = goal;
+    }
+
     internal override void EngineEnable() => GameRun.Current.Animation.Animators.Join(this);
 
     internal override void EngineDisable() => GameRun.Current.Animation.Animators.Leave(this);
 
-    /// <summary>One frame: states are entered and left, everything is shown, then the clips' messages go out.</summary>
+    /// <summary>One frame: states are entered and left, then come the pose, root motion, IK and the clips' events.</summary>
     internal void Update(Clock clock) => Move((UsesRealTime ? clock.RealDelta : clock.Delta) * Speed, sendsEvents: true);
 
     private void Move(double seconds, bool sendsEvents)
@@ -127,8 +159,13 @@ public class Animator : Component
         if (layers != _layers)
             return; // a state that was entered has brought another controller
 
+        _ik?.Undo();
         _pose ??= new AnimatorPose(this, _controller);
         _pose.Show(layers);
+        if (MovesRoot && layers.Length > 0)
+            layers[0].GetRootMotion(RootBone).ApplyTo(Transform);
+        if (Rig is { } rig)
+            Ik.Run(rig, Math.Max(layers.Length - 1, 0));
         if (!sendsEvents)
             return;
         foreach (AnimatorLayer layer in layers)

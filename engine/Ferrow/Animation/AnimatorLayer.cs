@@ -92,6 +92,15 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
         return Maths.Lerp(below, value, Weight);
     }
 
+    /// <summary>How far the states carried the root bone in the last update, mixed as their poses are.</summary>
+    public RootMotion GetRootMotion(string bone)
+    {
+        RootMotion motion = default;
+        foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
+            motion = RootMotion.Lerp(motion, playing.GetRootMotion(bone), playing.Cover);
+        return motion;
+    }
+
     /// <summary>An object's picture: they cannot be blended, so the newest state decides.</summary>
     public Sprite? PictureOf(int index) =>
         Weight >= 0.5f && _playing.Count > 0 ? _playing[^1].State.Pictures[index]?.FrameAt(_playing[^1].ClipTime) : null;

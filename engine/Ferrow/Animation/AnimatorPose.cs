@@ -58,8 +58,10 @@ internal sealed class AnimatorPose
     private void Move(int channel, AnimatedPart part, AnimatorLayer[] layers)
     {
         (string path, ClipProperty property) = _channels[channel];
-        // Where a character stands is his walk's business, unless somebody says otherwise.
-        bool mayMove = path != "" || property is not (ClipProperty.X or ClipProperty.Y or ClipProperty.Z) || _animator.MovesRoot;
+        // Clips change the position of the animator's own object only through root motion.
+        bool isOwnPosition = path == "" && property is ClipProperty.X or ClipProperty.Y or ClipProperty.Z;
+        bool isRootMotion = _animator.MovesRoot && path == _animator.RootBone && RootMotion.Includes(property);
+        bool mayMove = !isOwnPosition && !isRootMotion;
         bool isMoved = false;
         foreach (AnimatorLayer layer in layers)
             isMoved |= mayMove && layer.Moves(channel);

@@ -4,6 +4,7 @@ namespace Ferrow;
 internal struct PlayingState(ControllerState state, double time, double fade)
 {
     private double _fadePassed;
+    private double _timeBefore;
     private EventLine<ClipEvent>.Cursor _events;
 
     public readonly ControllerState State => state;
@@ -25,16 +26,21 @@ internal struct PlayingState(ControllerState state, double time, double fade)
 
     public void Begin()
     {
+        _timeBefore = Time;
         if (state.Clip is { } clip)
             _events.JumpTo(clip.EventLine, Time * ClipLength, RoundLength);
     }
 
     public void Advance(double seconds)
     {
+        _timeBefore = Time;
         if (state.Speed > 0)
             Time += seconds / state.Seconds;
         _fadePassed += seconds;
     }
+
+    public readonly RootMotion GetRootMotion(string bone) =>
+        state.Clip is { } clip ? RootMotion.Of(clip, bone, _timeBefore, Time, state.IsLooping) : default;
 
     /// <summary>The next event that has come due.</summary>
     public ClipEvent? TakeEvent() =>

@@ -95,6 +95,12 @@ public abstract class Component : FerrowObject
     /// <summary>A collider of this object, or of a body above it, touches another one.</summary>
     public virtual void OnContact(in Contact contact) { }
 
+    /// <summary>
+    /// The inverse kinematics (IK) pass of this object's animator, if it has a rig: once a frame, after the pose of the last
+    /// layer is written. The place to call <see cref="Animator.LookAt"/> and <see cref="Animator.Reach"/>.
+    /// </summary>
+    public virtual void OnIk(int layer) { }
+
     /// <summary>A timeline played by this object's director has reached a marker.</summary>
     public virtual void OnMarker(Director director, TimelineMarker marker) { }
 

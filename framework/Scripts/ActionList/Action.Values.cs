@@ -25,6 +25,16 @@ public partial class Action
                 : BoolValue.False
             : field;
 
+    /// <summary>The value for an animator parameter of that type, kept as a float. A trigger has none.</summary>
+    protected static float AssignAnimatorValue(List<ActionParameter>? parameters, int parameterID, MotivoParameterType type, float field) =>
+        type switch
+        {
+            MotivoParameterType.Float => AssignFloat(parameters, parameterID, field),
+            MotivoParameterType.Int => AssignInteger(parameters, parameterID, Maths.Whole(field)),
+            MotivoParameterType.Bool => AssignBoolean(parameters, parameterID, field > 0 ? BoolValue.True : BoolValue.False) == BoolValue.True ? 1 : 0,
+            _ => field,
+        };
+
     protected static float AssignFloat(List<ActionParameter>? parameters, int parameterID, float field) =>
         GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Float } parameter
             ? parameter.floatValue

@@ -159,6 +159,9 @@ public partial class Action
     protected void LogWarning(object message, FerrowObject? context = null) =>
         TLWDebug.LogWarning(message, ParentList, this, context);
 
+    /// <summary>Lets the animation engine that carries an action out warn in that action's name.</summary>
+    internal void ReportWarning(string message, FerrowObject? context = null) => LogWarning(message, context);
+
     protected void LogError(object message, FerrowObject? context = null) =>
         TLWDebug.LogError(message, ParentList, this, context);
 }

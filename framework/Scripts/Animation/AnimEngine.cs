@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Turns what a character does into what is seen of him. Each kind of animation has a class of its own, made by name;
-/// everything here has a working default, so a game's own kind overrides only what it needs.
+/// Turns a character's state into animation, and carries out the animation side of actions. Each animation system has a subclass,
+/// created by name. Every operation has a working default, so a game's own engine overrides only what it needs.
 /// </summary>
 public class AnimEngine
 {
@@ -10,10 +10,10 @@ public class AnimEngine
 
     public TurningStyle turningStyle { get; protected set; } = TurningStyle.Script;
 
-    /// <summary>The character is a flat picture: its object never turns.</summary>
+    /// <summary>The character is drawn by a sprite child.</summary>
     public bool isSpriteBased { get; protected set; }
 
-    /// <summary>The head must be shown anew in every frame, not only while it turns.</summary>
+    /// <summary><see cref="TurnHead"/> is called every frame, not only while the head moves.</summary>
     public bool updateHeadAlways { get; protected set; }
 
     public virtual bool IKEnabled => false;
@@ -22,7 +22,7 @@ public class AnimEngine
     public static AnimEngine? Create(AnimationEngine kind, string customClass) =>
         Types.Create(kind == AnimationEngine.Custom ? customClass : $"{nameof(AnimEngine)}_{kind}") as AnimEngine;
 
-    /// <summary>Takes over a character.</summary>
+    /// <summary>Binds the engine to its character.</summary>
     public virtual void Declare(Char newCharacter)
     {
         character = newCharacter;
@@ -70,7 +70,7 @@ public class AnimEngine
 
     public virtual float ActionCharRenderRun(ActionCharRender action) => 0;
 
-    // What a saved game knows of it
+    // The engine's share of the character's save record
     public virtual PlayerData SavePlayerData(PlayerData playerData, Player player) => playerData;
 
     public virtual void LoadPlayerData(PlayerData playerData, Player player) { }
@@ -79,9 +79,73 @@ public class AnimEngine
 
     public virtual void LoadNPCData(NPCData npcData, NPC npc) { }
 
+    /// <summary>Sets or releases the scale lock. A 3D character without a sprite child is scaled directly.</summary>
+    protected void ApplyScaleLock(ActionCharRender action)
+    {
+        if (character is null || action.renderLock_scale == RenderLock.NoChange)
+            return;
+        character.lockScale = action.renderLock_scale == RenderLock.Set;
+        if (!character.lockScale)
+            return;
+
+        float scale = action.scale / 100f;
+        if (isSpriteBased || character.spriteChild.Alive())
+            character.spriteScale = scale;
+        else
+            character.Transform.LocalScale = new Vector3(scale);
+    }
+
+    /// <summary>Sets or releases the direction lock, and replaces the set of sprite directions.</summary>
+    protected void ApplyDirections(ActionCharRender action)
+    {
+        if (character is null)
+            return;
+        if (action.renderLock_direction == RenderLock.Set)
+            character.SetSpriteDirection(action.direction);
+        else if (action.renderLock_direction == RenderLock.Release)
+            character.lockDirection = false;
+
+        if (action.setNewDirections)
+            character.spriteDirectionData = new SpriteDirectionData(action.spriteDirectionData);
+    }
+
+    protected void ApplySortingMapLock(ActionCharRender action)
+    {
+        if (action.renderLock_sortingMap != RenderLock.NoChange)
+            character?.SetSortingMap(action.renderLock_sortingMap == RenderLock.Set ? action.runtimeSortingMap : null);
+    }
+
+    /// <summary>Activates the blend shape key that is labelled like the current expression, if the character asks for that.</summary>
+    protected void ShowExpressionAsShape()
+    {
+        if (character is not { mapExpressionsToShapeable: true } || character.GetShapeable() is not { } shapeable)
+            return;
+        float seconds = character.expressionTransitionTime;
+        if (character.CurrentExpression is { } expression)
+            shapeable.SetActiveKey(character.expressionGroupID, expression.label, 100, seconds, MoveMethod.Smooth, null);
+        else
+            shapeable.DisableAllKeys(character.expressionGroupID, seconds, MoveMethod.Smooth, null);
+    }
+
+    /// <summary>Runs a blend shape action: starts the change, and waits out its time with one more call.</summary>
+    protected static float RunBlendShape(ActionAnim action)
+    {
+        action.isRunning = !action.isRunning && ChangeShape(action, action.fadeTime) && action is { willWait: true, fadeTime: > 0 };
+        return action.isRunning ? action.fadeTime : 0;
+    }
+
+    /// <summary>False when the action names no shape.</summary>
+    protected static bool ChangeShape(ActionAnim action, float seconds)
+    {
+        if (action.shapeKey < 0 || action.runtimeShapeObject.OrNull() is not { } shapeable)
+            return false;
+        shapeable.Change(action.shapeKey, action.shapeValue, seconds);
+        return true;
+    }
+
     /// <summary>
-    /// Whether a state that was asked for in that frame is still on its way or under way. It isn't when something else has taken
-    /// its place, or when the animator is gone or off: no list may wait for that.
+    /// Whether a state that was requested in that frame is still to begin or still playing. False once another state has
+    /// replaced it, or when the animator is destroyed or inactive: a list would wait for ever.
     /// </summary>
     protected static bool IsPlaying(Animator? animator, string state, int layer, long startFrame)
     {

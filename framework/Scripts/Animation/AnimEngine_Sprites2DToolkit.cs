@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Animates flat characters by the sprites of the package 2D Toolkit, which name their animations as all flat characters do.</summary>
+/// <summary>Animates sprite characters through <see cref="tk2DIntegration"/>, by animation names with a direction suffix.</summary>
 public class AnimEngine_Sprites2DToolkit : SpriteAnimEngine
 {
     public override void PlayIdle() => Play(character?.idleAnimSprite);
@@ -18,35 +18,65 @@ public class AnimEngine_Sprites2DToolkit : SpriteAnimEngine
             return 0;
         if (action.isRunning)
             action.isRunning = tk2DIntegration.IsAnimationPlaying(character.spriteChild, action.runtimeClip2D);
-        else if (action.method == AnimMethodChar.SetStandard)
+        else if (action.method == AnimMethodChar.ResetToIdle)
+            character.ResetBaseClips();
+        else if (action is { method: AnimMethodChar.SetStandard, runtimeClip2D.Length: > 0 })
             SetStandard(character, action);
-        else if (action.method == AnimMethodChar.PlayCustom && action.runtimeClip2D.Length > 0)
-        {
-            character.charState = CharState.Custom;
-            if (action.includeDirection)
-                action.runtimeClip2D += character.GetSpriteDirection();
-            tk2DIntegration.PlayAnimation(character.spriteChild, action.runtimeClip2D);
-            action.isRunning = action.willWait && action.playMode != AnimPlayMode.Loop;
-        }
+        else if (action is { method: AnimMethodChar.PlayCustom, runtimeClip2D.Length: > 0 })
+            PlayCustom(character, action);
         return action.isRunning ? action.defaultPauseTime : 0;
     }
 
     public override void ActionCharAnimSkip(ActionCharAnim action)
     {
-        bool isOver = action is { method: AnimMethodChar.PlayCustom, willWait: true, playMode: not AnimPlayMode.Loop };
-        if (!isOver)
+        action.isRunning = false;
+        if (action is not { method: AnimMethodChar.PlayCustom, willWait: true, playMode: not AnimPlayMode.Loop })
             ActionCharAnimRun(action);
-        else if (action.playMode == AnimPlayMode.PlayOnce)
+        else if (action is { playMode: AnimPlayMode.PlayOnce, runtimeClip2D.Length: > 0 })
             character?.ForceIdle();
     }
 
+    public override void ActionAnimAssignValues(ActionAnim action, List<ActionParameter>? parameters) =>
+        action.AssignSpriteTransform(parameters);
+
     public override float ActionAnimRun(ActionAnim action)
     {
-        if (action is { method: AnimMethod.PlayCustom, runtimeClip2D.Length: > 0 })
+        if (action.isRunning)
+            action.isRunning = tk2DIntegration.IsAnimationPlaying(action.runtimeAnim2D, action.runtimeClip2D);
+        else if (HasTarget(action))
         {
-            tk2DIntegration.PlayAnimation(action.runtimeAnimator.OrNull()?.Transform, action.runtimeClip2D);
+            if (action.method == AnimMethod.BlendShape)
+                action.ReportWarning("BlendShapes are not available for 2D animation.");
+            PlayOrStop(action);
+            action.isRunning = action is { method: AnimMethod.PlayCustom, willWait: true };
         }
-        return 0;
+        return action.isRunning ? action.defaultPauseTime : 0;
+    }
+
+    public override void ActionAnimSkip(ActionAnim action)
+    {
+        if (!action.isRunning && HasTarget(action))
+            PlayOrStop(action);
+    }
+
+    private static bool HasTarget(ActionAnim action) => action.runtimeAnim2D.Alive() && action.runtimeClip2D.Length > 0;
+
+    private static void PlayOrStop(ActionAnim action)
+    {
+        if (action.method == AnimMethod.PlayCustom)
+            tk2DIntegration.PlayAnimation(action.runtimeAnim2D, action.runtimeClip2D, true, action.wrapMode2D);
+        else if (action.method == AnimMethod.StopCustom)
+            tk2DIntegration.StopAnimation(action.runtimeAnim2D);
+    }
+
+    private static void PlayCustom(Char character, ActionCharAnim action)
+    {
+        bool isLooping = action.playMode == AnimPlayMode.Loop;
+        character.charState = CharState.Custom;
+        if (action.includeDirection)
+            action.runtimeClip2D += character.GetSpriteDirection();
+        tk2DIntegration.PlayAnimation(character.spriteChild, action.runtimeClip2D, true, isLooping ? WrapMode2D.Loop : WrapMode2D.Once);
+        action.isRunning = action.willWait && !isLooping;
     }
 
     private void Play(string? clip, int frame = -1)
@@ -54,8 +84,6 @@ public class AnimEngine_Sprites2DToolkit : SpriteAnimEngine
         if (character is null || string.IsNullOrEmpty(clip))
             return;
         if (!tk2DIntegration.PlayAnimation(character.spriteChild, WithDirection(clip, character.spriteDirection), frame))
-        {
             tk2DIntegration.PlayAnimation(character.spriteChild, clip, frame);
-        }
     }
 }

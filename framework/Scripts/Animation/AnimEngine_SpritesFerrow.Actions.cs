@@ -27,10 +27,10 @@ public partial class AnimEngine_SpritesFerrow
             case AnimMethodChar.ResetToIdle when action.idleAfterCustom:
                 action.isRunning = true;
                 action.startFrame = Time.Frame;
-                action.runtimeClip2D = ""; // whatever he shows in the next frame
+                action.runtimeClip2D = ""; // the state of the next frame is waited for
                 break;
             case AnimMethodChar.ResetToIdle:
-                character.ForceIdle();
+                ResetToIdle(character);
                 break;
         }
         return action.isRunning ? action.defaultPauseTime : 0;
@@ -46,7 +46,7 @@ public partial class AnimEngine_SpritesFerrow
                 SetStandard(character, action);
                 break;
             case AnimMethodChar.ResetToIdle:
-                character.ForceIdle();
+                ResetToIdle(character);
                 break;
             case AnimMethodChar.PlayCustom when action is { willWait: true, idleAfter: true }:
                 character.ForceIdle();
@@ -70,8 +70,19 @@ public partial class AnimEngine_SpritesFerrow
             animator.Play(action.mouthClip2D, action.mouthLayer, 0);
     }
 
+    public override float ActionCharRenderRun(ActionCharRender action)
+    {
+        ApplySortingMapLock(action);
+        return base.ActionCharRenderRun(action);
+    }
+
+    public override void ActionAnimAssignValues(ActionAnim action, List<ActionParameter>? parameters) =>
+        action.AssignAnimator(parameters);
+
     public override float ActionAnimRun(ActionAnim action)
     {
+        if (action is { method: AnimMethod.BlendShape, runtimeClip2D.Length: > 0 } && action.runtimeAnimator.Alive())
+            action.ReportWarning("BlendShapes not available for 2D animation.");
         action.isRunning = action.isRunning
             ? IsPlaying(action.runtimeAnimator, action.runtimeClip2D, action.layerInt, action.startFrame)
             : PlayCustom(action, 0) && action.willWait;
@@ -121,7 +132,7 @@ public partial class AnimEngine_SpritesFerrow
         return true;
     }
 
-    /// <summary>Waits for the end of what the character shows, and then has him stand again if he is to.</summary>
+    /// <summary>Waits for the end of what the character shows, then returns it to idle if the action asks for that.</summary>
     private float GoOn(Char character, ActionCharAnim action)
     {
         bool isReset = action.method == AnimMethodChar.ResetToIdle;
@@ -135,13 +146,23 @@ public partial class AnimEngine_SpritesFerrow
             MoveHeadMeanwhile(character, action);
             return action.defaultPauseTime;
         }
-        // He may have been sent on his way before it was over.
-        if ((isReset || action.idleAfter) && character.charState == CharState.Custom)
+        // A character that was sent walking meanwhile must not be stopped.
+        if (character.charState != CharState.Custom)
+            return 0;
+        if (isReset)
+            ResetToIdle(character);
+        else if (action.idleAfter || animator is null)
             character.ForceIdle();
         return 0;
     }
 
-    /// <summary>While the whole list waits for his body, his head goes on by itself.</summary>
+    private static void ResetToIdle(Char character)
+    {
+        character.ResetBaseClips();
+        character.ForceIdle();
+    }
+
+    /// <summary>A separate head goes on idling or talking while the list waits for the body's animation.</summary>
     private void MoveHeadMeanwhile(Char character, ActionCharAnim action)
     {
         if (action is { willWait: true, hideHead: false, layerInt: 0 } && character.headLayer != 0)

@@ -7,3 +7,10 @@ public enum AnimPlayMode
     PlayOnceAndClamp,
     Loop,
 }
+
+/// <summary>The play modes of a clip on the base layer, which must not end: no layer lies below it.</summary>
+public enum AnimPlayModeBase
+{
+    PlayOnceAndClamp = AnimPlayMode.PlayOnceAndClamp,
+    Loop = AnimPlayMode.Loop,
+}

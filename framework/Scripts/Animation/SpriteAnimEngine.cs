@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What all engines for flat characters have in common: the character keeps the names of his animations, one for each direction.</summary>
+/// <summary>The base of the sprite engines that play animations by name: a base name and a direction suffix.</summary>
 public abstract class SpriteAnimEngine : AnimEngine
 {
     private static readonly Dictionary<(string Clip, string Direction), string> _names = [];
@@ -14,60 +14,44 @@ public abstract class SpriteAnimEngine : AnimEngine
 
     public override float ActionCharRenderRun(ActionCharRender action)
     {
-        if (character is null)
-            return 0;
-
-        if (action.renderLock_scale == RenderLock.Set)
-            character.spriteScale = action.scale / 100f;
-        if (action.renderLock_scale != RenderLock.NoChange)
-            character.lockScale = action.renderLock_scale == RenderLock.Set;
-
-        if (action.renderLock_direction == RenderLock.Set)
-            character.SetSpriteDirection(action.direction);
-        else if (action.renderLock_direction == RenderLock.Release)
-            character.lockDirection = false;
-
-        if (action.renderLock_sortingMap == RenderLock.Set)
-            character.SetSortingMap(action.runtimeSortingMap);
-        else if (action.renderLock_sortingMap == RenderLock.Release)
-            character.SetSortingMap(null);
-
-        if (action.setNewDirections)
-            character.spriteDirectionData = new SpriteDirectionData(action.spriteDirectionData);
+        ApplyScaleLock(action);
+        ApplyDirections(action);
         return 0;
     }
 
     public override PlayerData SavePlayerData(PlayerData playerData, Player player)
     {
-        (playerData.playerIdleAnim, playerData.playerWalkAnim) = (player.idleAnimSprite, player.walkAnimSprite);
-        (playerData.playerTalkAnim, playerData.playerRunAnim) = (player.talkAnimSprite, player.runAnimSprite);
+        playerData.playerIdleAnim = player.idleAnimSprite;
+        playerData.playerWalkAnim = player.walkAnimSprite;
+        playerData.playerTalkAnim = player.talkAnimSprite;
+        playerData.playerRunAnim = player.runAnimSprite;
         return playerData;
     }
 
     public override void LoadPlayerData(PlayerData playerData, Player player)
     {
-        (player.idleAnimSprite, player.walkAnimSprite) = (playerData.playerIdleAnim, playerData.playerWalkAnim);
-        (player.talkAnimSprite, player.runAnimSprite) = (playerData.playerTalkAnim, playerData.playerRunAnim);
+        player.idleAnimSprite = playerData.playerIdleAnim;
+        player.walkAnimSprite = playerData.playerWalkAnim;
+        player.talkAnimSprite = playerData.playerTalkAnim;
+        player.runAnimSprite = playerData.playerRunAnim;
     }
 
     public override NPCData SaveNPCData(NPCData npcData, NPC npc)
     {
-        (npcData.idleAnim, npcData.walkAnim, npcData.talkAnim, npcData.runAnim) = (
-            npc.idleAnimSprite,
-            npc.walkAnimSprite,
-            npc.talkAnimSprite,
-            npc.runAnimSprite
-        );
+        npcData.idleAnim = npc.idleAnimSprite;
+        npcData.walkAnim = npc.walkAnimSprite;
+        npcData.talkAnim = npc.talkAnimSprite;
+        npcData.runAnim = npc.runAnimSprite;
         return npcData;
     }
 
-    public override void LoadNPCData(NPCData npcData, NPC npc) =>
-        (npc.idleAnimSprite, npc.walkAnimSprite, npc.talkAnimSprite, npc.runAnimSprite) = (
-            npcData.idleAnim,
-            npcData.walkAnim,
-            npcData.talkAnim,
-            npcData.runAnim
-        );
+    public override void LoadNPCData(NPCData npcData, NPC npc)
+    {
+        npc.idleAnimSprite = npcData.idleAnim;
+        npc.walkAnimSprite = npcData.walkAnim;
+        npc.talkAnimSprite = npcData.talkAnim;
+        npc.runAnimSprite = npcData.runAnim;
+    }
 
     /// <summary>"walk" and "DL" make "walk_DL". Characters ask in every frame, so each name is put together only once.</summary>
     protected static string WithDirection(string clip, string direction)
@@ -77,7 +61,7 @@ public abstract class SpriteAnimEngine : AnimEngine
         return name;
     }
 
-    /// <summary>Gives a character another of his standard animations, with its speed and sound.</summary>
+    /// <summary>Replaces one of a character's standard animations, with its speed and sound.</summary>
     protected static void SetStandard(Char character, ActionCharAnim action)
     {
         if (action.runtimeClip2D is { Length: > 0 } clip)
@@ -99,19 +83,6 @@ public abstract class SpriteAnimEngine : AnimEngine
             }
         }
 
-        if (action.standard == AnimStandard.Walk)
-        {
-            if (action.changeSpeed)
-                character.walkSpeedScale = action.newSpeed;
-            if (action.changeSound)
-                character.walkSound = action.newSound;
-        }
-        else if (action.standard == AnimStandard.Run)
-        {
-            if (action.changeSpeed)
-                character.runSpeedScale = action.newSpeed;
-            if (action.changeSound)
-                character.runSound = action.newSound;
-        }
+        action.ApplySpeedAndSound(character);
     }
 }

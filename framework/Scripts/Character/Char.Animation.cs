@@ -1,17 +1,29 @@
 namespace TLW;
 
-/// <summary>
-/// What animates him, and what he asks of it in each frame: to stand, talk, turn, walk or run. How that is shown is the affair of
-/// his <see cref="AnimEngine"/>.
-/// </summary>
+/// <summary>The character's <see cref="AnimEngine"/>, and the standard animation that it is asked for in each frame.</summary>
 public partial class Char
 {
     public AnimationEngine animationEngine = AnimationEngine.SpritesFerrow;
     public string customAnimationClass = ""; // with Custom
-    public Animator? customAnimator; // when it isn't on his sprite child
+    public Animator? customAnimator; // when it is not on the sprite child
     public TalkingAnimation talkingAnimation;
 
-    // The names of his standard animations, to which the direction that he faces is added
+    // The clips of the legacy engine, and the bones that limit a custom clip to a part of the body
+    public Clip? idleAnim;
+    public Clip? walkAnim;
+    public Clip? runAnim;
+    public Clip? talkAnim;
+    public Clip? turnLeftAnim;
+    public Clip? turnRightAnim;
+    public Clip? headLookLeftAnim;
+    public Clip? headLookRightAnim;
+    public Clip? headLookUpAnim;
+    public Clip? headLookDownAnim;
+    public Transform? upperBodyBone;
+    public Transform? leftArmBone;
+    public Transform? rightArmBone;
+
+    // The base names of the sprite engines' standard animations; the direction suffix is added to them
     public string idleAnimSprite = "idle";
     public string walkAnimSprite = "walk";
     public string runAnimSprite = "run";
@@ -29,21 +41,24 @@ public partial class Char
     public string headYawParameter = "";
     public string headPitchParameter = "";
     public string expressionParameter = "";
+    public string phonemeParameter = "";
+    public string phonemeNormalisedParameter = "";
 
     public bool crossfadeAnims;
-    public float animCrossfadeSpeed = 0.2f; // as a share of the animation that is left
-    public bool separateTalkingLayer; // his head moves by itself
+    public float animCrossfadeSpeed = 0.2f; // seconds for the legacy engine, else a share of the state before
+    public bool separateTalkingLayer; // the head has an animator layer of its own
     public int headLayer = 1;
     public int mouthLayer = 2;
 
     private Animator? _animator;
+    private ClipPlayer? _animation;
 
     public AnimEngine? animEngine { get; private set; }
 
-    /// <summary>Whether what animates him also moves his own object, and not only a child of it.</summary>
+    /// <summary>Whether the animator is on the character's own object, not on a child.</summary>
     public bool animatorIsOnRoot { get; private set; }
 
-    /// <summary>The clip of a timeline that animates him now.</summary>
+    /// <summary>The timeline clip that drives the standard animations now.</summary>
     public CharacterAnimationShot? ActiveCharacterAnimationShot { get; set; }
 
     public bool AnimationControlledByAnimationShot => ActiveCharacterAnimationShot != null;
@@ -86,6 +101,21 @@ public partial class Char
         return _animator;
     }
 
+    public ClipPlayer? GetAnimation() => _animation.Alive() ? _animation : _animation = GameObject.Get<ClipPlayer>();
+
+    /// <summary>Removes all clips but idle, walk and run from the clip players of the sprite child and the character.</summary>
+    public void ResetBaseClips()
+    {
+        RemoveCustomClips(spriteChild.OrNull()?.GameObject.Get<ClipPlayer>());
+        RemoveCustomClips(GetAnimation());
+    }
+
+    public override void OnIk(int layer)
+    {
+        if (animEngine is { IKEnabled: true } && GetAnimator() is { } animator)
+            CharacterIK.SetGoals(this, animator);
+    }
+
     public Shapeable? GetShapeable() => GameObject.Get<Shapeable>(Scope.Children);
 
     /// <summary>Forgets the cached animator.</summary>
@@ -101,25 +131,38 @@ public partial class Char
         ReleaseSorting();
     }
 
-    /// <summary>The first half of his animation's waking: finds what belongs to it.</summary>
+    private void RemoveCustomClips(ClipPlayer? player)
+    {
+        for (int i = (player?.States.Count ?? 0) - 1; i >= 0; i--)
+        {
+            string name = player!.States[i].Name;
+            if (name != idleAnim?.Name && name != walkAnim?.Name && name != runAnim?.Name)
+                player.Remove(name);
+        }
+    }
+
+    /// <summary>The first half of waking: creates the engine and finds the components that it uses.</summary>
     private void PrepareAnimation()
     {
         FindMouth();
         speechSound = GameObject.Get<Sound>();
         ResetAnimationEngine();
+        ResetBaseClips();
         GetAnimator();
         FindSprite();
         speechAudioSource ??= GameObject.Get<AudioSource>();
         audioSource ??= soundChild.OrNull()?.GameObject.Get<AudioSource>();
     }
 
-    /// <summary>The second half, once it is known how he moves: he is seen standing.</summary>
+    /// <summary>The second half, after the physics set-up: starts the idle animation.</summary>
     private void StartAnimation()
     {
         TaleGame.AssignMixerGroup(speechAudioSource, SoundType.Speech);
         TaleGame.AssignMixerGroup(audioSource, SoundType.SFX);
         displayLineID = lineID;
-        if (spriteChild.Alive())
+        if (GetAnimation() is { } player)
+            TaleGame.PlayAnimClip(player, TaleGame.GetAnimLayerInt(AnimLayer.Base), idleAnim, AnimationBlendMode.Blend, WrapMode.Loop);
+        else if (spriteChild.Alive())
             InitSpriteChild();
         UpdateScale();
         animEngine?.TurnHead(Vector2.Zero);

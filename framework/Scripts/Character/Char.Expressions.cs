@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>His face: the expression that he wears, and the portrait that goes with it.</summary>
+/// <summary>The character's current expression, and the portrait that goes with it.</summary>
 public partial class Char
 {
     private const int DefaultFace = 99;
@@ -9,7 +9,12 @@ public partial class Char
     public bool useExpressions;
     public List<Expression> expressions = [];
 
-    /// <summary>None for his usual face.</summary>
+    /// <summary>An expression activates the key of the same label in the shape group <see cref="expressionGroupID"/>.</summary>
+    public bool mapExpressionsToShapeable;
+    public int expressionGroupID;
+    public float expressionTransitionTime = 0.2f;
+
+    /// <summary>Null for the default face.</summary>
     public Expression? CurrentExpression { get; private set; }
 
     public void SetExpression(int ID)
@@ -19,28 +24,28 @@ public partial class Char
         {
             TLWDebug.LogWarning($"Cannot find expression with ID = {ID} on character {Name}", this);
         }
-        Wear(ID == DefaultFace ? null : expression);
+        ChangeExpression(ID == DefaultFace ? null : expression);
     }
 
     public void SetExpression(string name)
     {
         if (expressions.Find(it => it.label == name) is { } expression)
-            Wear(expression);
+            ChangeExpression(expression);
         else
             TLWDebug.LogWarning($"Cannot find expression with name = {name} on character {Name}", this);
     }
 
-    /// <summary>Back to his usual face, with all portraits at their beginning.</summary>
+    /// <summary>Returns to the default face and restarts all animated portraits.</summary>
     public void ClearExpression()
     {
         if (CurrentExpression != null)
-            Wear(null);
+            ChangeExpression(null);
         portraitIcon.Reset();
         foreach (Expression expression in expressions)
             expression.portraitIcon.Reset();
     }
 
-    /// <summary>-1 for a face that he doesn't have.</summary>
+    /// <summary>-1 for an unknown label.</summary>
     public int GetExpressionID(string label) =>
         label is "None" or "none" ? DefaultFace : expressions.Find(it => it.label == label)?.ID ?? -1;
 
@@ -49,7 +54,7 @@ public partial class Char
     public CursorIconBase GetPortrait() =>
         useExpressions && CurrentExpression is { portraitIcon: { texture: not null } icon } ? icon : portraitIcon;
 
-    /// <summary>The picture of his portrait now; an animated one moves with his lips, or else while he talks.</summary>
+    /// <summary>The current portrait sprite. An animated portrait follows the lip sync, or else plays while talking.</summary>
     public Sprite? GetPortraitSprite()
     {
         CursorIconBase portrait = GetPortrait();
@@ -58,7 +63,14 @@ public partial class Char
         return isLipSyncing ? portrait.GetAnimatedSprite(GetLipSyncFrame()) : portrait.GetAnimatedSprite(isTalking);
     }
 
-    private void Wear(Expression? expression)
+    public override void OnQuit()
+    {
+        portraitIcon.ClearCache();
+        foreach (Expression expression in expressions)
+            expression.portraitIcon.ClearCache();
+    }
+
+    private void ChangeExpression(Expression? expression)
     {
         Expression? before = CurrentExpression;
         CurrentExpression = expression;

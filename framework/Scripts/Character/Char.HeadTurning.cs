@@ -1,13 +1,22 @@
 namespace TLW;
 
 /// <summary>
-/// His head, which turns towards what interests him: the hotspot in hand, or whatever he was told to look at, which comes first.
-/// The angles that his animation gets are shares: 1 is 60 degrees to the right, and 30 up.
+/// Head turning towards a hotspot or a manual target, which has priority. With <see cref="ikHeadTurning"/> the angles are degrees
+/// and drive the look-at IK; otherwise the animation engine gets them normalised: 1 is 60 degrees to the right, and 30 up.
 /// </summary>
 public partial class Char
 {
+    /// <summary>Where the head is taken to be without a neck bone, as a share of the capsule's height.</summary>
+    private const float HeadHeightShare = 0.8f;
+
     public float headTurnSpeed = 4;
-    public Transform? neckBone; // where his head looks from
+    public Transform? neckBone; // where the head looks from
+
+    // Look-at IK, and the shares of the turn that it gives to head, body and eyes
+    public bool ikHeadTurning;
+    public float headIKTurnFactor = 1;
+    public float bodyIKTurnFactor;
+    public float eyesIKTurnFactor = 1;
 
     private readonly LerpUtils.Vector2Lerp _targetHeadAnglesLerp = new();
     private readonly LerpUtils.Vector2Lerp _actualHeadAnglesLerp = new();
@@ -20,10 +29,18 @@ public partial class Char
     public Transform? headTurnTarget { get; private set; }
     public Vector3 headTurnTargetOffset { get; private set; }
 
-    private bool IsHeadDrawn => headFacing != HeadFacing.None && headTurnTarget.Alive();
+    internal float HeadTurnWeight => _headTurnWeight;
 
-    /// <summary>The point that he looks at; zero when his head isn't turned.</summary>
-    public Vector3 GetHeadTurnTarget() => IsHeadDrawn ? headTurnTarget!.Position + headTurnTargetOffset : Vector3.Zero;
+    /// <summary>The scaled height of the capsule collider or character controller; null without one.</summary>
+    private float? CapsuleHeight => GameObject.Get<CapsuleCollider3D>()?.Height * Transform.LocalScale.Y;
+
+    private Vector3 HeadPosition =>
+        neckBone.OrNull()?.Position ?? Transform.Position + Vector3.UnitY * (HeadHeightShare * CapsuleHeight ?? 0);
+
+    private bool HasHeadTarget => headFacing != HeadFacing.None && headTurnTarget.Alive();
+
+    /// <summary>The point that is looked at; zero without a target.</summary>
+    public Vector3 GetHeadTurnTarget() => HasHeadTarget ? headTurnTarget!.Position + headTurnTargetOffset : Vector3.Zero;
 
     public bool IsMovingHead()
     {
@@ -43,7 +60,9 @@ public partial class Char
 
         bool isNew =
             this.headFacing == HeadFacing.None || target != headTurnTarget || !Maths.Same(targetOffset, headTurnTargetOffset);
-        (headTurnTarget, headTurnTargetOffset, this.headFacing) = (target, targetOffset, headFacing);
+        headTurnTarget = target;
+        headTurnTargetOffset = targetOffset;
+        this.headFacing = headFacing;
         if (isInstant)
         {
             CalculateHeadTurn();
@@ -53,7 +72,7 @@ public partial class Char
             EventManager.Call_OnSetHeadTurnTarget(this, target, targetOffset, isInstant);
     }
 
-    /// <summary>Lets him look ahead again, if this is why he doesn't.</summary>
+    /// <summary>Clears the target only if it was set for this reason.</summary>
     public void ClearHeadTurnTarget(bool isInstant, HeadFacing headFacing)
     {
         if (this.headFacing == headFacing)
@@ -79,9 +98,17 @@ public partial class Char
         AnimateHeadTurn();
     }
 
+    /// <summary>A point one step from the head, in the direction that the eased head angles give.</summary>
+    public Vector3 CalculateIKHeadTurnPosition()
+    {
+        (float right, float forward) = MathF.SinCos(float.DegreesToRadians(_actualHeadAngles.X));
+        float rise = MathF.Asin(float.DegreesToRadians(_actualHeadAngles.Y));
+        return HeadPosition + TransformForward * forward + TransformRight * right + Vector3.UnitY * rise;
+    }
+
     private void CalculateHeadTurn()
     {
-        if (IsHeadDrawn)
+        if (HasHeadTarget)
         {
             _headTurnWeight = _headTurnWeightLerp.Update(_headTurnWeight, 1, headTurnSpeed);
             _targetHeadAngles = GetAnglesTo(GetHeadTurnTarget());
@@ -102,26 +129,29 @@ public partial class Char
         if (Vector3.Cross(forward, level).Y < 0)
             yaw = -yaw;
 
-        Vector3 sight = point - (neckBone.OrNull() ?? Transform).Position;
+        Vector3 sight = point - HeadPosition;
         float pitch = MathF.Min(Maths.Angle(sight, level), 50);
         if (sight.Y < 0)
             pitch = -pitch;
+        if (ikHeadTurning)
+            return new Vector2(yaw, pitch);
 
-        // What is behind him he doesn't look up to.
+        // The pitch fades out as the target moves behind the character.
         float ahead = 0.5f + 0.5f * Vector3.Dot(forward, Maths.Direction(level));
         return new Vector2(yaw / 60, pitch * ahead / 30);
     }
 
-    /// <summary>Shows his head as it is, and moves it on. In play it goes back to its rest in less of a hurry.</summary>
+    /// <summary>Shows the head angles and eases them on. During gameplay the head returns to rest more slowly.</summary>
     private void AnimateHeadTurn()
     {
-        animEngine?.TurnHead(_actualHeadAngles);
-        bool isAtLeisure =
+        if (!ikHeadTurning)
+            animEngine?.TurnHead(_actualHeadAngles);
+        bool isReturningInGameplay =
             Maths.Same(_headTurnWeight, 0) && KickStarter.Optional.stateHandler is { } state && state.IsInGameplay();
         _actualHeadAngles = _actualHeadAnglesLerp.Update(
             _actualHeadAngles,
             _targetHeadAngles,
-            headTurnSpeed * (isAtLeisure ? 0.75f : 1.25f)
+            headTurnSpeed * (isReturningInGameplay ? 0.75f : 1.25f)
         );
     }
 }

@@ -42,6 +42,8 @@ public partial class Char
     /// <summary>Ends the lip sync and the voice.</summary>
     public void StopSpeaking()
     {
+        if (!isLipSyncing && GetAnimation() is { } player)
+            EndFaceClips(player);
         LipSyncShapeable?.DisableAllKeys(lipSyncGroupID, 0.1f, MoveMethod.Curved, null);
         LipSyncMouthTexture?.SetFrame(0);
         LipSyncMode mode = KickStarter.speechManager.lipSyncMode;
@@ -73,10 +75,13 @@ public partial class Char
         if (speechMenuPlacement.Alive())
             return speechMenuPlacement.Position;
         Vector3 position = Transform.Position;
-        Renderer? picture = _spriteRenderer is { Sprite: not null }
-            ? _spriteRenderer
-            : spriteChild.OrNull()?.GameObject.Get<SkeletonAnimation>(Scope.Children);
-        return picture is { Bounds: var bounds } ? position with { Y = bounds.Center.Y + bounds.Extents.Y } : position;
+        if (CapsuleHeight is { } height)
+        {
+            if (_spriteRenderer.Alive())
+                height *= _spriteRenderer.Transform.LocalScale.Y;
+            return position + (SceneSettings.IsTopDown() ? Vector3.UnitZ : Vector3.UnitY) * height;
+        }
+        return FindBodyRenderer() is { Bounds: var bounds } ? position with { Y = bounds.Center.Y + bounds.Extents.Y } : position;
     }
 
     /// <summary>The same in fractions of the screen, from its top left.</summary>
@@ -99,6 +104,25 @@ public partial class Char
         else if (speechAudioSource.Alive() && KickStarter.settingsManager.volumeControl != VolumeControl.AudioMixerGroups)
         {
             speechAudioSource.Volume = volume;
+        }
+    }
+
+    private Renderer? FindBodyRenderer()
+    {
+        if (_spriteRenderer is { Sprite: not null })
+            return _spriteRenderer;
+        GameObject? body = spriteChild.OrNull()?.GameObject;
+        return body?.Get<SkeletonAnimation>(Scope.Children) ?? body?.Get<Renderer>();
+    }
+
+    private static void EndFaceClips(ClipPlayer player)
+    {
+        foreach (ClipState state in player.States)
+        {
+            if (state.Layer != TaleGame.GetAnimLayerInt(AnimLayer.Face))
+                continue;
+            state.NormalisedTime = 1;
+            state.Weight = 0;
         }
     }
 

@@ -5,7 +5,7 @@ public partial class Char
 {
     private bool _isUnderTimelineControl;
 
-    // Not built yet: the look-at IK pass, which is to follow these three in place of the character's own head turning.
+    /// <summary>While it is set, the look-at IK follows it in place of the character's own head turning.</summary>
     public Transform? timelineHeadTurnTarget { get; private set; }
 
     /// <summary>In the target's local space.</summary>

@@ -11,6 +11,9 @@ public partial class Player : NPC
     /// <summary>His entry in the game's list of players; -1 for none, and below that he belongs to the scene he stands in.</summary>
     public int id = -1;
 
+    /// <summary>The jump clip of the legacy animation engine.</summary>
+    public Clip? jumpAnim;
+
     public DetectHotspots? hotspotDetector; // none: the first one among his children
     public bool autoSyncHotspotState = true; // the hotspots he carries are off while he is being played
 

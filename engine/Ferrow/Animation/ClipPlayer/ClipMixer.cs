@@ -87,6 +87,9 @@ internal sealed class ClipMixer(ClipPlayer player)
 
     private MixedValue? FindValue(Clip clip, ClipChannel channel)
     {
+        // A rotation is mixed as a whole, under its first channel.
+        if (channel.Property is > ClipProperty.RotationX and <= ClipProperty.RotationW)
+            return null;
         if (_valuesByChannel.TryGetValue((channel.Path, channel.Property), out MixedValue? value))
             return value;
         if (FindPart(clip, channel.Path) is not { } part)

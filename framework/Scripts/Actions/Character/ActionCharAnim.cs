@@ -10,7 +10,6 @@ public class ActionCharAnim : Action
     public int parameterID = -1;
 
     // Custom animations
-    // Not built yet: the settings of the legacy 3D engine (clip, blendMode, layer, playModeBase).
     public AnimMethodChar method;
     public string clip2D = "";
     public int clip2DParameterID = -1;
@@ -21,6 +20,13 @@ public class ActionCharAnim : Action
     public float fadeTime;
     public bool idleAfter = true;
     public bool idleAfterCustom;
+
+    // The legacy engine
+    public Clip? clip;
+    public int clipParameterID = -1;
+    public AnimLayer layer;
+    public AnimationBlendMode blendMode;
+    public AnimPlayModeBase playModeBase = AnimPlayModeBase.PlayOnceAndClamp;
 
     // Standard animations
     public AnimStandard standard;
@@ -203,7 +209,29 @@ public class ActionCharAnim : Action
         FindEngine()?.ActionCharAnimSkip(this);
     }
 
-    internal void ReportWarning(string message, FerrowObject? context = null) => LogWarning(message, context);
+    // Each engine resolves the values that it uses.
+    public void AssignClip(List<ActionParameter>? parameters) => clip = AssignObject(parameters, clipParameterID, clip);
+
+    public void AssignParameterValue(List<ActionParameter>? parameters) =>
+        parameterValue = AssignAnimatorValue(parameters, parameterValueParameterID, motivoParameterType, parameterValue);
+
+    /// <summary>Changes the speed and the footstep sound of the walk or the run, whichever is the chosen standard.</summary>
+    internal void ApplySpeedAndSound(Char character)
+    {
+        if (changeSpeed && standard == AnimStandard.Walk)
+            character.walkSpeedScale = newSpeed;
+        else if (changeSpeed && standard == AnimStandard.Run)
+            character.runSpeedScale = newSpeed;
+        ApplySound(character);
+    }
+
+    internal void ApplySound(Char character)
+    {
+        if (changeSound && standard == AnimStandard.Walk)
+            character.walkSound = newSound;
+        else if (changeSound && standard == AnimStandard.Run)
+            character.runSound = newSound;
+    }
 
     private AnimEngine? FindEngine()
     {

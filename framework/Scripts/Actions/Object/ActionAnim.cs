@@ -3,7 +3,6 @@ namespace TLW;
 /// <summary>Plays an animation on an object, or changes a parameter of its animator. The chosen animation engine does the work.</summary>
 public class ActionAnim : Action
 {
-    // Not built yet: the settings of the legacy 3D engine (_anim, clip, blendMode, playMode).
     public Animator? animator;
     public int constantID;
     public int parameterID = -1;
@@ -16,6 +15,17 @@ public class ActionAnim : Action
     public int clip2DParameterID;
     public int layerInt;
     public float fadeTime;
+
+    // The legacy engine
+    public ClipPlayer? _anim;
+    public Clip? clip;
+    public int clipParameterID = -1;
+    public AnimationBlendMode blendMode;
+    public AnimPlayMode playMode;
+
+    // The 2D Toolkit engine
+    public Transform? _anim2D;
+    public WrapMode2D wrapMode2D;
 
     // Blend shapes
     public bool isPlayer;
@@ -38,13 +48,15 @@ public class ActionAnim : Action
     private AnimEngine? _engine;
 
     public Animator? runtimeAnimator { get; set; }
+    public ClipPlayer? runtimeAnim { get; set; }
+    public Transform? runtimeAnim2D { get; set; }
     public Shapeable? runtimeShapeObject { get; set; }
 
     public override ActionCategory Category => ActionCategory.Object;
     public override string Title => "Animate";
     public override string Description => "Plays an animation on an object, or changes a parameter of its animator.";
 
-    private bool BlendsPlayer => isPlayer && method == AnimMethod.BlendShape;
+    private bool BlendsPlayer => isPlayer && (animationEngine == AnimationEngine.Motivo ? methodMotivo == AnimMethodMotivo.BlendShape : method == AnimMethod.BlendShape);
 
     public static ActionAnim CreateNew_SpritesFerrow_PlayCustom(
         Animator animator,
@@ -104,10 +116,6 @@ public class ActionAnim : Action
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        runtimeAnimator = AssignFile(parameters, parameterID, constantID, animator);
-        runtimeShapeObject = BlendsPlayer
-            ? KickStarter.player?.GetShapeable()
-            : AssignFile(parameters, parameterID, constantID, shapeObject, doLog: false);
         parameterName = AssignString(parameters, parameterNameID, parameterName);
         clip2D = AssignString(parameters, clip2DParameterID, clip2D);
 
@@ -115,6 +123,8 @@ public class ActionAnim : Action
         if (_engine?.GetType().Name != className)
             _engine = AnimEngine.Create(animationEngine, customClassName);
         _engine?.ActionAnimAssignValues(this, parameters);
+        if (BlendsPlayer)
+            runtimeShapeObject = KickStarter.player?.GetShapeable();
     }
 
     public override float Run()
@@ -131,7 +141,24 @@ public class ActionAnim : Action
         FindEngine()?.ActionAnimSkip(this);
     }
 
-    internal void ReportWarning(string message, FerrowObject? context = null) => LogWarning(message, context);
+    // Each engine resolves the targets and values that it uses.
+    public void AssignAnimator(List<ActionParameter>? parameters) =>
+        runtimeAnimator = AssignFile(parameters, parameterID, constantID, animator);
+
+    public void AssignClipPlayerAndClip(List<ActionParameter>? parameters)
+    {
+        runtimeAnim = AssignFile(parameters, parameterID, constantID, _anim);
+        clip = AssignObject(parameters, clipParameterID, clip);
+    }
+
+    public void AssignSpriteTransform(List<ActionParameter>? parameters) =>
+        runtimeAnim2D = AssignFile(parameters, parameterID, constantID, _anim2D);
+
+    public void AssignShapeable(List<ActionParameter>? parameters) =>
+        runtimeShapeObject = AssignFile(parameters, parameterID, constantID, shapeObject);
+
+    public void AssignParameterValue(List<ActionParameter>? parameters) =>
+        parameterValue = AssignAnimatorValue(parameters, parameterValueParameterID, motivoParameterType, parameterValue);
 
     private static ActionAnim PlayCustom(
         AnimationEngine engine,

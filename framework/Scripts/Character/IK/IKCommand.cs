@@ -10,7 +10,8 @@ public class IKCommand
 
     public IKCommand(Transform targetTransform, Curve transitionCurve, bool onInstantly)
     {
-        (_targetTransform, _transitionCurve) = (targetTransform, transitionCurve);
+        _targetTransform = targetTransform;
+        _transitionCurve = transitionCurve;
         _transitionDuration = GetCurveDuration(transitionCurve);
         _transitionTime = onInstantly ? _transitionDuration : 0;
         ActualWeight = onInstantly ? 1 : 0;
@@ -37,7 +38,7 @@ public class IKCommand
     public void Update(float deltaTime)
     {
         _transitionTime = Math.Clamp(_transitionTime + (IsActive ? deltaTime : -deltaTime), 0, _transitionDuration);
-        ActualWeight = _transitionDuration > 0 ? Math.Clamp(Evaluate(ProportionAlong), 0, 1) : ProportionAlong;
+        ActualWeight = _transitionDuration > 0 ? Math.Clamp(_transitionCurve.At(ProportionAlong * GetCurveDuration(_transitionCurve)), 0, 1) : ProportionAlong;
     }
 
     /// <summary>Lets go, in the time of the curve that is given, or else in its own.</summary>
@@ -96,12 +97,5 @@ public class IKCommand
             }
         }
         return curve.Keys.Count > 0 ? curve : null;
-    }
-
-    private float Evaluate(float proportion)
-    {
-        float from = _transitionCurve.Keys[0].Time,
-            to = _transitionCurve.Keys[^1].Time;
-        return _transitionCurve.At(from + (to - from) * proportion);
     }
 }

@@ -1,8 +1,7 @@
 namespace TLW;
 
 /// <summary>
-/// What one of a character's hands reaches for. A new target takes over softly from the one before it. Animation engines that can
-/// bend limbs read <see cref="Goal"/> in each frame.
+/// The inverse kinematics (IK) goal of one hand. A new target cross-fades with the one before it.
 /// </summary>
 public class IKLimbController
 {
@@ -24,6 +23,12 @@ public class IKLimbController
         for (int i = _commands.Count - 1; i >= 0; i--)
             if (_commands[i].IsReadyToDestroy)
                 _commands.RemoveAt(i);
+    }
+
+    public void OnAnimatorIK(Animator animator, Limb limb)
+    {
+        if (Goal is { } goal)
+            animator.Reach(limb, goal.Position, goal.Rotation, goal.Weight, goal.Weight);
     }
 
     public void AddTarget(Transform? targetTransform, Curve? transitionCurve, bool isInstant)

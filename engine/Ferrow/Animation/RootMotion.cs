@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+/// <summary>Root motion: how far clips carry a figure in a span of time, in the figure's own space at the span's start.</summary>
+/// <param name="Yaw">Degrees about the vertical.</param>
+internal readonly record struct RootMotion(Vector3 Step, float Yaw)
+{
+    /// <summary>Bounds the work when a frame covers a huge number of loops.</summary>
+    private const int MostRounds = 100;
+
+    public static RootMotion Lerp(RootMotion from, RootMotion to, float share) =>
+        new(Vector3.Lerp(from.Step, to.Step, share), Maths.Lerp(from.Yaw, to.Yaw, share));
+
+    /// <summary>Whether root motion takes this property of the root bone over.</summary>
+    public static bool Includes(ClipProperty property) =>
+        property is ClipProperty.X or ClipProperty.Y or ClipProperty.Z or (>= ClipProperty.RotationX and <= ClipProperty.RotationW);
+
+    /// <summary>The motion of a clip's bone between two times, given in shares of the clip's length.</summary>
+    public static RootMotion Of(Clip clip, string bone, double from, double to, bool isLooping)
+    {
+        if (!isLooping)
+            return Within(clip, bone, Math.Min(from, 1), Math.Min(to, 1));
+
+        RootMotion motion = default;
+        double first = Math.Floor(from);
+        for (int i = 0; first + i < to && i < MostRounds; i++)
+            motion = motion.Then(Within(clip, bone, Math.Max(from - first - i, 0), Math.Min(to - first - i, 1)));
+        return motion;
+    }
+
+    /// <summary>Moves and turns an object; one with a character controller is stopped by what is in its way.</summary>
+    public void ApplyTo(Transform transform)
+    {
+        if (Step != Vector3.Zero)
+        {
+            Vector3 step = transform.VectorToWorld(Step);
+            if (transform.GameObject.Get<WalkerBody3D>() is { Enabled: true } walker)
+                walker.Move(step);
+            else
+                transform.Position += step;
+        }
+        if (Yaw != 0)
+            transform.Rotation *= Maths.Turn(Yaw, Vector3.UnitY);
+    }
+
+    private RootMotion Then(RootMotion next) => new(Step + Turned(next.Step, Yaw), Yaw + next.Yaw);
+
+    private static RootMotion Within(Clip clip, string bone, double from, double to)
+    {
+        Quaternion fromStart = Quaternion.Conjugate(Sample(clip, bone, 0).Rotation);
+        (Vector3 startPosition, Quaternion startRotation) = Sample(clip, bone, from);
+        (Vector3 endPosition, Quaternion endRotation) = Sample(clip, bone, to);
+        float startYaw = YawOf(startRotation * fromStart);
+        float turn = MathF.IEEERemainder(YawOf(endRotation * fromStart) - startYaw, 360);
+        return new RootMotion(Turned(endPosition - startPosition, -startYaw), turn);
+    }
+
+    private static (Vector3 Position, Quaternion Rotation) Sample(Clip clip, string bone, double share)
+    {
+        Vector3 position = default;
+        Quaternion rotation = Quaternion.Identity;
+        foreach (ClipChannel channel in clip.Channels)
+        {
+            if (!Includes(channel.Property) || channel.Path != bone)
+                continue;
+            float value = channel.Curve.At((float)(share * clip.Length));
+            if (channel.Property >= ClipProperty.RotationX)
+                rotation[channel.Property - ClipProperty.RotationX] = value;
+            else
+                position[channel.Property - ClipProperty.X] = value;
+        }
+        return (position, Quaternion.Normalize(rotation));
+    }
+
+    private static float YawOf(Quaternion rotation)
+    {
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);
+        return float.RadiansToDegrees(MathF.Atan2(forward.X, forward.Z));
+    }
+
+    private static Vector3 Turned(Vector3 step, float yaw) => Vector3.Transform(step, Maths.Turn(yaw, Vector3.UnitY));
+}
