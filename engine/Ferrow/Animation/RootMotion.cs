@@ -14,7 +14,11 @@ internal readonly record struct RootMotion(Vector3 Step, float Yaw)
 
     /// <summary>Whether root motion takes this property of the root bone over.</summary>
     public static bool Includes(ClipProperty property) =>
-        property is ClipProperty.X or ClipProperty.Y or ClipProperty.Z or (>= ClipProperty.RotationX and <= ClipProperty.RotationW);
+        property
+            is ClipProperty.X
+                or ClipProperty.Y
+                or ClipProperty.Z
+                or (>= ClipProperty.RotationX and <= ClipProperty.RotationW);
 
     /// <summary>The motion of a clip's bone between two times, given in shares of the clip's length.</summary>
     public static RootMotion Of(Clip clip, string bone, double from, double to, bool isLooping)

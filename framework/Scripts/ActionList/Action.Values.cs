@@ -26,12 +26,20 @@ public partial class Action
             : field;
 
     /// <summary>The value for an animator parameter of that type, kept as a float. A trigger has none.</summary>
-    protected static float AssignAnimatorValue(List<ActionParameter>? parameters, int parameterID, MotivoParameterType type, float field) =>
+    protected static float AssignAnimatorValue(
+        List<ActionParameter>? parameters,
+        int parameterID,
+        MotivoParameterType type,
+        float field
+    ) =>
         type switch
         {
             MotivoParameterType.Float => AssignFloat(parameters, parameterID, field),
             MotivoParameterType.Int => AssignInteger(parameters, parameterID, Maths.Whole(field)),
-            MotivoParameterType.Bool => AssignBoolean(parameters, parameterID, field > 0 ? BoolValue.True : BoolValue.False) == BoolValue.True ? 1 : 0,
+            MotivoParameterType.Bool => AssignBoolean(parameters, parameterID, field > 0 ? BoolValue.True : BoolValue.False)
+            == BoolValue.True
+                ? 1
+                : 0,
             _ => field,
         };
 

@@ -130,7 +130,8 @@ public class AnimEngine
     /// <summary>Runs a blend shape action: starts the change, and waits out its time with one more call.</summary>
     protected static float RunBlendShape(ActionAnim action)
     {
-        action.isRunning = !action.isRunning && ChangeShape(action, action.fadeTime) && action is { willWait: true, fadeTime: > 0 };
+        action.isRunning =
+            !action.isRunning && ChangeShape(action, action.fadeTime) && action is { willWait: true, fadeTime: > 0 };
         return action.isRunning ? action.fadeTime : 0;
     }
 

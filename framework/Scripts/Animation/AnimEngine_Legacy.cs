@@ -99,7 +99,13 @@ public class AnimEngine_Legacy : AnimEngine
     }
 
     public override void LoadPlayerData(PlayerData playerData, Player player) =>
-        LoadClips(player, playerData.playerIdleAnim, playerData.playerWalkAnim, playerData.playerRunAnim, playerData.playerTalkAnim);
+        LoadClips(
+            player,
+            playerData.playerIdleAnim,
+            playerData.playerWalkAnim,
+            playerData.playerRunAnim,
+            playerData.playerTalkAnim
+        );
 
     public override NPCData SaveNPCData(NPCData npcData, NPC npc)
     {

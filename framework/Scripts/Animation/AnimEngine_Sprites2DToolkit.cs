@@ -75,7 +75,12 @@ public class AnimEngine_Sprites2DToolkit : SpriteAnimEngine
         character.charState = CharState.Custom;
         if (action.includeDirection)
             action.runtimeClip2D += character.GetSpriteDirection();
-        tk2DIntegration.PlayAnimation(character.spriteChild, action.runtimeClip2D, true, isLooping ? WrapMode2D.Loop : WrapMode2D.Once);
+        tk2DIntegration.PlayAnimation(
+            character.spriteChild,
+            action.runtimeClip2D,
+            true,
+            isLooping ? WrapMode2D.Loop : WrapMode2D.Once
+        );
         action.isRunning = action.willWait && !isLooping;
     }
 

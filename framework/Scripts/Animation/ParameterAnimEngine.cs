@@ -132,7 +132,14 @@ public abstract class ParameterAnimEngine : AnimEngine
         if (action.runtimeAnimator.OrNull() is not { } animator)
             return false;
         if (action.methodMotivo == AnimMethodMotivo.ChangeParameterValue)
-            ChangeParameter(action, animator, action.parameterName, action.motivoParameterType, action.parameterValue, isSkipping);
+            ChangeParameter(
+                action,
+                animator,
+                action.parameterName,
+                action.motivoParameterType,
+                action.parameterValue,
+                isSkipping
+            );
         action.startFrame = Time.Frame;
         return action.methodMotivo == AnimMethodMotivo.PlayCustom
             && CrossFade(action, animator, action.runtimeClip2D, fadeTime, action.layerInt);
@@ -146,7 +153,14 @@ public abstract class ParameterAnimEngine : AnimEngine
         if (character?.GetAnimator() is not { } animator)
             return false;
         if (action.methodMotivo == AnimMethodCharMotivo.ChangeParameterValue)
-            ChangeParameter(action, animator, action.parameterName, action.motivoParameterType, action.parameterValue, isSkipping);
+            ChangeParameter(
+                action,
+                animator,
+                action.parameterName,
+                action.motivoParameterType,
+                action.parameterValue,
+                isSkipping
+            );
         action.startFrame = Time.Frame;
         return action.methodMotivo == AnimMethodCharMotivo.PlayCustom
             && CrossFade(action, animator, action.runtimeClip2D, action.fadeTime, action.layerInt);
@@ -165,7 +179,14 @@ public abstract class ParameterAnimEngine : AnimEngine
         return true;
     }
 
-    private static void ChangeParameter(Action action, Animator animator, string name, MotivoParameterType type, float value, bool isSkipping)
+    private static void ChangeParameter(
+        Action action,
+        Animator animator,
+        string name,
+        MotivoParameterType type,
+        float value,
+        bool isSkipping
+    )
     {
         if (name.Length == 0)
             return;

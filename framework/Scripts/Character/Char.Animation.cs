@@ -161,7 +161,13 @@ public partial class Char
         TaleGame.AssignMixerGroup(audioSource, SoundType.SFX);
         displayLineID = lineID;
         if (GetAnimation() is { } player)
-            TaleGame.PlayAnimClip(player, TaleGame.GetAnimLayerInt(AnimLayer.Base), idleAnim, AnimationBlendMode.Blend, WrapMode.Loop);
+            TaleGame.PlayAnimClip(
+                player,
+                TaleGame.GetAnimLayerInt(AnimLayer.Base),
+                idleAnim,
+                AnimationBlendMode.Blend,
+                WrapMode.Loop
+            );
         else if (spriteChild.Alive())
             InitSpriteChild();
         UpdateScale();

@@ -15,6 +15,9 @@ public class ClipPlayerTests : ContentTest
         WriteSlide("at2", 2, 2);
         WriteSlide("at6", 6, 6);
         WriteSlide("nudge", 5, 6);
+        WriteTurn("left", -170, -170);
+        WriteTurn("right", 170, 170);
+        WriteTurn("glance", 20, 60);
         _run = Begin();
         _run.Frame(Tick);
         _player = new GameObject("Puppet").Add<ClipPlayer>();
@@ -85,6 +88,20 @@ public class ClipPlayerTests : ContentTest
     }
 
     [Fact]
+    public void Rotations_are_mixed_the_short_way_and_added_as_turns()
+    {
+        Add("left");
+        Add("right");
+        Add("glance", layer: 1).IsAdditive = true;
+        _player.Blend("left", 0, 0.5f, alone: false);
+        _player.Blend("right", 0, 0.5f, alone: false);
+        _player.Blend("glance", 0, 0.5f);
+        Frames(6);
+
+        Assert.Equal(200, _arm.LocalAngles.Y, 0.01f);
+    }
+
+    [Fact]
     public void A_queued_clip_starts_when_its_layer_is_free()
     {
         Add("slide", wrap: WrapMode.Once);
@@ -125,6 +142,12 @@ public class ClipPlayerTests : ContentTest
             $$"""{ "parts": [ { "path": "Arm", "keys": {{keys}} }, { "path": "Leg", "keys": {{keys}} } ] }"""
         );
     }
+
+    private void WriteTurn(string name, int from, int to) =>
+        Write(
+            $"{name}.clip.json",
+            $$"""{ "parts": [ { "path": "Arm", "keys": [ { "time": 0, "rotation": [0, {{from}}, 0] }, { "time": 1, "rotation": [0, {{to}}, 0] } ] } ] }"""
+        );
 
     private ClipState Add(string name, int layer = 0, WrapMode wrap = WrapMode.Hold)
     {

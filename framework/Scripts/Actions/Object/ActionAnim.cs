@@ -56,7 +56,13 @@ public class ActionAnim : Action
     public override string Title => "Animate";
     public override string Description => "Plays an animation on an object, or changes a parameter of its animator.";
 
-    private bool BlendsPlayer => isPlayer && (animationEngine == AnimationEngine.Motivo ? methodMotivo == AnimMethodMotivo.BlendShape : method == AnimMethod.BlendShape);
+    private bool BlendsPlayer =>
+        isPlayer
+        && (
+            animationEngine == AnimationEngine.Motivo
+                ? methodMotivo == AnimMethodMotivo.BlendShape
+                : method == AnimMethod.BlendShape
+        );
 
     public static ActionAnim CreateNew_SpritesFerrow_PlayCustom(
         Animator animator,

@@ -38,7 +38,10 @@ public class IKCommand
     public void Update(float deltaTime)
     {
         _transitionTime = Math.Clamp(_transitionTime + (IsActive ? deltaTime : -deltaTime), 0, _transitionDuration);
-        ActualWeight = _transitionDuration > 0 ? Math.Clamp(_transitionCurve.At(ProportionAlong * GetCurveDuration(_transitionCurve)), 0, 1) : ProportionAlong;
+        ActualWeight =
+            _transitionDuration > 0
+                ? Math.Clamp(_transitionCurve.At(ProportionAlong * GetCurveDuration(_transitionCurve)), 0, 1)
+                : ProportionAlong;
     }
 
     /// <summary>Lets go, in the time of the curve that is given, or else in its own.</summary>
