@@ -15,6 +15,7 @@ public class Animator : Component
     private AnimatorParameter[] _parameters = [];
     private AnimatorPose? _pose;
     private IkPass? _ik;
+    private RootMover? _rootMover;
 
     /// <summary>The states it can be in. Another controller begins anew, with parameters of its own.</summary>
     public AnimatorController? Controller
@@ -163,7 +164,7 @@ public class Animator : Component
         _pose ??= new AnimatorPose(this, _controller);
         _pose.Show(layers);
         if (MovesRoot && layers.Length > 0)
-            layers[0].GetRootMotion(RootBone).ApplyTo(Transform);
+            (_rootMover ??= new RootMover(Transform)).Apply(layers[0].GetRootMotion(RootBone), (float)seconds);
         if (Rig is { } rig)
             Ik.Run(rig, Math.Max(layers.Length - 1, 0));
         if (!sendsEvents)

@@ -33,21 +33,6 @@ internal readonly record struct RootMotion(Vector3 Step, float Yaw)
         return motion;
     }
 
-    /// <summary>Moves and turns an object; one with a character controller is stopped by what is in its way.</summary>
-    public void ApplyTo(Transform transform)
-    {
-        if (Step != Vector3.Zero)
-        {
-            Vector3 step = transform.VectorToWorld(Step);
-            if (transform.GameObject.Get<WalkerBody3D>() is { Enabled: true } walker)
-                walker.Move(step);
-            else
-                transform.Position += step;
-        }
-        if (Yaw != 0)
-            transform.Rotation *= Maths.Turn(Yaw, Vector3.UnitY);
-    }
-
     private RootMotion Then(RootMotion next) => new(Step + Turned(next.Step, Yaw), Yaw + next.Yaw);
 
     private static RootMotion Within(Clip clip, string bone, double from, double to)

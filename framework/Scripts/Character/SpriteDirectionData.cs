@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Which directions a flat character has been drawn in, and which of them to show when he faces somewhere.</summary>
+/// <summary>The directions that a sprite character is drawn in, and which of them shows a given facing.</summary>
 public class SpriteDirectionData
 {
     public Directions directions = Directions.Four;
@@ -31,8 +31,14 @@ public class SpriteDirectionData
     public SpriteDirectionData(SpriteDirectionData other)
     {
         directions = other.directions;
-        (down, left, right, up) = (other.down, other.left, other.right, other.up);
-        (downLeft, upLeft, upRight, downRight) = (other.downLeft, other.upLeft, other.upRight, other.downRight);
+        down = other.down;
+        left = other.left;
+        right = other.right;
+        up = other.up;
+        downLeft = other.downLeft;
+        upLeft = other.upLeft;
+        upRight = other.upRight;
+        downRight = other.downRight;
     }
 
     /// <summary>From the one towards the viewer on round by the left of the screen.</summary>
@@ -40,7 +46,7 @@ public class SpriteDirectionData
 
     public bool HasDirections() => spriteDirections.Length > 0;
 
-    /// <summary>The direction that comes nearest to a facing in degrees; empty when he has none.</summary>
+    /// <summary>The direction that comes nearest to a facing in degrees; empty without directions.</summary>
     public string GetDirectionalSuffix(float angle)
     {
         angle = (angle % 360 + 360) % 360;
@@ -67,8 +73,14 @@ public class SpriteDirectionData
         bool _downRight
     )
     {
-        (down, left, right, up) = (_down, _left, _right, _up);
-        (downLeft, upLeft, upRight, downRight) = (_downLeft, _upLeft, _upRight, _downRight);
+        down = _down;
+        left = _left;
+        right = _right;
+        up = _up;
+        downLeft = _downLeft;
+        upLeft = _upLeft;
+        upRight = _upRight;
+        downRight = _downRight;
         directions = Directions.Custom;
         _spriteDirections = null;
         directions = SaveData() switch

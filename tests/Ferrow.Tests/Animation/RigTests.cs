@@ -119,6 +119,28 @@ public class RigTests : ContentTest
     }
 
     [Fact]
+    public void Root_motion_with_a_character_controller_falls_to_the_floor_and_stops_at_a_wall()
+    {
+        AddBox(new Vector3(0, -2, 0), new Vector3(20, 2, 20));
+        AddBox(new Vector3(3, 0, 0), new Vector3(2, 10, 10));
+        WalkerBody3D walker = _animator.GameObject.Add<WalkerBody3D>();
+        walker.Center = Vector3.UnitY;
+        _animator.MovesRoot = true;
+        _animator.Play("Stride");
+        Frames(180);
+
+        Assert.Equal(0, Vector3.Distance(new Vector3(1.5f, -1, 0), walker.Transform.Position), 0.05f);
+        Assert.True(walker.IsGrounded);
+
+        static void AddBox(Vector3 center, Vector3 size)
+        {
+            BoxCollider3D box = new GameObject("Box").Add<BoxCollider3D>();
+            box.Transform.Position = center;
+            box.Size = size;
+        }
+    }
+
+    [Fact]
     public void A_state_asked_for_in_an_update_is_posed_before_the_IK_pass_and_the_late_update()
     {
         Frames(1);

@@ -147,6 +147,51 @@ public sealed class CastTests : IDisposable
         Assert.Equal(-1, npc.GetAnimation()!.Find("Walk")!.Speed);
     }
 
+    [Theory]
+    [InlineData("Clips")]
+    [InlineData("Parameters")]
+    public void An_expression_shows_as_the_blend_shape_of_its_label(string name)
+    {
+        NPC npc = Rest(name);
+        Shapeable face = npc.GameObject.Get<Shapeable>()!;
+        npc.expressions = [new Expression { ID = 1, label = "Smile" }];
+        npc.mapExpressionsToShapeable = true;
+
+        npc.SetExpression("Smile");
+        _run.Seconds(0.5f);
+        Assert.Equal(100, face.GetWeight(1), 0.1f);
+
+        npc.ClearExpression();
+        _run.Seconds(0.5f);
+        Assert.Equal(0, face.GetWeight(1), 0.1f);
+    }
+
+    [Fact]
+    public void A_subtitle_is_anchored_at_the_top_of_the_scaled_capsule()
+    {
+        NPC npc = Find("Clips");
+        npc.GameObject.Add<CapsuleCollider3D>().Height = 1.8f;
+        npc.Transform.LocalScale = new Vector3(2);
+
+        Assert.Equal(3.6f, npc.GetSpeechWorldPosition().Y, 0.001f);
+    }
+
+    [Fact]
+    public void Characters_that_reach_and_follow_a_moving_thing_with_their_heads_allocate_nothing()
+    {
+        _run.Until(KickStarter.stateHandler.IsInGameplay, atMostSeconds: 20);
+        _run.Seconds(2);
+        Transform ball = Scenes.Find("Clips ball")!.Transform;
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 60; i++)
+        {
+            ball.Position -= new Vector3(0, 0, 0.01f);
+            _run.Frames();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private static NPC Find(string name) => Scenes.Find(name)!.Get<NPC>()!;
 
     private static bool Shows(NPC npc, string clip) =>
