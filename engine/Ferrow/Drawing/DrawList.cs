@@ -13,6 +13,7 @@ public sealed class DrawList
     private readonly List<int> _indices = [];
     private readonly List<DepthVertex> _depthVertices = [];
     private Matrix4x4? _toClip; // while set, flat triangles are given depth
+    private View _view;
     private bool _hasMeshes;
     private bool _isDepthCleared;
 
@@ -36,27 +37,26 @@ public sealed class DrawList
     }
 
     /// <summary>Begins what a camera sees of the world. Without meshes nothing can hide a sprite, and no depth is needed.</summary>
-    internal void BeginWorld(bool hasMeshes)
+    internal void BeginWorld(in View view, bool hasMeshes)
     {
+        _view = view;
         _hasMeshes = hasMeshes;
         _isDepthCleared = false;
     }
 
     /// <summary>Among meshes, the flat triangles that follow lie at the depth of this drawable.</summary>
-    internal void BeginDrawable(IDrawable drawable, Camera camera) =>
-        _toClip = _hasMeshes ? camera.View.PixelsToClip(drawable.Bounds.Center) : null;
+    internal void BeginDrawable(IDrawable drawable) => _toClip = _hasMeshes ? _view.PixelsToClip(drawable.Bounds.Center) : null;
 
     /// <summary>
     /// The way from an object's own x and y to the flat triangles that follow. A plane that is seen at a slant is laid out
     /// upright, at about its size on the screen, and projected as its triangles are added.
     /// </summary>
-    internal Matrix3x2 BeginPlane(Camera camera, Transform plane)
+    internal Matrix3x2 BeginPlane(Transform plane)
     {
-        View view = camera.View;
-        if ((view.IsFlat && !_hasMeshes) || !view.IsSlanted(plane.ToWorld))
-            return view.PlaneToWindow(plane.ToWorld);
-        float scale = MathF.Max(view.PixelsPerUnitOf(plane.ToWorld), 1);
-        _toClip = Matrix4x4.CreateScale(1 / scale) * plane.ToWorld * view.ToClip();
+        if ((_view.IsFlat && !_hasMeshes) || !_view.IsSlanted(plane.ToWorld))
+            return _view.PlaneToWindow(plane.ToWorld);
+        float scale = MathF.Max(_view.PixelsPerUnitOf(plane.ToWorld), 1);
+        _toClip = Matrix4x4.CreateScale(1 / scale) * plane.ToWorld * _view.ToClip();
         return Matrix3x2.CreateScale(scale);
     }
 

@@ -26,7 +26,7 @@ internal sealed class DrawOrder
         {
             if (entry.Drawable is { } drawable)
             {
-                list.BeginDrawable(drawable, camera);
+                list.BeginDrawable(drawable);
                 drawable.Paint(list, camera);
             }
             entry.Group?.Paint(list, camera);

@@ -58,7 +58,7 @@ internal sealed class Painter
             Picture.AddArea(camera, window, camera.Background with { A = 1 });
 
         Collect(camera);
-        Picture.BeginWorld(hasMeshes: _seenMeshes.Count > 0);
+        Picture.BeginWorld(camera.View, hasMeshes: _seenMeshes.Count > 0);
         foreach (MeshRenderer mesh in _seenMeshes)
             mesh.Paint(Picture, camera, DepthMode.TestAndWrite);
         _seenMeshes.Clear();

@@ -165,7 +165,7 @@ public class ParticleSystem : Renderer
         Texture? texture = Sprite.OrNull()?.Texture;
         Rect part = texture?.ToFractions(Sprite!.Area) ?? default;
         Rect unitQuad = new(-0.5f, -Aspect / 2, 1, Aspect);
-        Matrix3x2 toWindow = list.BeginPlane(camera, Transform);
+        Matrix3x2 toWindow = list.BeginPlane(Transform);
 
         CollectionsMarshal.SetCount(_vertices, Count * 4);
         Span<DrawVertex> vertices = CollectionsMarshal.AsSpan(_vertices);

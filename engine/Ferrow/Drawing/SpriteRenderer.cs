@@ -38,7 +38,7 @@ public class SpriteRenderer : Renderer
         Rect part = Sprite.Texture.ToFractions(Sprite.Area);
         if (FlipX)
             part = part with { X = part.X + part.Width, Width = -part.Width };
-        Matrix3x2 toWindow = list.BeginPlane(camera, Transform);
+        Matrix3x2 toWindow = list.BeginPlane(Transform);
         list.AddQuad(this, Sprite.Texture, Area(Sprite), toWindow, part, Scaled(Math.Min(Brightness, 1)));
         if (Brightness <= 1)
             return;

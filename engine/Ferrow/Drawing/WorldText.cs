@@ -40,7 +40,7 @@ public class WorldText : Renderer
             return;
         Rect area = LayOut();
         Matrix3x2 boxToPlane = Matrix3x2.CreateTranslation(area.X, area.Y) * Matrix3x2.CreateScale(UnitsPerPixel);
-        _block.Paint(list, this, boxToPlane * list.BeginPlane(camera, Transform), Tint, -1, null);
+        _block.Paint(list, this, boxToPlane * list.BeginPlane(Transform), Tint, -1, null);
     }
 
     /// <summary>The text's box around the origin, in pixels.</summary>

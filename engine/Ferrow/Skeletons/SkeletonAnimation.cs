@@ -127,7 +127,7 @@ public class SkeletonAnimation : Renderer
         // What was started after the animation phase is seen at its start now, and moves on in the next frame.
         if (Entry is { } entry)
             entry.IsFresh = false;
-        Figure?.Paint(list, this, list.BeginPlane(camera, Transform));
+        Figure?.Paint(list, this, list.BeginPlane(Transform));
     }
 
     private SkeletonClip? FindClip(string name)
