@@ -31,6 +31,9 @@ public class Camera : Component
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
 
+    /// <summary>Makes a camera with perspective a physical camera; without one the field of view spans the view's height.</summary>
+    public Lens? Lens { get; set; }
+
     /// <summary>Its part of the window, in fractions.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
@@ -81,8 +84,16 @@ public class Camera : Component
     internal Matrix4x4? FrozenProjection { get; private set; }
 
     /// <summary>Half the view's height in world units, for a camera with perspective at distance 1.</summary>
-    internal float HalfHeight => IsOrthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+    internal float HalfHeight =>
+        IsOrthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2) * SensorShare;
+
+    /// <summary>How far the lens moves the view, in halves of its width and height.</summary>
+    internal Vector2 LensShift =>
+        !IsOrthographic && Lens is { } lens ? 2 * new Vector2(lens.Shift.X, lens.Shift.Y / SensorShare) : Vector2.Zero;
     internal View View => new(this);
+
+    /// <summary>The share of the sensor's height that the view shows when their widths are equal.</summary>
+    private float SensorShare => Lens is { Sensor: { X: > 0, Y: > 0 } sensor } ? sensor.X / sensor.Y / Aspect : 1;
 
     /// <summary>The pixel where a point of the world shows; z is its distance along the view.</summary>
     public Vector3 WorldToScreen(Vector3 p) => View.ToWindow(p);
@@ -119,7 +130,7 @@ public class Camera : Component
     {
         float depth = Far - Near,
             up = 1 / HalfHeight;
-        var projection = new Matrix4x4 { M11 = up / Aspect, M22 = up };
+        var projection = new Matrix4x4 { M11 = up / Aspect, M22 = up, M13 = LensShift.X, M23 = LensShift.Y };
         if (IsOrthographic)
             (projection.M33, projection.M34, projection.M44) = (-2 / depth, -(Far + Near) / depth, 1);
         else

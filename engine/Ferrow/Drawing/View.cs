@@ -43,6 +43,7 @@ internal readonly struct View
         {
             _isFlat = camera.IsOrthographic;
             _pixelsPerUnit = new Vector2(_halfSize.Y / camera.HalfHeight);
+            _shift = -_halfSize * camera.LensShift;
         }
         _sight = new Vector2(window.X, window.Y) + _halfSize + _shift;
     }

@@ -35,17 +35,19 @@ public partial class GameCamera2D
         MoveCameraInstant();
     }
 
-    /// <summary>
-    /// Where a background sets limits, the offsets count from the world's origin, as the background's edges do.
-    /// A camera that follows nobody would then lose its place, so that becomes part of its offset.
-    /// </summary>
-    private void SetOriginalPosition()
+    /// <summary>Records the position that the offsets count from, unless that has been done.</summary>
+    public void SetOriginalPosition()
     {
-        if (_hasOriginalPosition)
-            return;
-        _hasOriginalPosition = true;
+        if (!_hasOriginalPosition)
+            ForceRecordOriginalPosition();
+    }
 
-        if (backgroundConstraint.Alive() && Camera is { IsOrthographic: true })
+    /// <summary>Makes the offsets count from the current position.</summary>
+    public void ForceRecordOriginalPosition()
+    {
+        // Where a background sets limits, the offsets count from the world's origin, as the background's edges do.
+        // A camera without a target would then lose its position, so that becomes part of its offset.
+        if (!_hasOriginalPosition && backgroundConstraint.Alive() && Camera is { IsOrthographic: true })
         {
             Vector3 position = Transform.Position;
             Vector2 counted = new(IsConstrainedX ? position.X : 0, IsConstrainedY ? position.Y : 0);
@@ -54,6 +56,7 @@ public partial class GameCamera2D
             Transform.Position = position - new Vector3(counted, 0);
         }
         _originalPosition = Transform.Position;
+        _hasOriginalPosition = true;
     }
 
     private Vector3 FindPlace(Vector2 offset) => _originalPosition + Transform.Right * offset.X + Transform.Up * offset.Y;

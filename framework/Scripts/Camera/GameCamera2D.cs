@@ -31,6 +31,8 @@ public partial class GameCamera2D : CursorInfluenceCamera
     private Vector2 _perspectiveOffset;
     private Vector2 _desiredOffset;
 
+    private static Quaternion CorrectRotation => SceneSettings.IsTopDown() ? Maths.Turn(90, Vector3.UnitX) : Quaternion.Identity;
+
     public override SortMode TransparencySortMode => SortMode.Depth;
 
     public override bool Is2D() => true;
@@ -118,6 +120,17 @@ public partial class GameCamera2D : CursorInfluenceCamera
         SetProjection();
     }
 
+    /// <summary>Sets the camera up for the scene's perspective: looking down in a top-down scene, else along z.</summary>
+    public void SetCorrectRotation()
+    {
+        if (SceneSettings.IsFerrow2D())
+            Camera.IsOrthographic = true;
+        Transform.Rotation = CorrectRotation;
+    }
+
+    public bool IsCorrectRotation() =>
+        SceneSettings.CameraPerspective != CameraPerspective.TwoD || Maths.Same(Transform.Rotation, CorrectRotation);
+
     /// <summary>The offset at which a point of the scene is in the middle of the picture.</summary>
     public Vector2 GetOffsetForPosition(Vector3 target)
     {
@@ -161,8 +174,8 @@ public partial class GameCamera2D : CursorInfluenceCamera
     private void SetDesired()
     {
         Vector2 goal = Target is { } it ? GetOffsetForPosition(it.Position) : Vector2.Zero;
-        _desiredOffset.X = afterOffset.X + Follow(goal.X, _perspectiveOffset.X, freedom.X, _desiredOffset.X);
-        _desiredOffset.Y = afterOffset.Y + Follow(goal.Y, _perspectiveOffset.Y, freedom.Y, _desiredOffset.Y);
+        _desiredOffset.X = afterOffset.X + DeadZone.Follow(goal.X, _perspectiveOffset.X, freedom.X, _desiredOffset.X);
+        _desiredOffset.Y = afterOffset.Y + DeadZone.Follow(goal.Y, _perspectiveOffset.Y, freedom.Y, _desiredOffset.Y);
 
         if (directionInfluence != Vector2.Zero)
         {
@@ -175,14 +188,6 @@ public partial class GameCamera2D : CursorInfluenceCamera
             _desiredOffset.X = ConstrainAxis(_desiredOffset.X, constrainHorizontal);
         if (limitVertical)
             _desiredOffset.Y = ConstrainAxis(_desiredOffset.Y, constrainVertical);
-    }
-
-    /// <summary>Only a target that leaves its freedom draws the camera along.</summary>
-    private static float Follow(float goal, float offset, float freedom, float desired)
-    {
-        if (goal < offset - freedom)
-            return goal + freedom;
-        return goal > offset + freedom ? goal - freedom : desired;
     }
 
     private void SetProjection()

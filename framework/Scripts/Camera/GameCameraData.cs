@@ -6,26 +6,26 @@ public readonly record struct GameCameraData
     /// <summary>By how many degrees the cursor turns the view of a camera that it influences, for each unit of influence.</summary>
     private const float DegreesPerOffset = 5;
 
+    /// <summary>A full-frame sensor, which a blend to or from a physical camera takes the other camera to have.</summary>
+    private static readonly Lens _standardLens = new(new Vector2(36, 24), Vector2.Zero);
+
     public GameCameraData(MainCamera mainCamera)
+        : this(mainCamera.Camera)
     {
         position = mainCamera.Transform.Position;
         rotation = mainCamera.Transform.Rotation;
         focalDistance = mainCamera.GetFocalDistance();
-        isOrthographic = mainCamera.Camera.IsOrthographic;
-        fieldOfView = mainCamera.Camera.FieldOfView;
-        orthographicSize = mainCamera.Camera.OrthographicSize;
     }
 
     public GameCameraData(_Camera camera)
+        : this(camera.Camera)
     {
         position = camera.CameraTransform.Position;
         rotation = camera.CameraTransform.Rotation;
         focalDistance = camera.focalDistance;
-        isOrthographic = camera.Camera.IsOrthographic;
-        fieldOfView = camera.Camera.FieldOfView;
-        orthographicSize = camera.Camera.OrthographicSize;
-        is2D = camera.Is2D();
 
+        // A 2.5D camera moves its vanishing point as a 2D one does. Without an offset, its lens shift stays in force.
+        is2D = camera.Is2D() || camera is GameCamera25D && camera.GetPerspectiveOffset() != Vector2.Zero;
         if (is2D)
             perspectiveOffset = camera.GetPerspectiveOffset();
 
@@ -44,6 +44,15 @@ public readonly record struct GameCameraData
         }
     }
 
+    private GameCameraData(Camera camera)
+    {
+        isOrthographic = camera.IsOrthographic;
+        fieldOfView = camera.FieldOfView;
+        orthographicSize = camera.OrthographicSize;
+        usePhysicalProperties = camera.Lens != null;
+        (sensorSize, lensShift) = camera.Lens ?? _standardLens;
+    }
+
     public Vector3 position { get; init; }
     public Quaternion rotation { get; init; }
     public bool isOrthographic { get; init; }
@@ -55,7 +64,11 @@ public readonly record struct GameCameraData
     /// <summary>How far a flat scene's lens is shifted.</summary>
     public Vector2 perspectiveOffset { get; init; }
 
-    /// <summary>The view on the way from this one to another.</summary>
+    public bool usePhysicalProperties { get; init; }
+    public Vector2 sensorSize { get; init; }
+    public Vector2 lensShift { get; init; }
+
+    /// <summary>Blends this view towards another. The rotation is interpolated spherically unless told otherwise.</summary>
     public GameCameraData CreateMix(in GameCameraData otherData, float otherDataWeight, bool lerpRotation)
     {
         if (otherDataWeight <= 0)
@@ -72,6 +85,8 @@ public readonly record struct GameCameraData
             fieldOfView = Maths.Lerp(fieldOfView, otherData.fieldOfView, otherDataWeight),
             orthographicSize = Maths.Lerp(orthographicSize, otherData.orthographicSize, otherDataWeight),
             focalDistance = Maths.Lerp(focalDistance, otherData.focalDistance, otherDataWeight),
+            sensorSize = Vector2.Lerp(sensorSize, otherData.sensorSize, otherDataWeight),
+            lensShift = Vector2.Lerp(lensShift, otherData.lensShift, otherDataWeight),
             perspectiveOffset = otherData.is2D
                 ? Vector2.Lerp(perspectiveOffset, otherData.perspectiveOffset, otherDataWeight)
                 : Vector2.Zero,

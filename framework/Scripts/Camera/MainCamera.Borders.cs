@@ -50,6 +50,7 @@ public partial class MainCamera
         SetAspectRatio();
         _playableScreenRect = FindPlayableScreenArea();
         Camera.Viewport = _isSplitScreen ? GetSplitScreenRect(true) : GetPlayableScreenArea(true);
+        KickStarter.Optional.stateHandler?.BackgroundCameras.Each(static camera => camera.UpdateRect());
     }
 
     /// <summary>Covers what lies round the playable part of the screen, and between two cameras that share it.</summary>

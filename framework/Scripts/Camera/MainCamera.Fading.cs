@@ -153,6 +153,8 @@ public partial class MainCamera
 
         if (_crossfadeTexture.Alive())
             Cover(_crossfadeTexture, _alpha);
+        else if (_crossfadeTexture != null)
+            TLWDebug.LogWarning("Cannot crossfade as the crossfade texture was not succesfully generated.", this);
         else if (!renderFading)
             return;
         else if (GetFadeTexture() is { } texture)

@@ -62,12 +62,11 @@ public partial class MainCamera
             SnapToAttached();
     }
 
-    /// <summary>The camera in the player's head comes and goes with him, and needs no number of its own.</summary>
+    /// <summary>In a first-person game the player's camera is found through the player, so it needs no Constant ID.</summary>
     private static int GetConstantID(_Camera camera)
     {
         bool isInHead =
-            KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson
-            && camera.Transform == KickStarter.player?.FirstPersonCamera;
+            KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson && camera is FirstPersonCamera;
         return Serializer.GetConstantID(camera.GameObject, !isInHead);
     }
 

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What others ask of the main camera: its parts, its directions, and to be quiet.</summary>
+/// <summary>Access to the main camera's components, its flattened directions and its debug status.</summary>
 public partial class MainCamera
 {
     public MainCameraForwardDirection forwardDirection;
@@ -24,7 +24,7 @@ public partial class MainCamera
         }
     }
 
-    /// <summary>What the player's ears are in the scene; a game without spatial sound needs none.</summary>
+    /// <summary>The listener on this object or the engine camera's; a game without spatial sound needs none.</summary>
     public AudioListener? AudioListener
     {
         get
@@ -57,6 +57,9 @@ public partial class MainCamera
     public float GetFocalDistance() => _focalDistance;
 
     public Vector2 GetPerspectiveOffset() => _perspectiveOffset;
+
+    /// <summary>Always false: no camera's projection is shifted on its own account, only through a game camera's offset.</summary>
+    public static bool AllowProjectionShifting(Camera camera) => false;
 
     /// <summary>Into the picture, level with the ground.</summary>
     public static Vector3 ForwardVector() => View.Forward with { Y = 0 };

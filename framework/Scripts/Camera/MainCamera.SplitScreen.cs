@@ -33,6 +33,17 @@ public partial class MainCamera
         StartSplitScreen(camera2, splitOrientation, isTopLeft, splitAmountMain, splitAmountOther);
     }
 
+    /// <summary>Divides the screen between the two cameras that have been set; again, to change their shares.</summary>
+    public void StartSplitScreen(float splitAmountMain, float splitAmountOther)
+    {
+        if (!_splitCamera.Alive())
+            return;
+        _splitAmountMain = splitAmountMain;
+        _splitAmountOther = splitAmountOther;
+        RecalculateRects();
+        EventManager.Call_OnCameraSplitScreenStart(_splitCamera, _splitOrientation, splitAmountMain, splitAmountOther, _isTopLeftSplit);
+    }
+
     /// <summary>Makes the other camera the main one. Each keeps its half.</summary>
     public void SwapSplitScreenMainCamera()
     {
@@ -131,10 +142,7 @@ public partial class MainCamera
         _splitCamera = other;
         _splitOrientation = splitOrientation;
         _isTopLeftSplit = isTopLeft;
-        _splitAmountMain = splitAmountMain;
-        _splitAmountOther = splitAmountOther;
-        RecalculateRects();
-        EventManager.Call_OnCameraSplitScreenStart(other, splitOrientation, splitAmountMain, splitAmountOther, isTopLeft);
+        StartSplitScreen(splitAmountMain, splitAmountOther);
     }
 
     /// <summary>What the two halves leave between them, counted from the top of the screen.</summary>

@@ -32,7 +32,7 @@ public partial class MainCamera
         _shakeCurve = null;
 
         if (!cam1.Alive())
-            ApplyCameraData(_currentFrameCameraData ??= new GameCameraData(this), new GameCameraData(cam2!), cam2Weight);
+            ApplyCameraData(CurrentFrameCameraData ??= new GameCameraData(this), new GameCameraData(cam2!), cam2Weight);
         else
             ApplyCameraData(cam1, cam2, cam2Weight);
     }

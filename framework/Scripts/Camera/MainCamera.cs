@@ -8,6 +8,15 @@ namespace TLW;
 /// </summary>
 public partial class MainCamera : Component
 {
+    public enum MainCameraMode
+    {
+        /// <summary>Copies the attached camera.</summary>
+        NormalSnap,
+
+        /// <summary>Blends from the previous view to the attached camera.</summary>
+        NormalTransition,
+    }
+
     // The game cameras that were last in use while the player could act, the latest first
     public _Camera? lastNavCamera;
     public _Camera? lastNavCamera2;
@@ -16,10 +25,7 @@ public partial class MainCamera : Component
     private _Camera? _previousAttachedCamera;
     private _Camera? _transitionFromCamera;
 
-    /// <summary>What is shown now, but for shakes.</summary>
-    private GameCameraData? _currentFrameCameraData;
-
-    // The way from the old view to the attached camera
+    // The running transition
     private GameCameraData _oldCameraData;
     private bool _retainPreviousSpeed;
     private MoveMethod _moveMethod;
@@ -32,6 +38,11 @@ public partial class MainCamera : Component
 
     /// <summary>The game camera that is shown.</summary>
     public _Camera? attachedCamera => _attachedCamera.OrNull();
+
+    /// <summary>This frame's view without the shake; null until a camera has been attached.</summary>
+    public GameCameraData? CurrentFrameCameraData { get; private set; }
+
+    public MainCameraMode mainCameraMode => IsInTransition() ? MainCameraMode.NormalTransition : MainCameraMode.NormalSnap;
 
     public override void OnEnable()
     {
@@ -64,8 +75,8 @@ public partial class MainCamera : Component
     }
 
     /// <summary>
-    /// Shows the scene through another game camera: at once, or on a way that takes some seconds.
-    /// On the way, the old view stands still unless it retains its speed.
+    /// Attaches another game camera, with a cut or a timed transition. During a transition the old view is frozen unless it
+    /// retains its speed. A switch to or from a 2.5D camera is always a cut.
     /// </summary>
     public void SetGameCamera(
         _Camera? newCamera,
@@ -80,16 +91,23 @@ public partial class MainCamera : Component
             return;
         EventManager.Call_OnSwitchCamera(attachedCamera, newCamera, transitionTime);
 
+        if (attachedCamera is GameCamera25D || newCamera is GameCamera25D)
+            transitionTime = 0;
+        if (attachedCamera is GameCamera25D && newCamera is not GameCamera25D)
+            RemoveBackground();
+
         _previousAttachedCamera = attachedCamera;
-        _oldCameraData = _currentFrameCameraData ?? new GameCameraData(this);
+        _oldCameraData = CurrentFrameCameraData ?? new GameCameraData(this);
         _retainPreviousSpeed = retainPreviousSpeed && !IsInTransition();
         _transitionFromCamera = transitionTime > 0 && newCamera != attachedCamera ? attachedCamera : null;
         _attachedCamera = newCamera;
         RememberGameplayCamera();
 
         Camera.ResetProjection();
-        (Camera.Near, Camera.Far) = (newCamera.Camera.Near, newCamera.Camera.Far);
+        Camera.Near = newCamera.Camera.Near;
+        Camera.Far = newCamera.Camera.Far;
         Camera.SortMode = newCamera.TransparencySortMode;
+        (newCamera as GameCamera25D)?.SetActiveBackground();
 
         if (transitionTime > 0)
         {
@@ -101,16 +119,21 @@ public partial class MainCamera : Component
         SnapToAttached();
     }
 
-    /// <summary>Begins the way from the view before the last switch to the attached camera.</summary>
+    /// <summary>Starts a transition from the view before the last switch to the attached camera.</summary>
     public void SmoothChange(float duration, MoveMethod moveMethod, Curve? timeCurve = null)
     {
+        if (attachedCamera is GameCamera25D)
+        {
+            SnapToAttached();
+            return;
+        }
         StopCrossfade();
         _moveMethod = moveMethod;
         _timeCurve = timeCurve;
         _transitionDuration = _transitionTimer = duration;
     }
 
-    /// <summary>Shows what the attached camera shows, whatever way to it was left.</summary>
+    /// <summary>Cuts to the attached camera, ending any transition.</summary>
     public void SnapToAttached()
     {
         if (attachedCamera is not { } camera)
@@ -120,13 +143,18 @@ public partial class MainCamera : Component
 
         ResetMoving();
         _transitionFromCamera = null;
-        _currentFrameCameraData = new GameCameraData(camera);
-        ApplyCameraData(_currentFrameCameraData.Value);
+        CurrentFrameCameraData = new GameCameraData(camera);
+        ApplyCameraData(CurrentFrameCameraData.Value);
 
-        // Whoever is being steered by the old picture must not turn round in the middle of a step.
+        // Direct control keeps the old view's directions for a while, or the player would turn round at the cut.
         if (isTurned)
             KickStarter.playerInput.BeginCameraLockSnap();
     }
+
+    /// <summary>Clears only depth, so that the background camera's picture shows through.</summary>
+    public virtual void PrepareForBackground() => SetClearMode(ClearMode.DepthOnly);
+
+    public virtual void RemoveBackground() => SetClearMode(ClearMode.Color);
 
     public void ResetMoving() => _transitionDuration = _transitionTimer = 0;
 
@@ -145,7 +173,7 @@ public partial class MainCamera : Component
         return lastNavCamera2.Alive() && attachedCamera == lastNavCamera ? lastNavCamera2 : lastNavCamera;
     }
 
-    /// <summary>Looks through the player's own eyes.</summary>
+    /// <summary>Attaches the player's first-person camera.</summary>
     public void SetFirstPerson()
     {
         if (KickStarter.player is not { } player)
@@ -154,7 +182,9 @@ public partial class MainCamera : Component
             return;
         }
         _Camera? eyes = player.FirstPersonCamera.OrNull()?.GameObject.Get<_Camera>();
-        if (eyes != attachedCamera)
+
+        // A switch outside gameplay calls this again a frame later, which would cut in every frame of a conversation.
+        if (eyes != attachedCamera || KickStarter.stateHandler.gameState != GameState.DialogOptions)
             SetGameCamera(eyes);
         UpdateLastGameplayCamera();
     }
@@ -180,6 +210,7 @@ public partial class MainCamera : Component
         Camera.IsOrthographic = data.isOrthographic;
         Camera.FieldOfView = data.fieldOfView;
         Camera.OrthographicSize = data.orthographicSize;
+        Camera.Lens = data.usePhysicalProperties ? new Lens(data.sensorSize, data.lensShift) : null;
         _focalDistance = data.focalDistance;
         _perspectiveOffset = data.perspectiveOffset;
         Camera.ResetProjection();
@@ -198,6 +229,13 @@ public partial class MainCamera : Component
             data1.CreateMix(data2, TaleGame.Interpolate(weight, moveMethod, timeCurve), moveMethod == MoveMethod.Curved)
         );
 
+    /// <summary>The background layer stays masked in both modes: only the background camera draws it.</summary>
+    private void SetClearMode(ClearMode mode)
+    {
+        Camera.Clear = mode;
+        Camera.Layers &= ~Layers.Mask(KickStarter.settingsManager.backgroundImageLayer);
+    }
+
     /// <summary>The window may be resized, and the picture's shape set, at any time.</summary>
     private void FollowScreen()
     {
@@ -208,7 +246,8 @@ public partial class MainCamera : Component
 
         if (_lastSafeArea.Width > 0)
             KickStarter.playerMenus.RecalculateAll();
-        (_lastSafeArea, _lastAspectRatio) = (safeArea, aspectRatio);
+        _lastSafeArea = safeArea;
+        _lastAspectRatio = aspectRatio;
     }
 
     private void FollowAttachedCamera()
@@ -218,12 +257,12 @@ public partial class MainCamera : Component
             ResetMoving();
             return;
         }
-        if (IsInTransition())
+        if (mainCameraMode == MainCameraMode.NormalTransition)
             UpdateCameraTransition(camera);
         else
-            _currentFrameCameraData = new GameCameraData(camera);
+            CurrentFrameCameraData = new GameCameraData(camera);
         if (!_timelineOverride)
-            ApplyCameraData(_currentFrameCameraData!.Value);
+            ApplyCameraData(CurrentFrameCameraData!.Value);
     }
 
     private void UpdateCameraTransition(_Camera camera)
@@ -238,7 +277,7 @@ public partial class MainCamera : Component
             _oldCameraData = new GameCameraData(_previousAttachedCamera);
 
         float weight = TaleGame.Interpolate(1 - _transitionTimer / _transitionDuration, _moveMethod, _timeCurve);
-        _currentFrameCameraData = _oldCameraData.CreateMix(new GameCameraData(camera), weight, _moveMethod == MoveMethod.Curved);
+        CurrentFrameCameraData = _oldCameraData.CreateMix(new GameCameraData(camera), weight, _moveMethod == MoveMethod.Curved);
     }
 
     private void RememberGameplayCamera()

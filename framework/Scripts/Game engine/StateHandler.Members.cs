@@ -15,6 +15,7 @@ public partial class StateHandler
     private readonly MemberList<FollowSortingMap> _followSortingMaps = new();
     private readonly MemberList<SortingMap> _sortingMaps = new();
     private readonly MemberList<Container> _containers = new();
+    private readonly MemberList<BackgroundCamera> _backgroundCameras = new();
     private readonly MemberList<BackgroundImage> _backgroundImages = new();
 
     /// <summary>The scene that the frame runs for.</summary>
@@ -27,6 +28,7 @@ public partial class StateHandler
     public MemberList<FollowSortingMap> FollowSortingMaps => _followSortingMaps;
     public MemberList<SortingMap> SortingMaps => _sortingMaps;
     public MemberList<Container> Containers => _containers;
+    public MemberList<BackgroundCamera> BackgroundCameras => _backgroundCameras;
     public MemberList<BackgroundImage> BackgroundImages => _backgroundImages;
 
     /// <summary>Finds scene objects again by the numbers that saved games know them by.</summary>
@@ -45,6 +47,9 @@ public partial class StateHandler
                 break;
             case Hotspot hotspot when isNew:
                 EventManager.Call_OnRegisterHotspot(hotspot, true);
+                break;
+            case BackgroundCamera backgroundCamera when isNew:
+                backgroundCamera.UpdateRect();
                 break;
             case FollowSortingMap follower:
                 follower.UpdateSortingMap();
@@ -95,6 +100,7 @@ public partial class StateHandler
             FollowSortingMap => _followSortingMaps,
             SortingMap => _sortingMaps,
             Container => _containers,
+            BackgroundCamera => _backgroundCameras,
             BackgroundImage => _backgroundImages,
             _ => null,
         };

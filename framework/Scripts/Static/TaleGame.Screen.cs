@@ -28,13 +28,33 @@ public static partial class TaleGame
     }
 
     /// <summary>The lens of a camera with perspective, shifted on its near plane: the picture moves, but its vanishing point doesn't.</summary>
-    public static Matrix4x4 SetVanishingPoint(Camera camera, Vector2 perspectiveOffset)
+    public static Matrix4x4 SetVanishingPoint(Camera camera, Vector2 perspectiveOffset, bool accountForFOV = false)
     {
-        Matrix4x4 lens = camera.Projection;
-        lens.M13 = perspectiveOffset.X * lens.M11 / camera.Near;
-        lens.M23 = perspectiveOffset.Y * lens.M22 / camera.Near;
-        return lens;
+        Matrix4x4 current = camera.Projection;
+        Vector2 halfSize = new(camera.Near / current.M11, camera.Near / current.M22);
+        Vector2 low = perspectiveOffset - halfSize;
+        Vector2 high = perspectiveOffset + halfSize;
+        Matrix4x4 projection = PerspectiveOffCenter(low.X, high.X, low.Y, high.Y, camera.Near, camera.Far);
+        if (accountForFOV)
+        {
+            projection.M22 = 1 / MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+            projection.M11 = projection.M22 / camera.Aspect;
+        }
+        return projection;
     }
+
+    /// <summary>The off-axis projection matrix of a frustum whose edges are given on its near plane.</summary>
+    public static Matrix4x4 PerspectiveOffCenter(float left, float right, float bottom, float top, float near, float far) =>
+        new()
+        {
+            M11 = 2 * near / (right - left),
+            M13 = (right + left) / (right - left),
+            M22 = 2 * near / (top - bottom),
+            M23 = (top + bottom) / (top - bottom),
+            M33 = -(far + near) / (far - near),
+            M34 = -2 * far * near / (far - near),
+            M43 = -1,
+        };
 
     private static Vector3 Towards(CharDirection direction, Vector3 forward, Vector3 right) =>
         direction switch

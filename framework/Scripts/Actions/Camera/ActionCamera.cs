@@ -16,7 +16,11 @@ public class ActionCamera : Action
     public Curve timeCurve = Curve.Ease();
     public bool retainPreviousSpeed;
 
+    /// <summary>Waiting also lasts until the clip of an animated camera has ended.</summary>
+    public bool waitForAnimation;
+
     private _Camera? _camera;
+    private GameCameraAnimated? _awaitedAnimation;
 
     public override ActionCategory Category => ActionCategory.Camera;
     public override string Title => "Switch";
@@ -42,23 +46,35 @@ public class ActionCamera : Action
         transitionTime = AssignFloat(parameters, transitionTimeParameterID, transitionTime);
     }
 
-    // Not built yet: the 3D camera kinds. An animated camera starts its clip here and is waited for with waitForAnimation, a
-    // switch to a 2.5D camera is made instant with a warning, and ActionCameraTP steers the third-person camera.
     public override float Run()
     {
-        if (isRunning)
-            return WaitWhile(KickStarter.mainCamera?.IsInTransition() == true);
-        return WaitWhile(Switch(transitionTime) && willWait && transitionTime > 0);
-    }
-
-    public override void Skip() => Switch(0);
-
-    private bool Switch(float seconds)
-    {
         if (KickStarter.mainCamera is not { } mainCamera)
-            return false;
-        _Camera? target = returnToLast ? mainCamera.GetLastGameplayCamera() : _camera;
+            return StopWaiting();
+        if (isRunning)
+            return WaitWhile(mainCamera.IsInTransition() || _awaitedAnimation.Alive() && _awaitedAnimation.IsPlaying());
+
+        _Camera? target = FindTarget(mainCamera);
+        if (!target.Alive())
+            return StopWaiting();
+        var animated = target as GameCameraAnimated;
+        animated?.PlayClip();
+        _awaitedAnimation = waitForAnimation ? animated : null;
+
+        float seconds = transitionTime;
+        if (target is GameCamera25D && seconds > 0)
+        {
+            LogWarning($"Switching to a 2.5D camera ({target.Name}) must be instantaneous.", target);
+            seconds = 0;
+        }
         mainCamera.SetGameCamera(target, seconds, moveMethod, timeCurve, retainPreviousSpeed);
-        return target.Alive();
+        return WaitWhile(willWait && (seconds > 0 || _awaitedAnimation != null));
     }
+
+    public override void Skip()
+    {
+        if (KickStarter.mainCamera is { } mainCamera)
+            mainCamera.SetGameCamera(FindTarget(mainCamera));
+    }
+
+    private _Camera? FindTarget(MainCamera mainCamera) => returnToLast ? mainCamera.GetLastGameplayCamera() : _camera;
 }

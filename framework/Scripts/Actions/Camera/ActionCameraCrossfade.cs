@@ -40,7 +40,7 @@ public class ActionCameraCrossfade : Action
     {
         if (isRunning || !_camera.Alive() || KickStarter.mainCamera is not { } mainCamera)
             return StopWaiting();
-        // Not built yet: an animated 3D camera starts its clip here.
+        (_camera as GameCameraAnimated)?.PlayClip();
         mainCamera.Crossfade(transitionTime, _camera, fadeCurve);
         return WaitSeconds(transitionTime);
     }
