@@ -130,7 +130,13 @@ public class Camera : Component
     {
         float depth = Far - Near,
             up = 1 / HalfHeight;
-        var projection = new Matrix4x4 { M11 = up / Aspect, M22 = up, M13 = LensShift.X, M23 = LensShift.Y };
+        var projection = new Matrix4x4
+        {
+            M11 = up / Aspect,
+            M22 = up,
+            M13 = LensShift.X,
+            M23 = LensShift.Y,
+        };
         if (IsOrthographic)
             (projection.M33, projection.M34, projection.M44) = (-2 / depth, -(Far + Near) / depth, 1);
         else

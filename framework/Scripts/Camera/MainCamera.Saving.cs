@@ -65,8 +65,7 @@ public partial class MainCamera
     /// <summary>In a first-person game the player's camera is found through the player, so it needs no Constant ID.</summary>
     private static int GetConstantID(_Camera camera)
     {
-        bool isInHead =
-            KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson && camera is FirstPersonCamera;
+        bool isInHead = KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson && camera is FirstPersonCamera;
         return Serializer.GetConstantID(camera.GameObject, !isInHead);
     }
 

@@ -41,7 +41,13 @@ public partial class MainCamera
         _splitAmountMain = splitAmountMain;
         _splitAmountOther = splitAmountOther;
         RecalculateRects();
-        EventManager.Call_OnCameraSplitScreenStart(_splitCamera, _splitOrientation, splitAmountMain, splitAmountOther, _isTopLeftSplit);
+        EventManager.Call_OnCameraSplitScreenStart(
+            _splitCamera,
+            _splitOrientation,
+            splitAmountMain,
+            splitAmountOther,
+            _isTopLeftSplit
+        );
     }
 
     /// <summary>Makes the other camera the main one. Each keeps its half.</summary>

@@ -59,6 +59,20 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
+    public void A_physical_lens_fits_its_sensor_to_the_width_and_shifts_by_shares_of_it()
+    {
+        Camera camera = NewCamera(isOrthographic: false);
+        camera.FieldOfView = 90;
+        camera.Lens = new Lens(new Vector2(20, 10), new Vector2(0.25f, 0.5f));
+
+        // At distance 1 the sensor spans 4 by 2 units, and its centre is shifted to (1, 1).
+        Vector3 rightEdge = camera.Transform.PointToWorld(new Vector3(3, 1, 1));
+        AssertNear(new Vector3(1, 0.5f, 1), camera.WorldToViewport(rightEdge));
+        camera.Projection = camera.Projection;
+        AssertNear(new Vector3(1, 0.5f, 1), camera.WorldToViewport(rightEdge));
+    }
+
+    [Fact]
     public void A_ray_goes_through_everything_that_shows_at_its_pixel()
     {
         Camera camera = NewCamera(isOrthographic: false);

@@ -19,6 +19,9 @@ internal static class Views
         return camera;
     }
 
+    public static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.02f, $"Expected {expected}, but it is {actual}.");
+
     /// <summary>A picture around a point of the scene, in world units.</summary>
     public static SpriteRenderer AddBackground(Vector2 centre, Vector2 size)
     {

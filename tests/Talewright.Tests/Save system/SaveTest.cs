@@ -67,7 +67,20 @@ public abstract class SaveTest : IDisposable
             },
             Folder
         );
+        RecordEvents();
+    }
 
+    /// <summary>As <see cref="Start"/>, in the 3D test room.</summary>
+    protected void StartRoom3D(Action<SettingsManager>? set = null)
+    {
+        _run?.Dispose();
+        _run = null;
+        _run = TestRun.OpenRoom3D(set, storage: Folder);
+        RecordEvents();
+    }
+
+    private void RecordEvents()
+    {
         Events.Clear();
         EventManager.OnBeforeSaving += saveID => Events.Add($"saving {saveID}");
         EventManager.OnFinishSaving += file => Events.Add($"saved {file!.saveID}");

@@ -55,7 +55,9 @@ public class ActionCameraTP : Action
             Steer(_camera, transitionTime);
 
         // A camera that is switched off never finishes its move.
-        return WaitWhile(willWait && method == NewTPCamMethod.MoveToRotation && _camera.IsActiveAndEnabled && _camera.IsAutoMoving());
+        return WaitWhile(
+            willWait && method == NewTPCamMethod.MoveToRotation && _camera.IsActiveAndEnabled && _camera.IsAutoMoving()
+        );
     }
 
     public override void Skip()

@@ -40,7 +40,8 @@ internal sealed class OrbitBoom(GameCameraThirdPerson camera)
         float speedShare = MathF.Min(targetVelocity.LengthSquared() / FastVelocitySquared, 1);
         _speedShare = _speedShareLerp.Update(_speedShare, speedShare, camera.distanceInfluenceAcceleration);
 
-        float factor = camera.fastDistanceFactor > 0 ? Maths.Lerp(zoomAmount, camera.fastDistanceFactor, _speedShare) : zoomAmount;
+        float factor =
+            camera.fastDistanceFactor > 0 ? Maths.Lerp(zoomAmount, camera.fastDistanceFactor, _speedShare) : zoomAmount;
         float goal = camera.normalDistance * factor;
         _distance = camera.distanceAcceleration > 0 ? _distanceLerp.Update(_distance, goal, camera.distanceAcceleration) : goal;
         if (camera.focalPointIsTarget)

@@ -31,7 +31,10 @@ internal sealed class OrbitLimits(GameCameraThirdPerson camera)
 
         float narrowing = camera.edgeCurve.At(intoEdge / edgeWidth);
         float middlePitch = (camera.minPitch + camera.maxPitch) / 2;
-        Vector2 range = new(Maths.Lerp(camera.minPitch, middlePitch, narrowing), Maths.Lerp(camera.maxPitch, middlePitch, narrowing));
+        Vector2 range = new(
+            Maths.Lerp(camera.minPitch, middlePitch, narrowing),
+            Maths.Lerp(camera.maxPitch, middlePitch, narrowing)
+        );
         float allowed = _Camera.ConstrainAxis(pitch, range);
         return new Orbit(orbit.Spin - MathF.Sign(fromMiddle) * MathF.Abs(pitch - allowed), allowed);
     }
