@@ -1,6 +1,7 @@
 namespace Ferrow.Window.Tests;
 
 /// <summary>What the player sees in the real window. One test opens it: the window library wants a process for each.</summary>
+[Collection(nameof(GameRun))]
 public class WindowTests
 {
     private const uint Sea = 0xFF800000,

@@ -45,6 +45,7 @@ internal sealed class Painter
         GameRun.Current.Interface.Paint(Picture, null);
         GameRun.Current.World.RunGuis();
         Gui.Paint(Picture);
+        Cursor.Paint(Picture);
         GameRun.Current.Text.Glyphs.EndPicture();
     }
 

@@ -14,13 +14,49 @@ public static class Cursor
 
     /// <summary>Locked in effect: a mouse that stands in for a finger must stay free.</summary>
     internal static bool IsHeld => IsLocked && !Input.Touchscreen.FollowsMouse;
-    internal static bool IsShown => (IsVisible && !IsLocked) || Input.Touchscreen.FollowsMouse;
+    internal static bool IsShown => IsWanted && !IsDrawnInSoftware;
+    internal static CursorMode Mode { get; private set; }
     internal static Texture? Picture { get; private set; }
     internal static Vector2 HotSpot { get; private set; }
 
+    private static bool IsWanted => (IsVisible && !IsLocked) || Input.Touchscreen.FollowsMouse;
+    private static bool IsDrawnInSoftware => Mode == CursorMode.ForceSoftware && Picture.Alive();
+
     /// <summary>Shows a picture as cursor, or with null the system's own.</summary>
     /// <param name="hotSpot">The point that clicks, in pixels from the picture's top left.</param>
-    public static void SetPicture(Texture? picture, Vector2 hotSpot) => (Picture, HotSpot) = (picture, hotSpot);
+    /// <param name="mode">Whether the system or the engine draws the picture.</param>
+    public static void SetPicture(Texture? picture, Vector2 hotSpot, CursorMode mode = CursorMode.Auto)
+    {
+        Picture = picture;
+        HotSpot = hotSpot;
+        Mode = mode;
+    }
 
-    private static void Reset() => (IsVisible, IsLocked, Picture, HotSpot) = (true, false, null, default);
+    /// <summary>Draws a software cursor over everything else in the frame.</summary>
+    internal static void Paint(DrawList list)
+    {
+        if (!IsWanted || !IsDrawnInSoftware || Picture is not { } picture)
+            return;
+        Vector2 point = Input.Mouse.Position;
+        Rect area = new(point.X - HotSpot.X, point.Y + HotSpot.Y - picture.Height, picture.Width, picture.Height);
+        list.Clip = null;
+        list.AddQuad(null, picture, area, Matrix3x2.Identity, new Rect(0, 0, 1, 1), new Color(1, 1, 1));
+    }
+
+    private static void Reset()
+    {
+        IsVisible = true;
+        IsLocked = false;
+        SetPicture(null, default);
+    }
+}
+
+/// <summary>How the cursor's picture is shown.</summary>
+public enum CursorMode
+{
+    /// <summary>As the system's hardware cursor, which moves independently of the frame rate.</summary>
+    Auto,
+
+    /// <summary>Drawn into each frame by the engine, for systems that limit a hardware cursor's size or colours.</summary>
+    ForceSoftware,
 }

@@ -43,6 +43,17 @@ internal sealed class SceneSystem
 
     public void Unload(Scene scene) => _changes.Add((null, scene));
 
+    public void SetActive(Scene scene)
+    {
+        if (!Open.Contains(scene))
+            throw new InvalidOperationException($"The scene \"{scene.Name}\" cannot become active: it is not open.");
+        if (scene == Active)
+            return;
+        Scene old = Active;
+        Active = scene;
+        ActiveChanged.Raise(old, scene);
+    }
+
     /// <summary>Brings into force what is ready.</summary>
     public void Update()
     {

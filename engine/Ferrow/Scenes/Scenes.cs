@@ -48,6 +48,9 @@ public static class Scenes
     public static SceneLoad LoadInBackground(string nameOrKey, bool add = false, bool hold = false) =>
         System.LoadInBackground(nameOrKey, add, hold);
 
+    /// <summary>Makes another open scene the active one, and raises <see cref="ActiveChanged"/> inside the call.</summary>
+    public static void SetActive(Scene scene) => System.SetActive(scene);
+
     /// <summary>Closes a scene at the beginning of the next frame; the last open one stays.</summary>
     public static void Unload(Scene scene) => System.Unload(scene);
 

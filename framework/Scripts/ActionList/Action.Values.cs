@@ -82,7 +82,7 @@ public partial class Action
             _ => field,
         };
 
-    /// <summary>Things with a name give it in the current language.</summary>
+    /// <summary>An item gives its label in the current language; a document or objective its title in the original one.</summary>
     protected static string AssignString(List<ActionParameter>? parameters, int parameterID, string field) =>
         GetParameterWithID(parameters, parameterID) switch
         {
@@ -94,11 +94,11 @@ public partial class Action
                 ?? field,
             { parameterType: ParameterType.Document } parameter => KickStarter
                 .inventoryManager.GetDocument(parameter.intValue)
-                ?.GetTitleText(Options.GetLanguage())
+                ?.GetTitleText(0)
                 ?? field,
             { parameterType: ParameterType.Objective } parameter => KickStarter
                 .inventoryManager.GetObjective(parameter.intValue)
-                ?.GetTitle(Options.GetLanguage())
+                ?.GetTitle(0)
                 ?? field,
             _ => field,
         };

@@ -79,7 +79,11 @@ public partial class ActionList
         int run = _run;
         for (int i = 0; i < action.endings.Count && run == _run; i++)
         {
-            int next = GoTo(action.endings[i], index);
+            ActionEnd end = action.endings[i];
+            int next = GoTo(end, index);
+            // A parallel output whose target is left unset leads to the first action.
+            if (next == -1 && end.resultAction == ResultAction.Skip)
+                next = 0;
             if (next >= 0 && run == _run)
                 StartBranch(next);
         }

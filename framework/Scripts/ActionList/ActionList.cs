@@ -40,6 +40,9 @@ public partial class ActionList : Component
 
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
 
+    /// <summary>The actions as their author set them: the asset's when the list takes them from one, null when that is missing.</summary>
+    public List<Action>? GetActions() => source == ActionListSource.AssetFile ? assetFile.OrNull()?.actions : actions;
+
     public bool AreActionsRunning() => _branches > 0;
 
     /// <summary>While the trigger time passes, there is no record of the run yet.</summary>
@@ -180,7 +183,7 @@ public partial class ActionList : Component
             return;
         Registry.AddToList(this, addToSkipQueue, index);
         EventManager.Call_OnBeginActionList(this, Asset, index, IsSkipping);
-        // Who heard of it may have ended it.
+        // A listener may have killed the list.
         if (Registry?.Find(this) is not null)
             StartBranch(index);
     }

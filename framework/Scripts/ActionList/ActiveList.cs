@@ -149,9 +149,12 @@ public partial class ActiveList
     {
         resumeIndices = [.. indices];
         // A scene's list keeps its parameters; an asset's run goes, and takes its own along.
-        if (actionList is RuntimeActionList run)
-            parameterData = run.GetParameterData();
+        if (actionList is RuntimeActionList)
+            UpdateParameterData();
     }
+
+    /// <summary>Keeps the list's current parameter values for the resume.</summary>
+    public void UpdateParameterData() => parameterData = actionList?.GetParameterData() ?? parameterData;
 
     public void ShowGUI()
     {

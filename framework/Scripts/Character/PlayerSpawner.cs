@@ -87,7 +87,12 @@ public class PlayerSpawner : Component
         yield return FindOrSpawn(playerPrefab, found => player = found);
         if (player.Alive())
         {
-            player.GameObject.MoveTo(scene);
+            // Only root objects can change their scene.
+            if (player.GameObject.Scene != scene)
+            {
+                player.Transform.SetParent(null);
+                player.GameObject.MoveTo(scene);
+            }
             if (KickStarter.saveSystem.GetPlayerData(playerPrefab.ID) is { } playerData)
                 yield return player.LoadData(playerData);
         }

@@ -42,6 +42,7 @@ public partial class SceneChanger
         RememberThisScene();
         _isLoading = true;
         _loadingProgress = 0;
+        _completeSceneActivation = false;
 
         if (loadingScene != null)
         {
@@ -163,10 +164,14 @@ public partial class SceneChanger
 
     private IEnumerator AwaitActivation(SceneInfo next)
     {
-        if (!Settings.manualSceneActivation || KickStarter.Optional.eventManager is null)
+        if (!Settings.manualSceneActivation)
             yield break;
-        _completeSceneActivation = false;
-        EventManager.Call_OnAwaitSceneActivation(next.Filename);
+        // A loading scene may have no event hub; its own scripts then activate the scene, perhaps before it is ready.
+        if (KickStarter.Optional.eventManager is not null)
+        {
+            _completeSceneActivation = false;
+            EventManager.Call_OnAwaitSceneActivation(next.Filename);
+        }
         while (!_completeSceneActivation)
             yield return null;
     }

@@ -99,11 +99,21 @@ public partial class SceneChanger
         return true;
     }
 
-    /// <summary>Only now can all that is in an added scene be found, and has begun to listen.</summary>
+    /// <summary>Lets a scene that is no longer active live on as a sub-scene; null when it has been closed.</summary>
+    private static SubScene? MakeSubScene(Scene? scene)
+    {
+        if (scene == null || MultiSceneChecker.GetSceneInstance(scene) is not { } checker)
+            return null;
+        SubScene subScene = new GameObject().Add<SubScene>();
+        subScene.Initialise(checker);
+        return subScene;
+    }
+
+    /// <summary>An added scene is registered here, when all its objects have woken and subscribed to their events.</summary>
     private void OnSceneLoaded(Scene scene)
     {
         _addedScenes.Clear();
-        if (scene != CurrentScene)
-            RegisterSubScene(scene.Find<SubScene>());
+        if (scene != CurrentScene && !Settings.IsLoadingScene(scene) && scene.Find<SubScene>() is { SceneName: not "" } subScene)
+            RegisterSubScene(subScene);
     }
 }

@@ -164,6 +164,14 @@ public partial class SceneChanger : Component
         if (IsStopover(newScene))
             return;
         FinishLoading();
+
+        // The old scene's engine is switched off first, so that two of them never listen at once.
+        SubScene? demoted = MakeSubScene(oldScene);
         newScene.Find<SubScene>()?.MakeMain();
+        if (demoted == null)
+            return;
+        // Registering restores the stored state, which must not be older than the live one.
+        KickStarter.levelStorage.StoreSubSceneData(demoted);
+        RegisterSubScene(demoted);
     }
 }

@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// The four passes of a frame. They run while the framework is on and the open scene has been started. Whoever must have his
-/// turn in this order has it in <c>_Update</c>, <c>_LateUpdate</c> or <c>_FixedUpdate</c>, not in the engine's callbacks.
+/// The four passes of a frame. They run while the framework is on and the open scene has been started. A component that depends on
+/// this order does its work in <c>_Update</c>, <c>_LateUpdate</c> or <c>_FixedUpdate</c>, not in the engine's callbacks.
 /// </summary>
 public partial class StateHandler
 {
@@ -83,7 +83,10 @@ public partial class StateHandler
         KickStarter.playerInput._FixedUpdate();
     }
 
-    public override void OnGui()
+    public override void OnGui() => _OnGUI();
+
+    /// <summary>The GUI pass: hotspot icons, menus, the cursor, the camera's fade and borders, and the debug window.</summary>
+    public void _OnGUI()
     {
         if (!CanRun())
             return;

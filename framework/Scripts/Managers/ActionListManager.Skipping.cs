@@ -88,11 +88,7 @@ public partial class ActionListManager
     /// <summary>The player wants the cutscene to be over.</summary>
     public void EndCutscene()
     {
-        if (_skipping is { IsDone: false })
-        {
-            _skipping.Stop();
-            SetBlackout(0);
-        }
+        StopSkipping();
         _skipping = StartRoutine(SkipCutscene());
     }
 
@@ -124,26 +120,42 @@ public partial class ActionListManager
         }
         foreach (ActiveList record in toEnd)
             record.Reset(true);
-        SkipAll(toSkip);
-        while (AreAnyListsSkipping())
-            yield return null;
+        yield return SkipAll(toSkip);
         SetBlackout(0);
     }
 
-    /// <summary>The first lists may free gameplay at once: the queue has to last until the others have had their turn.</summary>
-    private void SkipAll(List<ActiveList> queue)
+    /// <summary>
+    /// Skips the lists one after the other, waiting for actions that run in full even then. The first lists may unblock
+    /// gameplay, so the queue is held until the last has been skipped.
+    /// </summary>
+    private IEnumerator SkipAll(List<ActiveList> queue)
     {
         _holdsSkipQueue = true;
-        try
+        foreach (ActiveList record in queue)
         {
-            foreach (ActiveList record in queue)
+            try
+            {
                 record.Skip();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, record.actionList);
+            }
+            while (AreAnyListsSkipping())
+                yield return null;
         }
-        finally
-        {
-            _holdsSkipQueue = false;
-        }
+        _holdsSkipQueue = false;
         ResetSkipVars(false);
+        PurgeLists(); // the held queue kept the ended records, and with them the autosave that one may ask for
+    }
+
+    private void StopSkipping()
+    {
+        if (_skipping is not { IsDone: false })
+            return;
+        _skipping.Stop();
+        _holdsSkipQueue = false;
+        SetBlackout(0);
     }
 
     /// <summary>Brings back the character whom the player controlled when the cutscene began.</summary>

@@ -22,6 +22,7 @@ public partial class ActionListManager : ActiveListRegistry
         EventManager.OnEndActionList -= OnEndActionList;
         EventManager.OnEnterGameState -= OnEnterGameState;
         EventManager.OnManuallyTurnTLWOff -= KillAllLists;
+        _holdsSkipQueue = false; // switching the object off ends a skip that is under way
     }
 
     public bool IsListRunning(ActionList? actionList) => actionList?.Registry?.Find(actionList)?.IsRunning() ?? false;

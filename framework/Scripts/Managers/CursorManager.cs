@@ -5,6 +5,7 @@ public class CursorManager : DataAsset
 {
     // The cursor itself
     public CursorRendering cursorRendering;
+    public CursorMode cursorMode; // with Hardware
     public GameObject? uiCursorPrefab; // with FerrowUI
     public CursorDisplay cursorDisplay;
     public bool allowMainCursor;

@@ -88,11 +88,12 @@ public partial class SettingsManager : DataAsset
     }
 
     /// <summary>Whether the open scene is the one shown while others load.</summary>
-    public bool IsInLoadingScene()
+    public bool IsInLoadingScene() => IsLoadingScene(SceneChanger.CurrentScene);
+
+    internal bool IsLoadingScene(Scene scene)
     {
         if (!useLoadingScreen)
             return false;
-        Scene scene = SceneChanger.CurrentScene;
         return loadingSceneIs == ChooseSceneBy.Number ? scene.Index == loadingScene : scene.Name == loadingSceneName;
     }
 }

@@ -27,13 +27,13 @@ public class SpeechManager : DataAsset
     public bool allowSpeechSkipping;
     public bool allowGameplaySpeechSkipping;
     public float skipThresholdTime;
-    public bool endScrollBeforeSkip;
+    public bool endScrollBeforeSkip; // superseded by ifSkipWhileScrolling
     public IfSkipWhileScrolling ifSkipWhileScrolling;
 
     // Voices
-    public bool useAssetBundles;
+    public bool useAssetBundles; // superseded by referenceSpeechFiles
     public bool searchAudioFiles = true;
-    public bool autoNameSpeechFiles = true;
+    public bool autoNameSpeechFiles = true; // superseded by referenceSpeechFiles
     public ReferenceSpeechFiles referenceSpeechFiles;
     public string autoSpeechFolder = "Speech";
     public string autoLipsyncFolder = "Lipsync";

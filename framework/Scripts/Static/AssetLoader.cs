@@ -8,17 +8,17 @@ namespace TLW;
 /// </summary>
 public static class AssetLoader
 {
-    private static readonly Shelf<Texture> _textures = new("Textures");
-    private static readonly Shelf<AudioClip> _audioClips = new("Audio");
-    private static readonly Shelf<Clip> _animClips = new("Animations");
-    private static readonly Shelf<Material> _materials = new("Materials");
-    private static readonly Shelf<ActionListAsset> _actionListAssets = new("ActionLists");
-    private static readonly Shelf<AnimatorController> _animatorControllers = new("Animators");
-    private static readonly Shelf<Timeline> _timelines = new("Timelines");
-    private static readonly Shelf<VideoClip> _videoClips = new("VideoClips");
-    private static readonly Shelf<GameObject> _prefabs = new("Prefabs");
+    private static readonly AssetCache<Texture> _textures = new("Textures");
+    private static readonly AssetCache<AudioClip> _audioClips = new("Audio");
+    private static readonly AssetCache<Clip> _animClips = new("Animations");
+    private static readonly AssetCache<Material> _materials = new("Materials");
+    private static readonly AssetCache<ActionListAsset> _actionListAssets = new("ActionLists");
+    private static readonly AssetCache<AnimatorController> _animatorControllers = new("Animators");
+    private static readonly AssetCache<Timeline> _timelines = new("Timelines");
+    private static readonly AssetCache<VideoClip> _videoClips = new("VideoClips");
+    private static readonly AssetCache<GameObject> _prefabs = new("Prefabs");
 
-    private static readonly IShelf[] _shelves =
+    private static readonly IAssetCache[] _caches =
     [
         _textures,
         _audioClips,
@@ -31,7 +31,7 @@ public static class AssetLoader
         _prefabs,
     ];
 
-    static AssetLoader() => GameRun.RegisterReset(ClearShelves);
+    static AssetLoader() => GameRun.RegisterReset(ClearCaches);
 
     /// <summary>The text that a save keeps for an asset: its kind and name, or its name alone in games that load assets by key.</summary>
     public static string GetAssetInstanceID<T>(T? asset)
@@ -71,8 +71,8 @@ public static class AssetLoader
             return currentAsset;
 
         Type kind = currentAsset?.GetType() ?? typeof(T);
-        IShelf shelf = Array.Find(_shelves, shelf => shelf.Kind.IsAssignableFrom(kind)) ?? new Shelf<T>("");
-        return shelf.FindAny(identifier) as T ?? currentAsset;
+        IAssetCache cache = Array.Find(_caches, cache => cache.Kind.IsAssignableFrom(kind)) ?? new AssetCache<T>("");
+        return cache.FindAny(identifier) as T ?? currentAsset;
     }
 
     /// <summary>The templates that a saved game can bring back.</summary>
@@ -116,7 +116,7 @@ public static class AssetLoader
         if (KickStarter.Optional.saveSystem is { IsInitialisingAfterLoad: true })
             return;
 
-        ClearShelves();
+        ClearCaches();
         if (
             KickStarter.Optional.settingsManager is
             { saveAssetReferencesWithAddressables: false, autoCallUnloadUnusedAssets: true }
@@ -124,16 +124,16 @@ public static class AssetLoader
             Assets.ReleaseUnused();
     }
 
-    private static void ClearShelves()
+    private static void ClearCaches()
     {
-        foreach (IShelf shelf in _shelves)
-            shelf.Clear();
+        foreach (IAssetCache cache in _caches)
+            cache.Clear();
     }
 
     /// <summary>A changed copy of a shared asset is found again as that asset.</summary>
     private static string WithoutInstance(string name) => name.Replace(Material.CopySuffix, "");
 
-    private interface IShelf
+    private interface IAssetCache
     {
         Type Kind { get; }
         FerrowObject? FindAny(string identifier);
@@ -141,7 +141,7 @@ public static class AssetLoader
     }
 
     /// <summary>The assets of one kind, looked up when the first of them is wanted.</summary>
-    private sealed class Shelf<T>(string folder) : IShelf
+    private sealed class AssetCache<T>(string folder) : IAssetCache
         where T : FerrowObject
     {
         private readonly List<T> _assets = [];

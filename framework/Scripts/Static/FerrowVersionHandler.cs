@@ -27,6 +27,9 @@ public static class FerrowVersionHandler
         }
     }
 
+    /// <summary>Every platform of the engine can read and write JSON.</summary>
+    public static bool CanUseJson() => true;
+
     public static int GetSceneIndexFromGameObject(GameObject gameObject) => gameObject.Scene?.Index ?? -1;
 
     public static string GetSceneNameFromGameObject(GameObject gameObject) => gameObject.Scene?.Name ?? "";
@@ -41,16 +44,16 @@ public static class FerrowVersionHandler
     }
 
     public static LocalVariables? GetLocalVariablesOfGameObject(GameObject? gameObject) =>
-        ObjectIsInActiveScene(gameObject) ? KickStarter.localVariables : GetSubScene(gameObject)?.LocalVariables;
+        ObjectIsInActiveScene(gameObject) ? KickStarter.Optional.localVariables : GetSubScene(gameObject)?.LocalVariables;
 
     public static SceneSettings? GetSceneSettingsOfGameObject(GameObject? gameObject) =>
-        ObjectIsInActiveScene(gameObject) ? KickStarter.sceneSettings : GetSubScene(gameObject)?.SceneSettings;
+        ObjectIsInActiveScene(gameObject) ? KickStarter.Optional.sceneSettings : GetSubScene(gameObject)?.SceneSettings;
 
     private static SubScene? GetSubScene(GameObject? gameObject)
     {
-        if (!gameObject.Alive())
+        if (!gameObject.Alive() || KickStarter.Optional.sceneChanger is not { } sceneChanger)
             return null;
-        foreach (SubScene subScene in KickStarter.sceneChanger.SubScenes)
+        foreach (SubScene subScene in sceneChanger.SubScenes)
         {
             if (subScene.GameObject.Scene == gameObject.Scene)
                 return subScene;

@@ -53,7 +53,7 @@ public static partial class TaleGame
     {
         if (text is null || textEffects == TextEffects.None)
             return;
-        if (KickStarter.Optional.menuManager is { scaleTextEffects: true })
+        if (size != 0 && KickStarter.Optional.menuManager is { scaleTextEffects: true })
             size = TLWScreen.safeArea.Width / 200 / size;
 
         string effectText = _effectTexts.GetValue(text, Blackened);

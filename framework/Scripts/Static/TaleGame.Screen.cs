@@ -77,10 +77,12 @@ public static partial class TaleGame
         return SceneSettings.CameraPerspective == CameraPerspective.TwoD ? view.Up : Maths.Direction(view.Forward with { Y = 0 });
     }
 
-    /// <summary>A hair off to the front, so that a straight look sideways never ties between two sprite directions.</summary>
+    /// <summary>Biased slightly to the front, except in first person, so that a straight look sideways never ties between two sprite directions.</summary>
     private static Vector3 ViewRight(Transform view)
     {
         Vector3 right = view.Right with { Y = 0 };
+        if (KickStarter.settingsManager.IsInFirstPerson())
+            return right;
         return SceneSettings.CameraPerspective == CameraPerspective.TwoD
             ? right - new Vector3(0, 0, 0.01f)
             : right - ViewForward(view) * 0.01f;

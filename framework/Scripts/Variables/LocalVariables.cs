@@ -43,10 +43,10 @@ public class LocalVariables : Component, ITranslatable
     public static List<GVar>? GetAllVars() => KickStarter.Optional.localVariables?.localVars;
 
     public static GVar? GetVariable(int id, LocalVariables? localVariables = null) =>
-        (localVariables.OrNull() ?? KickStarter.localVariables)?.localVars.WithID(id);
+        (localVariables.OrNull() ?? KickStarter.Optional.localVariables)?.localVars.WithID(id);
 
     public static GVar? GetVariable(string name, LocalVariables? localVariables = null) =>
-        (localVariables.OrNull() ?? KickStarter.localVariables)?.localVars.WithLabel(name);
+        (localVariables.OrNull() ?? KickStarter.Optional.localVariables)?.localVars.WithLabel(name);
 
     public static int GetIntegerValue(int id) => GetVariable(id)?.IntegerValue ?? 0;
 

@@ -31,7 +31,7 @@ public partial class RuntimeVariables
     public string GetCustomTokensAsString() =>
         string.Join(
             '|',
-            _customTokens.Select(token => $"{SaveText.Of(token.ID)}:{TaleGame.PrepareStringForSaving(token.replacementText)}")
+            _customTokens.Select(token => $"{SaveText.Of(token.ID)}:{token.GetSafeReplacementText()}")
         );
 
     public void AssignCustomTokensFromString(string? tokenData)
@@ -43,7 +43,9 @@ public partial class RuntimeVariables
         foreach (string record in tokenData.Split('|'))
         {
             string[] fields = record.Split(':');
-            _customTokens.Add(new(SaveText.Int(fields[0]), TaleGame.PrepareStringForLoading(fields.ElementAtOrDefault(1))));
+            CustomToken token = new(SaveText.Int(fields[0]), "");
+            token.SetSafeReplacementText(fields.ElementAtOrDefault(1));
+            _customTokens.Add(token);
         }
     }
 }

@@ -23,6 +23,18 @@ public class SkipTests : ActionListTest
         };
 
     [Fact]
+    public void A_queued_list_is_skipped_only_when_the_one_before_has_finished()
+    {
+        NewList(new ActionNote("wait", frames: 100), new ActionNote("slow", frames: 3) { runsWhenSkipped = true }, new ActionNote("first")).Interact();
+        NewList(new ActionNote("wait", frames: 100), new ActionNote("second")).Interact();
+        Frames(1);
+        Lists.EndCutscene();
+        Frames(10);
+        Assert.Equal("wait wait wait (skipped) slow first (skipped) wait (skipped) second (skipped)", TakeNotes());
+        Assert.Empty(Lists.ActiveLists);
+    }
+
+    [Fact]
     public void A_skipped_cutscene_leaves_the_game_as_if_it_had_played()
     {
         GVar points = NewVariable(0);

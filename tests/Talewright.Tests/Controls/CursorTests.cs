@@ -46,6 +46,18 @@ public class CursorTests
         Assert.Null(Find(_walk));
     }
 
+    [Fact]
+    public void A_hardware_cursor_that_is_forced_to_software_is_drawn_around_the_pointer()
+    {
+        using TestRun run = OpenMarket();
+        KickStarter.cursorManager.cursorRendering = CursorRendering.Hardware;
+        KickStarter.cursorManager.cursorMode = CursorMode.ForceSoftware;
+        Input.Mouse.MoveTo(new Vector2(300, 200));
+        run.Frames(2);
+        Rect area = (Find(_walk) ?? Drawn(_pointer)).Area;
+        Assert.Equal(new Vector2(300, 200), new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2));
+    }
+
     private TestRun OpenMarket() => TestRun.Open("Scenes/Market", settings =>
         {
             settings.movingTurning = MovingTurning.Ferrow2D;

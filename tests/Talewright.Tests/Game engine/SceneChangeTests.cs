@@ -114,6 +114,24 @@ public class SceneChangeTests
     }
 
     [Fact]
+    public void A_loading_scene_without_an_event_hub_waits_for_manual_activation_too()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.useLoadingScreen = settings.useAsyncLoading = settings.manualSceneActivation = true;
+            settings.loadingScene = 3;
+        });
+        SceneChanger.ChangeScene("Hall", true);
+        run.Await(() => SceneChanger.GetLoadingProgress() == 1);
+        run.Seconds(0.5f);
+        Assert.Equal("Curtain", SceneChanger.CurrentSceneName);
+        Assert.Equal("[localvar:1]", TaleGame.ConvertTokens("[localvar:1]"));
+
+        SceneChanger.ActivateLoadedScene();
+        Arrive(run, "Hall");
+    }
+
+    [Fact]
     public void A_preloaded_scene_opens_at_once_and_another_one_scraps_it()
     {
         using var run = TestRun.Open("Yard", settings => settings.useAsyncLoading = true);

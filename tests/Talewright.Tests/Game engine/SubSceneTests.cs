@@ -47,6 +47,31 @@ public class SubSceneTests
         Assert.True(SceneChanger.ChangeScene("Yard", true));
     }
 
+    [Fact]
+    public void A_scene_that_stops_being_active_lives_on_as_a_sub_scene_with_its_live_state()
+    {
+        using var run = TestRun.Open("Hall");
+        GVar local = KickStarter.localVariables.localVars[0];
+        local.type = VariableType.Integer;
+        KickStarter.levelStorage.StoreCurrentLevelData();
+        local.IntegerValue = 42;
+        Scene hall = Scenes.Active;
+        SceneChanger.AddSubScene("Yard");
+        run.Frames(3);
+
+        Scenes.SetActive(Scenes.Open[1]);
+        run.Frames(3);
+        Assert.Equal("Hall", Assert.Single(SceneChanger.SubScenes).SceneName);
+        Assert.Equal(("Yard", "Yard"), (KickStarter.mainCamera!.GameObject.Scene!.Name, FerrowVersionHandler.GetCurrentSceneName()));
+        Assert.Equal((true, 42), (KickStarter.stateHandler.CanRun(), local.IntegerValue));
+
+        Scenes.SetActive(hall);
+        run.Frames(3);
+        Assert.Equal("Yard", Assert.Single(SceneChanger.SubScenes).SceneName);
+        Assert.Same(local, LocalVariables.GetVariable(1));
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+    }
+
     [Theory]
     [InlineData(ChooseSceneBy.Number, "1|2", "Hall|Curtain", "x:1|2")]
     [InlineData(ChooseSceneBy.Name, "Cellar|Hall", "2|3", "old:Cellar|Hall")]

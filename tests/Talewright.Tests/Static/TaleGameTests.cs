@@ -46,6 +46,15 @@ public class TaleGameTests
     }
 
     [Fact]
+    public void In_first_person_a_sideways_look_has_no_bias()
+    {
+        using var run = TestRun.Open("Yard", settings => settings.cameraPerspective = CameraPerspective.ThreeD);
+        Assert.NotEqual(Vector3.UnitX, TaleGame.GetCharLookVector(CharDirection.Right));
+        KickStarter.settingsManager.movementMethod = MovementMethod.FirstPerson;
+        Assert.Equal(Vector3.UnitX, TaleGame.GetCharLookVector(CharDirection.Right));
+    }
+
+    [Fact]
     public void Rectangles_are_measured_by_the_screens_width_and_counted_from_its_top()
     {
         using var run = TestRun.Open("Yard");

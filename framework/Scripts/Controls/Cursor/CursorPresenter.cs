@@ -45,7 +45,7 @@ internal sealed class CursorPresenter
     public void SetHardwareCursor(Texture? texture, Vector2 clickOffset)
     {
         Vector2 size = texture != null ? new Vector2(texture.Width, texture.Height) : Vector2.Zero;
-        Cursor.SetPicture(texture, (new Vector2(0.5f) - clickOffset) * size);
+        Cursor.SetPicture(texture, (new Vector2(0.5f) - clickOffset) * size, KickStarter.cursorManager.cursorMode);
         Announce(texture, clickOffset);
     }
 
