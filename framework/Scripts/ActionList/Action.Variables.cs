@@ -5,7 +5,8 @@ public partial class Action
 {
     /// <summary>The variables of the scene in which the list runs.</summary>
     protected LocalVariables? SceneVariables =>
-        FerrowVersionHandler.GetLocalVariablesOfGameObject(ParentList.OrNull()?.GameObject) ?? KickStarter.Optional.localVariables;
+        FerrowVersionHandler.GetLocalVariablesOfGameObject(ParentList.OrNull()?.GameObject)
+        ?? KickStarter.Optional.localVariables;
 
     /// <summary>Replaces text tokens in the current language, with the list's local variables and parameters.</summary>
     protected string ConvertTokens(string text, List<ActionParameter>? parameters) =>

@@ -12,13 +12,29 @@ public class ActionEnd
 
     public ActionEnd(bool stopAfter) => resultAction = stopAfter ? ResultAction.Stop : ResultAction.Continue;
 
-    public ActionEnd(int skipAction) => (resultAction, this.skipAction) = (ResultAction.Skip, skipAction);
+    public ActionEnd(int skipAction)
+    {
+        resultAction = ResultAction.Skip;
+        this.skipAction = skipAction;
+    }
 
-    public ActionEnd(Action skipAction) => (resultAction, skipActionActual) = (ResultAction.Skip, skipAction);
+    public ActionEnd(Action skipAction)
+    {
+        resultAction = ResultAction.Skip;
+        skipActionActual = skipAction;
+    }
 
-    public ActionEnd(Cutscene cutscene) => (resultAction, linkedCutscene) = (ResultAction.RunCutscene, cutscene);
+    public ActionEnd(Cutscene cutscene)
+    {
+        resultAction = ResultAction.RunCutscene;
+        linkedCutscene = cutscene;
+    }
 
-    public ActionEnd(ActionListAsset asset) => (resultAction, linkedAsset) = (ResultAction.RunCutscene, asset);
+    public ActionEnd(ActionListAsset asset)
+    {
+        resultAction = ResultAction.RunCutscene;
+        linkedAsset = asset;
+    }
 
     public ActionEnd(ActionEnd other)
     {

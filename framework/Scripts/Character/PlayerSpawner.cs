@@ -4,7 +4,7 @@ namespace TLW;
 
 /// <summary>
 /// Brings the playable characters into the scenes they are in. When a scene starts it decides who is being played there;
-/// all others are where their records say, and whoever follows the player comes along.
+/// all others are where their records say, and the player's followers come along.
 /// </summary>
 public class PlayerSpawner : Component
 {
@@ -47,7 +47,7 @@ public class PlayerSpawner : Component
     public void SpawnPlayer(PlayerPrefab playerPrefab, Action<Player?>? callback = null) =>
         StartRoutine(SpawnPlayerCo(playerPrefab, callback));
 
-    /// <summary>Makes a character as he was when last heard of. The callback gets none when there is nothing to make him from.</summary>
+    /// <summary>Spawns a character and applies its saved record. The callback gets null when the entry has no template.</summary>
     public IEnumerator SpawnPlayerCo(PlayerPrefab playerPrefab, Action<Player?>? callback = null)
     {
         yield return LoadTemplate(playerPrefab);
@@ -66,7 +66,7 @@ public class PlayerSpawner : Component
         callback?.Invoke(player);
     }
 
-    /// <summary>Puts a character where his record says, in the scene that the game is in.</summary>
+    /// <summary>Spawns a character in the active scene if needed, and loads its record.</summary>
     public IEnumerator SpawnPlayerWithData(PlayerPrefab playerPrefab, bool makeActivePlayer, Action<Player?>? callback = null)
     {
         Player? player = null;
@@ -102,7 +102,7 @@ public class PlayerSpawner : Component
     public void UpdatePlayerPresenceInScene(PlayerData playerData, System.Action? callback = null) =>
         StartRoutine(UpdatePlayerPresenceInSceneCo(playerData, callback));
 
-    /// <summary>Brings a character into the open scenes, or takes him out of them, as his record says.</summary>
+    /// <summary>Spawns a character in the open scenes, or removes it from them, as its record says.</summary>
     public IEnumerator UpdatePlayerPresenceInSceneCo(PlayerData playerData, System.Action? callback = null)
     {
         if (Settings.GetPlayerPrefab(playerData.playerID) is { } playerPrefab)
@@ -118,7 +118,7 @@ public class PlayerSpawner : Component
         callback?.Invoke();
     }
 
-    /// <summary>Lets a character who goes where the player goes arrive after him.</summary>
+    /// <summary>Brings a character that follows the player across scenes into the active scene.</summary>
     public IEnumerator SpawnPlayerIfFollowingActive(PlayerData playerData)
     {
         bool comesAlong =

@@ -26,7 +26,7 @@ public partial class KickStarter
             {
                 if (settingsManager.playerSwitching == PlayerSwitching.Allow)
                     TakeOverBelongings(value);
-                // Who stands on something goes where that goes.
+                // A parented player stays in its parent's scene.
                 if (value.Transform.Parent == null)
                     value.GameObject.MoveTo(Scenes.Kept);
             }

@@ -2,7 +2,7 @@ namespace TLW;
 
 /// <summary>
 /// The components of one kind that are in the game. They may join and leave while the list is walked:
-/// newcomers wait for the next walk, and whoever has left is passed over. One that is destroyed leaves by itself.
+/// added members wait for the next iteration and removed ones are skipped. Destroyed members are removed automatically.
 /// </summary>
 public sealed class MemberList<T> : IMemberList
     where T : Component
@@ -63,7 +63,7 @@ public sealed class MemberList<T> : IMemberList
 
     public Walk GetEnumerator() => new(this);
 
-    /// <summary>Places keep their numbers while somebody walks; the gaps are closed when the last walk has ended.</summary>
+    /// <summary>Indices stay stable during iteration; the gaps are closed when the last iteration has ended.</summary>
     private void CloseGaps()
     {
         if (_walks > 0 || !_hasGaps)

@@ -3,7 +3,7 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// The way to the next scene. Before it is loaded, whoever listens may delay it; and games that want to may hold it back
+/// Loads the next scene. Before it is loaded, a listener may delay it; and games that want to may hold it back
 /// once more when it is ready.
 /// </summary>
 public partial class SceneChanger

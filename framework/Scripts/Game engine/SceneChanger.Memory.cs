@@ -20,17 +20,21 @@ public partial class SceneChanger
 
     public MainData SaveMainData(MainData mainData)
     {
-        (mainData.previousSceneIndex, mainData.previousSceneName) = (PreviousSceneIndex, PreviousSceneName);
+        mainData.previousSceneIndex = PreviousSceneIndex;
+        mainData.previousSceneName = PreviousSceneName;
         return mainData;
     }
 
-    public void LoadMainData(MainData mainData) =>
-        (PreviousSceneIndex, PreviousSceneName) = (mainData.previousSceneIndex, mainData.previousSceneName);
+    public void LoadMainData(MainData mainData)
+    {
+        PreviousSceneIndex = mainData.previousSceneIndex;
+        PreviousSceneName = mainData.previousSceneName;
+    }
 
-    /// <summary>Remembers how the player stands to the marker: so will he stand to his start in the next scene.</summary>
+    /// <summary>Stores the player's offset from the marker, to be added to the player start in the next scene.</summary>
     public void SetRelativePosition(Marker? marker)
     {
-        // The way that the player stood when he left is not to be changed any more.
+        // The offset of a scene change that is under way must not be overwritten.
         if (_isLoading)
             return;
 
@@ -44,7 +48,7 @@ public partial class SceneChanger
             _relativePosition.Y = 0;
     }
 
-    /// <summary>Where the player begins who was given this start. The remembered offset counts once.</summary>
+    /// <summary>Adds the stored offset to a player start's position, once.</summary>
     public virtual Vector3 GetStartPosition(Vector3 playerStartPosition)
     {
         Vector3 offset = _relativePosition;
@@ -72,7 +76,8 @@ public partial class SceneChanger
     private void RememberThisScene()
     {
         _earlierScene = (PreviousSceneIndex, PreviousSceneName);
-        (PreviousSceneIndex, PreviousSceneName) = (CurrentSceneIndex, CurrentSceneName);
+        PreviousSceneIndex = CurrentSceneIndex;
+        PreviousSceneName = CurrentSceneName;
     }
 
     private void ForgetThisScene() => (PreviousSceneIndex, PreviousSceneName) = _earlierScene;

@@ -41,7 +41,8 @@ public partial class SceneChanger
 
         DiscardPreload();
         SceneLoad load = next.OpenAsync();
-        (_preloadedScene, _preload) = (next, load);
+        _preloadedScene = next;
+        _preload = load;
         while (load is { IsReady: false, IsDone: false })
         {
             _loadingProgress = load.Progress;
@@ -61,7 +62,8 @@ public partial class SceneChanger
         if (_preloadedScene.Filename == next.Filename)
         {
             SceneLoad? preload = _preload;
-            (_preloadedScene, _preload) = (null, null);
+            _preloadedScene = null;
+            _preload = null;
             return preload;
         }
         TLWDebug.LogWarning(
@@ -74,6 +76,7 @@ public partial class SceneChanger
     private void DiscardPreload()
     {
         _preload?.Discard();
-        (_preloadedScene, _preload) = (null, null);
+        _preloadedScene = null;
+        _preload = null;
     }
 }

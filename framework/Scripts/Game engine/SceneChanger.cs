@@ -32,7 +32,8 @@ public partial class SceneChanger : Component
     public void OnInitPersistentEngine()
     {
         DiscardPreload();
-        (PreviousSceneIndex, PreviousSceneName) = (-1, "");
+        PreviousSceneIndex = -1;
+        PreviousSceneName = "";
         PopulateBuildSceneData();
     }
 
@@ -55,7 +56,7 @@ public partial class SceneChanger : Component
     public bool ChangeScene(string nextSceneName, bool saveRoomData, bool forceReload = false, bool doOverlay = false) =>
         ChangeScene(FindToOpen(nextSceneName), saveRoomData, forceReload, doOverlay);
 
-    /// <summary>Begins the scene anew, as if nobody had been there.</summary>
+    /// <summary>Reloads the scene without its stored state.</summary>
     public void ResetCurrentScene()
     {
         if (!ChangeScene(CurrentSceneName, saveRoomData: false, forceReload: true))
@@ -97,7 +98,7 @@ public partial class SceneChanger : Component
             _cursorPositionOnExit = KickStarter.playerInput.mousePosition;
     }
 
-    /// <summary>Removes an object at the end of the frame, and ends what it is running: nobody else would.</summary>
+    /// <summary>Removes an object at the end of the frame, and kills its running action lists, which would block gameplay.</summary>
     public void ScheduleForDeletion(GameObject? obj)
     {
         if (!obj.Alive())

@@ -2,7 +2,7 @@ namespace TLW;
 
 /// <summary>
 /// What a scene's author sets for the scene as a whole, and what a scene does when it starts:
-/// the player takes his place, the scene's beginning is announced, and its start list runs.
+/// the player is placed, the scene's beginning is announced, and its start list runs.
 /// </summary>
 public partial class SceneSettings : Component
 {
@@ -24,7 +24,7 @@ public partial class SceneSettings : Component
     public SortingMap? sortingMap;
     public TintMap? tintMap;
 
-    /// <summary>Plays the sounds that belong to nobody in particular.</summary>
+    /// <summary>Plays interface sounds and other clips without a source of their own.</summary>
     public Sound? defaultSound;
 
     /// <summary>Facts about the scene that action lists can ask for.</summary>
@@ -63,7 +63,7 @@ public partial class SceneSettings : Component
             actionListAssetOnLoad.OrNull()?.Interact();
     }
 
-    /// <summary>Where that character enters the scene: at the start for the scene that he comes from, or at the default one.</summary>
+    /// <summary>The player start that matches the character's previous scene, or else the default one.</summary>
     public PlayerStart? GetPlayerStart(int playerID)
     {
         List<PlayerStart> playerStarts = [];

@@ -57,7 +57,7 @@ public partial class StateHandler
         EnforceCutsceneMode = false;
     }
 
-    /// <summary>Once a frame: a state that comes and goes within a frame is nobody's business.</summary>
+    /// <summary>Once a frame: a state that is entered and left within a frame is not announced.</summary>
     private void AnnounceGameState()
     {
         GameState state = gameState;

@@ -53,7 +53,7 @@ public partial class StateHandler
             KickStarter.playerInteraction.DeselectHotspot(true);
     }
 
-    /// <summary>Draggable objects go on moving; only nobody can hold them.</summary>
+    /// <summary>When off, draggable objects keep moving but cannot be held.</summary>
     public void SetDraggableSystem(bool state)
     {
         _draggablesIsOff = !state;

@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>
-/// Runs the framework's whole frame: whoever lives in a scene joins here when enabled, and gets its turn in one fixed order.
+/// Runs the framework's whole frame: scene components register when enabled and are updated in a fixed order.
 /// It also switches the framework's systems on and off, and knows what the player may do right now.
 /// </summary>
 public sealed partial class StateHandler : Component

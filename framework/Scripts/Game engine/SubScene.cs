@@ -9,7 +9,7 @@ public class SubScene : Component
     private KickStarter? _kickStarter;
     private MainCamera? _mainCamera;
 
-    /// <summary>Set by the author of a scene without the framework's engine object, which nobody else would announce.</summary>
+    /// <summary>Registers a scene that lacks the framework's engine object as a sub-scene.</summary>
     public bool selfInitialise;
 
     public int SceneIndex { get; private set; } = -1;
@@ -19,8 +19,10 @@ public class SubScene : Component
 
     public override void OnWake()
     {
-        if (selfInitialise)
-            (SceneIndex, SceneName) = (GameObject.Scene!.Index, GameObject.Scene.Name);
+        if (!selfInitialise)
+            return;
+        SceneIndex = GameObject.Scene!.Index;
+        SceneName = GameObject.Scene.Name;
     }
 
     public override void OnDestroy() => KickStarter.Optional.sceneChanger?.UnregisterSubScene(this);
@@ -30,7 +32,8 @@ public class SubScene : Component
     {
         GameObject gameEngine = multiSceneChecker.GameObject;
         Scene scene = gameEngine.Scene!;
-        (SceneIndex, SceneName) = (scene.Index, scene.Name);
+        SceneIndex = scene.Index;
+        SceneName = scene.Name;
         _kickStarter = gameEngine.Get<KickStarter>();
         SceneSettings = gameEngine.Get<SceneSettings>();
         LocalVariables = gameEngine.Get<LocalVariables>();

@@ -26,7 +26,7 @@ public partial class EventManager
     public static void Call_OnBeforeChangeScene(string nextSceneName) =>
         Tell(OnBeforeChangeScene, listener => listener(nextSceneName));
 
-    /// <summary>Whoever listens holds the change back until he calls back; with nobody there it goes on at once.</summary>
+    /// <summary>A listener delays the change until it invokes the callback; without listeners it goes on at once.</summary>
     public static void Call_OnDelayChangeScene(SceneInfo sceneInfo, System.Action callback)
     {
         if (OnDelayChangeScene is null || !Tell(OnDelayChangeScene, listener => listener(sceneInfo, callback)))
@@ -36,7 +36,7 @@ public partial class EventManager
     public static void Call_OnCompleteScenePreload(string nextSceneName) =>
         Tell(OnCompleteScenePreload, listener => listener(nextSceneName));
 
-    /// <summary>Whoever listens has the scene opened when he sees fit.</summary>
+    /// <summary>A listener is expected to call <see cref="SceneChanger.ActivateLoadedScene"/>.</summary>
     public static void Call_OnAwaitSceneActivation(string nextSceneName)
     {
         if (!Tell(OnAwaitSceneActivation, listener => listener(nextSceneName)))

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace TLW;
 
 /// <summary>
-/// Announces what happens in the game to whoever listens. Each area of the game has a file of its own here:
+/// The global event hub. Each area of the game has a file of its own here:
 /// first the kinds of handlers, then the slots that they subscribe to, then the <c>Call_</c> methods that the framework raises them by.
 /// <para>
 /// The slots belong to the class: a subscription lives until its owner removes it, whatever scenes come and go.
@@ -36,9 +36,9 @@ public partial class EventManager : Component
     }
 
     /// <summary>
-    /// Lets everybody hear of it, also when one of them fails: where the game's progress hangs on the raiser, a script's
+    /// Calls every listener, also when one throws: where the game's progress hangs on the raiser, a script's
     /// mistake must neither leave the player in the dark nor hold up a list for ever.
-    /// False when somebody has failed, who won't do what is expected of him.
+    /// False when a listener threw, so that the caller does not wait for it.
     /// </summary>
     private static bool Tell<T>(T? listeners, Action<T> tell)
         where T : Delegate
@@ -59,7 +59,7 @@ public partial class EventManager : Component
         return isHeardByAll;
     }
 
-    /// <summary>A new run starts with nobody listening. Found by kind, so that no slot can be forgotten here.</summary>
+    /// <summary>A new run starts without listeners. Found by kind, so that no slot can be forgotten here.</summary>
     private static void ClearSlots()
     {
         foreach (

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How the player chooses hotspots, what to do with them, and the items he does it with.</summary>
+/// <summary>How the player chooses hotspots, what to do with them, and which items to use.</summary>
 public partial class SettingsManager
 {
     // Choosing hotspots and what to do with them

@@ -15,7 +15,7 @@ public partial class SettingsManager
     public bool assumeInputsDefined; // no effect: the engine reads an undefined input as idle, without an error
     public List<ActiveInput> activeInputs = [];
     public float freeAimTouchSpeed = 0.01f;
-    public float dragWalkThreshold = 5; // drags shorter than this move nobody
+    public float dragWalkThreshold = 5; // shorter drags do not move the player
     public float dragRunThreshold = 20;
     public bool drawDragLine;
     public float dragLineWidth = 3;

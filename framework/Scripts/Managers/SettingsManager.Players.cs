@@ -48,7 +48,7 @@ public partial class SettingsManager
         return 0;
     }
 
-    /// <summary>The ID of an entry that stands for nobody, so that a game can go on without a player.</summary>
+    /// <summary>The ID of an entry without a character, so that a game can go on without a player.</summary>
     public int GetEmptyPlayerID()
     {
         if (playerSwitching == PlayerSwitching.DoNotAllow)

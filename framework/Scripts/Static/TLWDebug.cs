@@ -69,7 +69,7 @@ public static class TLWDebug
         }
     }
 
-    /// <summary>A listener that logs would be asked about that as well, and so on without end; one that fails must not stop whoever logs.</summary>
+    /// <summary>Guards against recursion from a listener that logs, and against exceptions from listeners.</summary>
     private static object AskListeners(object message, DebugLogType type, FerrowObject? context, bool isDisplayed)
     {
         if (_isAsking || KickStarter.Optional.eventManager is null)

@@ -11,7 +11,7 @@ public static partial class TaleGame
         return new Vector3(way.X, 0, way.Y);
     }
 
-    /// <summary>The way in the world that a direction means: for a character as he stands, else as the screen shows it.</summary>
+    /// <summary>The world vector of a direction: relative to the character's facing, or else to the screen.</summary>
     public static Vector3 GetCharLookVector(CharDirection direction, Char? character = null)
     {
         if (KickStarter.CameraMainTransform is not { } view)

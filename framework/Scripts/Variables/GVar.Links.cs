@@ -14,7 +14,7 @@ public partial class GVar
             Options.SavePrefs(true);
     }
 
-    /// <summary>Lets whoever the variable is linked to set its value. The player's options come in as a whole instead.</summary>
+    /// <summary>Lets the linked script set the value. The player's options come in as a whole instead.</summary>
     public void Download(VariableLocation location = VariableLocation.Global, Variables? variables = null)
     {
         if (location == VariableLocation.Local)

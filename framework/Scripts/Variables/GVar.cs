@@ -199,9 +199,17 @@ public partial class GVar : ITranslatable
     }
 
     /// <summary>Remembers the number that a skipped cutscene, when it runs again, has to start from.</summary>
-    public void BackupValue() => (backupVal, backupFloatVal) = (val, floatVal);
+    public void BackupValue()
+    {
+        backupVal = val;
+        backupFloatVal = floatVal;
+    }
 
-    public void RestoreBackupValue() => (val, floatVal) = (backupVal, backupFloatVal);
+    public void RestoreBackupValue()
+    {
+        val = backupVal;
+        floatVal = backupFloatVal;
+    }
 
     public override string ToString() => label.Length > 0 ? $"{type} Variable ID {id}; {label}" : $"{type} Variable ID {id}";
 

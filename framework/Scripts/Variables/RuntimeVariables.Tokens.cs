@@ -29,10 +29,7 @@ public partial class RuntimeVariables
 
     /// <summary>The tokens as the save text "ID:text|ID:text".</summary>
     public string GetCustomTokensAsString() =>
-        string.Join(
-            '|',
-            _customTokens.Select(token => $"{SaveText.Of(token.ID)}:{token.GetSafeReplacementText()}")
-        );
+        string.Join('|', _customTokens.Select(token => $"{SaveText.Of(token.ID)}:{token.GetSafeReplacementText()}"));
 
     public void AssignCustomTokensFromString(string? tokenData)
     {

@@ -18,7 +18,7 @@ public class VariableLinkingExample : Component
         EventManager.OnUploadVariable -= OnUpload;
     }
 
-    /// <summary>Somebody is about to read the variable: give it our number.</summary>
+    /// <summary>The variable is about to be read: supply its value.</summary>
     private void OnDownload(GVar variable, Variables? variables)
     {
         if (variable.id != variableIDToSyncWith)
@@ -27,7 +27,7 @@ public class VariableLinkingExample : Component
         Log.Info($"DOWNLOADED : {myCustomInteger}");
     }
 
-    /// <summary>Somebody has set the variable: take its number.</summary>
+    /// <summary>The variable has been set: copy its value.</summary>
     private void OnUpload(GVar variable, Variables? variables)
     {
         if (variable.id != variableIDToSyncWith)

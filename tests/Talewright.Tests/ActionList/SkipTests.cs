@@ -25,7 +25,12 @@ public class SkipTests : ActionListTest
     [Fact]
     public void A_queued_list_is_skipped_only_when_the_one_before_has_finished()
     {
-        NewList(new ActionNote("wait", frames: 100), new ActionNote("slow", frames: 3) { runsWhenSkipped = true }, new ActionNote("first")).Interact();
+        NewList(
+                new ActionNote("wait", frames: 100),
+                new ActionNote("slow", frames: 3) { runsWhenSkipped = true },
+                new ActionNote("first")
+            )
+            .Interact();
         NewList(new ActionNote("wait", frames: 100), new ActionNote("second")).Interact();
         Frames(1);
         Lists.EndCutscene();

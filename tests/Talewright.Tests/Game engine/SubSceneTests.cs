@@ -62,7 +62,10 @@ public class SubSceneTests
         Scenes.SetActive(Scenes.Open[1]);
         run.Frames(3);
         Assert.Equal("Hall", Assert.Single(SceneChanger.SubScenes).SceneName);
-        Assert.Equal(("Yard", "Yard"), (KickStarter.mainCamera!.GameObject.Scene!.Name, FerrowVersionHandler.GetCurrentSceneName()));
+        Assert.Equal(
+            ("Yard", "Yard"),
+            (KickStarter.mainCamera!.GameObject.Scene!.Name, FerrowVersionHandler.GetCurrentSceneName())
+        );
         Assert.Equal((true, 42), (KickStarter.stateHandler.CanRun(), local.IntegerValue));
 
         Scenes.SetActive(hall);
