@@ -54,6 +54,25 @@ internal readonly struct Convex : ISupportMappable
         return new(center, a - center, b - center, c - center, 0, true);
     }
 
+    /// <summary>The corners of the core. Those of a segment or a point are repeated.</summary>
+    public Vector3[] GetCorners()
+    {
+        if (_isTriangle)
+            return [_center + _a, _center + _b, _center + _c];
+        Vector3[] corners = new Vector3[8];
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = _center + ((i & 1) == 0 ? -_a : _a) + ((i & 2) == 0 ? -_b : _b) + ((i & 4) == 0 ? -_c : _c);
+        return corners;
+    }
+
+    /// <summary>The surface of the core, three corners for each triangle. Those of a segment or a point have no area.</summary>
+    public Vector3[] GetFaces()
+    {
+        Vector3[] corners = GetCorners();
+        int[] box = [0, 1, 3, 0, 3, 2, 4, 5, 7, 4, 7, 6, 0, 1, 5, 0, 5, 4, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 3, 7, 1, 7, 5];
+        return _isTriangle ? corners : Array.ConvertAll(box, corner => corners[corner]);
+    }
+
     public Convex MovedBy(Vector3 shift) => new(_center + shift, _a, _b, _c, Radius, _isTriangle);
 
     /// <summary>The same shape in the frame of something that stands at this position and rotation.</summary>

@@ -68,6 +68,7 @@ public sealed class GameRun : IDisposable
     internal InterfaceSystem Interface { get; } = new();
     internal PhysicsWorld2D Physics { get; } = new();
     internal PhysicsWorld3D Physics3D { get; } = new();
+    internal NavigationSystem Navigation { get; } = new();
     internal AnimationSystem Animation { get; } = new();
     internal Painter Painter { get; } = new();
     internal TextSystem Text { get; } = new();

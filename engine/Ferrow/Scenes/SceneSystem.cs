@@ -142,6 +142,7 @@ internal sealed class SceneSystem
         foreach (GameObject root in load.Roots!)
             GameRun.Current.World.Place(root, load.Scene);
         Activation.Refresh(load.Roots);
+        GameRun.Current.Navigation.Build();
         load.Finish();
         if (!load.IsAdded)
             ActiveChanged.Raise(old, load.Scene);
@@ -159,6 +160,7 @@ internal sealed class SceneSystem
         }
         Open.Remove(scene);
         Close(scene);
+        GameRun.Current.Navigation.Build();
         if (scene != Active)
             return;
         Active = Open[0];

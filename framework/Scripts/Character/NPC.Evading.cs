@@ -58,7 +58,7 @@ public partial class NPC
     private Vector3[]? TryNavPoint(Vector3 direction, float step)
     {
         Vector3 position = Transform.Position,
-            target = GetSmartPosition(position + Maths.Direction(direction) * step);
+            target = TaleGame.ProjectInScreenSpace(GetSmartPosition(position + Maths.Direction(direction) * step));
         Vector3[] route = KickStarter.navigationManager.navigationEngine.GetPointsArray(position, target, this);
         return route.Length > 0 && Vector3.Distance(route[^1], position) >= minPlayerDistance * 0.6f ? route : null;
     }

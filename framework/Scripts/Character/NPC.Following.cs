@@ -110,7 +110,7 @@ public partial class NPC
         if (distance <= followDistance)
             return;
 
-        Vector3 goal = target.Transform.Position;
+        Vector3 goal = TaleGame.ProjectInScreenSpace(target.Transform.Position);
         NavigationEngine engine = KickStarter.navigationManager.navigationEngine;
         if (followRandomDirection)
             goal = engine.GetPointNear(goal, followDistance, followDistanceMax);

@@ -245,6 +245,8 @@ public partial class PlayerInput : Component
 
     public Vector2 GetFreeAim() => _freeAim.Value;
 
+    public void ClearFreeAimInput() => _freeAim.Clear();
+
     public virtual Vector2 GetSmoothFreeAim(Vector2 targetFreeAim) => _freeAim.Smooth(targetFreeAim);
 
     public bool ActiveArrowsDisablingHotspots() => activeArrows.Alive() && activeArrows.disableHotspots;

@@ -69,13 +69,26 @@ public partial class PlayerMovement
     }
 
     /// <summary>The walkable place that a click means: the one under it, or else one near it.</summary>
-    private static Vector3? FindDestination(Vector2 cursor)
+    private Vector3? FindDestination(Vector2 cursor) =>
+        SceneSettings.IsFerrow2D()
+            ? SearchForNavMesh2D(cursor)
+            : SearchAround(cursor, static (movement, point) => movement.RaycastNavMesh(point));
+
+    /// <summary>The walkable point under a screen position, unless something else is in front of it.</summary>
+    private Vector3? RaycastNavMesh(Vector2 screenPosition)
+    {
+        bool isOffScreen = screenPosition.X < 0 || screenPosition.Y < 0 || screenPosition.X > TLWScreen.width || screenPosition.Y > TLWScreen.height;
+        if ((isOffScreen && Settings.ignoreOffScreenNavMesh) || Raycast(screenPosition, pointClickLayerMask) is not { } hit)
+            return null;
+        return hit.Object.Layer == Layers.Find(Settings.navMeshLayer) ? hit.Point : null;
+    }
+
+    private static Vector3? SearchForNavMesh2D(Vector2 cursor)
     {
         bool searchesBelow = Settings.navMeshSearchDirection == NavMeshSearchDirection.StraightDownFromCursor;
         NavigationMesh? navMesh = KickStarter.sceneSettings.navMesh.OrNull();
         if (
             !searchesBelow
-            && SceneSettings.IsFerrow2D()
             && navMesh is { PolygonCollider2Ds.Length: > 0 }
             && KickStarter.CameraMain is { } camera
         )
@@ -85,14 +98,14 @@ public partial class PlayerMovement
         }
 
         int walkable = NavMeshMask;
-        Vector3? found = FindPoint(cursor, Vector2.Zero, walkable);
+        Vector3? found = Raycast2D(cursor, Vector2.Zero, walkable)?.Point;
         if (found != null || Settings.walkableClickRange * TLWScreen.height <= 1)
             return found;
 
         if (searchesBelow)
-            found = FindPoint(cursor, -Vector2.UnitY, walkable);
+            found = Raycast2D(cursor, -Vector2.UnitY, walkable)?.Point;
         for (int i = 0; i < _around.Length && found == null; i++)
-            found = FindPoint(cursor, _around[i], walkable);
+            found = Raycast2D(cursor, _around[i], walkable)?.Point;
         return found;
     }
 

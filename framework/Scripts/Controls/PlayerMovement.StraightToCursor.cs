@@ -159,26 +159,6 @@ public partial class PlayerMovement
 
     private static Vector3 GetWayTo(Vector3 point) => Player.GetSmartPosition(point) - Player.Transform.Position;
 
-    /// <summary>What lies under the cursor, or else in growing rings around it.</summary>
-    private Vector3? FindPointNearCursor()
-    {
-        Vector2 cursor = PlayerInput.mousePosition;
-        Vector3? found = FindPoint(cursor, Vector2.Zero, pointClickLayerMask);
-        float range = Settings.walkableClickRange * TLWScreen.height,
-            step = TLWScreen.height / 100f;
-
-        if (Settings.navMeshSearchDirection == NavMeshSearchDirection.StraightDownFromCursor)
-        {
-            for (float i = 1; i < range && found == null; i += step)
-                found = FindPoint(cursor - new Vector2(0, i), Vector2.Zero, pointClickLayerMask);
-        }
-        for (float i = 1; i < range && found == null; i += step)
-        {
-            for (int side = 0; side < _around.Length && found == null; side++)
-            {
-                found = FindPoint(cursor + _around[side] * i, Vector2.Zero, pointClickLayerMask);
-            }
-        }
-        return found;
-    }
+    private Vector3? FindPointNearCursor() =>
+        SearchAround(PlayerInput.mousePosition, static (movement, point) => FindPoint(point, movement.pointClickLayerMask));
 }

@@ -9,12 +9,13 @@ public partial class PlayerMovement : Component
     /// <summary>What the cursor can lead him to, where he goes straight to it.</summary>
     public int pointClickLayerMask = -1;
 
-    private float? _destinationThreshold;
+    private readonly DirectControl _directControl = new();
+    private float _destinationThreshold = -1;
 
     /// <summary>So near to him, a place counts as where he is already.</summary>
     public float DestinationThreshold
     {
-        get => _destinationThreshold ?? Settings.GetDestinationThreshold();
+        get => _destinationThreshold >= 0 ? _destinationThreshold : Settings.GetDestinationThreshold();
         set => _destinationThreshold = value;
     }
 
@@ -51,14 +52,18 @@ public partial class PlayerMovement : Component
             case MovementMethod.PointAndClick:
                 PointControlPlayer();
                 break;
+            case MovementMethod.Drag:
             case MovementMethod.Direct when IsDraggedByTouch:
-                DragPlayer(PlayerInput.moveKeys);
+                DragControl.DragPlayer(Player, true, PlayerInput.moveKeys);
+                break;
+            case MovementMethod.Direct when Player.IsLockedToPath():
+                DirectControl.DirectControlPlayerPath(Player, PlayerInput.moveKeys);
                 break;
             case MovementMethod.Direct:
-                DirectControlPlayer(PlayerInput.moveKeys);
+                _directControl.DirectControlPlayer(Player, false, PlayerInput.moveKeys);
                 break;
-            case MovementMethod.Drag:
-                DragPlayer(PlayerInput.moveKeys);
+            case MovementMethod.FirstPerson:
+                FirstPersonControl.Update(Player, _directControl, PlayerInput.moveKeys);
                 break;
             case MovementMethod.StraightToCursor:
                 MoveStraightToCursor();
@@ -69,10 +74,10 @@ public partial class PlayerMovement : Component
     /// <summary>The place in the scene under a point of the screen; zero when there is none.</summary>
     /// <param name="onNavMesh">Only where characters can walk.</param>
     public Vector3 ClickPoint(Vector2 screenPosition, bool onNavMesh = false) =>
-        FindPoint(screenPosition, Vector2.Zero, onNavMesh ? NavMeshMask : pointClickLayerMask) ?? Vector3.Zero;
+        FindPoint(screenPosition, onNavMesh ? NavMeshMask : pointClickLayerMask) ?? Vector3.Zero;
 
     /// <summary>Whether characters can walk under a point of the screen.</summary>
-    public bool IsWalkable(Vector2 screenPosition) => FindPoint(screenPosition, Vector2.Zero, NavMeshMask) != null;
+    public bool IsWalkable(Vector2 screenPosition) => FindPoint(screenPosition, NavMeshMask) != null;
 
     /// <summary>Whether the click is meant for something of the interface.</summary>
     public virtual bool FerrowUIBlocksClick()
@@ -93,7 +98,7 @@ public partial class PlayerMovement : Component
     private static int NavMeshMask => Layers.Mask(Layers.Find(Settings.navMeshLayer));
 
     /// <summary>Whether the cursor points at the scene, not at a menu or at something to be used.</summary>
-    private static bool IsCursorFree =>
+    internal static bool IsCursorFree =>
         KickStarter.Optional.playerMenus is { interactionMenuIsOn: false, isMouseOverMenu: false }
         && !Interaction.IsMouseOverHotspot();
 
@@ -121,14 +126,46 @@ public partial class PlayerMovement : Component
             Interaction.StopMovingToHotspot();
     }
 
-    /// <summary>Looks from a point of the screen in a direction of the scene; without a direction, at that very point.</summary>
-    private static Vector3? FindPoint(Vector2 screenPosition, Vector2 direction, int layerMask)
+    /// <summary>The scene point under a screen position, found by the kind of raycast that the scene's navigation works with.</summary>
+    private static Vector3? FindPoint(Vector2 screenPosition, int layerMask) => Raycast(screenPosition, layerMask)?.Point;
+
+    private static (Vector3 Point, GameObject Object)? Raycast(Vector2 screenPosition, int layerMask)
+    {
+        if (KickStarter.navigationManager.Is2D())
+            return Raycast2D(screenPosition, Vector2.Zero, layerMask);
+        if (KickStarter.CameraMain is not { } camera)
+            return null;
+        bool isHit = Physics3D.First(camera.RayAt(screenPosition), Settings.navMeshRaycastLength, layerMask, out Hit3D hit);
+        return isHit ? (hit.Point, hit.Collider.GameObject) : null;
+    }
+
+    /// <summary>A 2D raycast from under a screen position; without a direction it tests that very point.</summary>
+    private static (Vector3 Point, GameObject Object)? Raycast2D(Vector2 screenPosition, Vector2 direction, int layerMask)
     {
         if (KickStarter.CameraMain is not { } camera)
             return null;
         Vector3 from = GetWorldPoint(camera, screenPosition, KickStarter.player?.Transform.Position.Z ?? 0);
         Hit2D hit = FerrowVersionHandler.Perform2DRaycast(from.AsVector2(), direction, Settings.navMeshRaycastLength, layerMask);
-        return hit.Collider.Alive() ? new Vector3(hit.Point, 0) : null;
+        return hit.Collider.Alive() ? (new Vector3(hit.Point, 0), hit.Collider.GameObject) : null;
+    }
+
+    /// <summary>Probes under the cursor, then below it where the settings say so, then in growing rings around it.</summary>
+    private Vector3? SearchAround(Vector2 cursor, Func<PlayerMovement, Vector2, Vector3?> probe)
+    {
+        Vector3? found = probe(this, cursor);
+        float range = Settings.walkableClickRange * TLWScreen.height;
+        float step = TLWScreen.height / 100f;
+        if (Settings.navMeshSearchDirection == NavMeshSearchDirection.StraightDownFromCursor)
+        {
+            for (float i = 1; i < range && found == null; i += step)
+                found = probe(this, cursor - new Vector2(0, i));
+        }
+        for (float i = 1; i < range && found == null; i += step)
+        {
+            for (int side = 0; side < _around.Length && found == null; side++)
+                found = probe(this, cursor + _around[side] * i);
+        }
+        return found;
     }
 
     private static Vector3 GetWorldPoint(Camera camera, Vector2 screenPosition, float depth) =>

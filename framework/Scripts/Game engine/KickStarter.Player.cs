@@ -92,6 +92,7 @@ public partial class KickStarter
 
     private static void AnnouncePlayer(Player newPlayer)
     {
+        stateHandler.IgnoreNavMeshCollisions();
         stateHandler.UpdateAllMaxVolumes();
         foreach (_Camera camera in stateHandler.Cameras)
             camera.ResetTarget();

@@ -34,6 +34,7 @@ public partial class SceneChanger
         KickStarter.stateHandler.ConstantIDManager.WarnAboutDuplicates(subScene.GameObject.Scene!);
         KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: false);
         KickStarter.levelStorage.ReturnSubSceneData(subScene);
+        KickStarter.stateHandler.IgnoreNavMeshCollisions();
         EventManager.Call_OnAddSubScene(subScene);
     }
 

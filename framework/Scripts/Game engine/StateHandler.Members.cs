@@ -14,6 +14,7 @@ public partial class StateHandler
     private readonly MemberList<Char> _characters = new();
     private readonly MemberList<FollowSortingMap> _followSortingMaps = new();
     private readonly MemberList<SortingMap> _sortingMaps = new();
+    private readonly MemberList<NavMeshBase> _navMeshBases = new();
     private readonly MemberList<Container> _containers = new();
     private readonly MemberList<BackgroundCamera> _backgroundCameras = new();
     private readonly MemberList<BackgroundImage> _backgroundImages = new();
@@ -51,6 +52,9 @@ public partial class StateHandler
             case BackgroundCamera backgroundCamera when isNew:
                 backgroundCamera.UpdateRect();
                 break;
+            case NavMeshBase navMesh when isNew:
+                navMesh.IgnoreNavMeshCollisions();
+                break;
             case FollowSortingMap follower:
                 follower.UpdateSortingMap();
                 break;
@@ -83,6 +87,15 @@ public partial class StateHandler
             Register(constantID);
     }
 
+    /// <summary>Keeps the colliders that exist now from colliding with 3D navigation meshes.</summary>
+    public void IgnoreNavMeshCollisions()
+    {
+        List<Collider3D> colliders = [];
+        Scenes.FindAll(colliders);
+        foreach (NavMeshBase navMesh in _navMeshBases)
+            navMesh.IgnoreNavMeshCollisions(colliders);
+    }
+
     public void UpdateAllMaxVolumes() => _sounds.Each(static sound => sound.SetMaxVolume());
 
     private IMemberList? ListOf(Component member) =>
@@ -99,6 +112,7 @@ public partial class StateHandler
             Char => _characters,
             FollowSortingMap => _followSortingMaps,
             SortingMap => _sortingMaps,
+            NavMeshBase => _navMeshBases,
             Container => _containers,
             BackgroundCamera => _backgroundCameras,
             BackgroundImage => _backgroundImages,

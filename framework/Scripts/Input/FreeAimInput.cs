@@ -25,6 +25,12 @@ internal sealed class FreeAimInput(PlayerInput input)
             Value = Vector2.Zero;
     }
 
+    public void Clear()
+    {
+        Value = Vector2.Zero;
+        _lerp.Reset();
+    }
+
     public Vector2 Smooth(Vector2 target)
     {
         if (Settings.freeAimSmoothSpeed <= 0)

@@ -44,6 +44,10 @@ internal sealed class Crowd
         foreach (Bystander bystander in _bystanders)
             AddIfFree(places, bystander.Closest(point), polygon);
         AddCorners(places, polygon);
+
+        // A place behind a thin obstacle may be near, but is on the wrong side.
+        Vector2 origin = nearest;
+        places.RemoveAll(place => !polygon.IsClear(origin, place));
         if (places.Count > 0)
             nearest = places.MinBy(place => Vector2.DistanceSquared(place, point));
         return nearest;

@@ -47,4 +47,15 @@ public class NavigationEngine
 
     /// <summary>Cuts the area's holes anew.</summary>
     public virtual void ResetHoles(NavigationMesh navMesh) { }
+
+    protected static void MoveToNavMeshLayer(NavigationMesh navMesh)
+    {
+        string layerName = KickStarter.settingsManager.navMeshLayer;
+        if (!navMesh.GameObject.MoveToLayer(layerName))
+        {
+            TLWDebug.LogError(
+                $"Can't find layer {layerName} - please define it in Ferrow's Tags Manager (Edit -> Project settings -> Tags and Layers)."
+            );
+        }
+    }
 }

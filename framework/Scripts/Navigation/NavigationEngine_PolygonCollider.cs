@@ -36,14 +36,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
 
     public override void TurnOn(NavigationMesh navMesh)
     {
-        string layerName = KickStarter.settingsManager.navMeshLayer;
-        if (!navMesh.GameObject.MoveToLayer(layerName))
-        {
-            TLWDebug.LogError(
-                $"Can't find layer {layerName} - please define it in Ferrow's Tags Manager (Edit -> Project settings -> Tags and Layers)."
-            );
-        }
-
+        MoveToNavMeshLayer(navMesh);
         if (navMesh.GameObject.Get<Collider2D>() == null)
         {
             TLWDebug.LogWarning(
@@ -81,9 +74,13 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
             to;
         do
         {
-            (from, to) = (crowd.FindPlace(start, polygon), crowd.FindPlace(target, polygon));
+            from = crowd.FindPlace(start, polygon);
+            to = crowd.FindPlace(target, polygon);
             if (new RouteSearch(polygon, crowd).Find(from, to) is { } way)
             {
+                // The search began beside a bystander, from where the first corner may be in sight although it is not from here.
+                if (!Maths.Same(from, polygon.Closest(start)) && !polygon.IsClear(polygon.Closest(start), way[0]))
+                    way.Insert(0, from);
                 return [.. way.Select(place => new Vector3(place, startPosition.Z))];
             }
         } while (crowd.MakeRoom());

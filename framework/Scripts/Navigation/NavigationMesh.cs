@@ -1,10 +1,10 @@
 namespace TLW;
 
 /// <summary>
-/// A walkable area, drawn with polygon colliders on the same object. A scene may have several, of which one is in use:
+/// A walkable area: the 2D polygon colliders, or the 3D mesh collider, on the same object. Of a scene's areas one is in use:
 /// only that one lies on the layer where routes and clicks look for it.
 /// </summary>
-public class NavigationMesh : Component
+public class NavigationMesh : NavMeshBase
 {
     /// <summary>Cut out of the area's first polygon.</summary>
     public List<PolygonCollider2D> polygonColliderHoles = [];
@@ -18,8 +18,17 @@ public class NavigationMesh : Component
     /// <summary>1 for routes that keep to the area to a hair's breadth; towards 0 they may cut its corners more and more.</summary>
     public float accuracy = 1;
 
+    /// <summary>For a mesh collider: the side of it that is walked on.</summary>
+    public Vector3 upDirection = Vector3.UnitY;
+
     private PolygonCollider2D[]? _polygonCollider2Ds;
     private int _originalPathCount = -1;
+
+    public Vector3 UpDirection
+    {
+        get => upDirection;
+        set => upDirection = value;
+    }
 
     public PolygonCollider2D[] PolygonCollider2Ds
     {

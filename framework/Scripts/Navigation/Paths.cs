@@ -129,6 +129,7 @@ public class Paths : Component
     /// <summary>Becomes the way back from a position to where its object is.</summary>
     public void RecalculateToCenter(Vector3 startPosition, float maxNodeDistance = -1)
     {
+        startPosition = TaleGame.ProjectInScreenSpace(startPosition);
         NavigationManager? navigation = KickStarter.Optional.navigationManager;
         Vector3[] points = navigation?.navigationEngine.GetPointsArray(Transform.Position, startPosition) ?? [startPosition];
         BuildNavPath(SetMaxDistances(points, maxNodeDistance));

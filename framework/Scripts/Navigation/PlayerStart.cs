@@ -62,7 +62,7 @@ public class PlayerStart : Marker
         if (player != null)
         {
             player.SetLookDirection(ForwardDirection, true);
-            player.Teleport(KickStarter.sceneChanger.GetStartPosition(Position));
+            player.Teleport(TaleGame.ProjectInScreenSpace(KickStarter.sceneChanger.GetStartPosition(Position)));
         }
 
         if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson)

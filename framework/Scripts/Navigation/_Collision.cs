@@ -12,8 +12,8 @@ public class _Collision : Component
 
     private void Set(bool isOn, string layerName)
     {
-        if (GameObject.Get<Collider2D>() is { } collider)
-            collider.Enabled = isOn;
+        Component? collider = GameObject.Get<Collider3D>() ?? (Component?)GameObject.Get<Collider2D>();
+        collider?.Enabled = isOn;
         if (controlsObjectLayer)
             GameObject.MoveToLayer(layerName);
     }

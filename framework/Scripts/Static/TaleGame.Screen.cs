@@ -11,6 +11,20 @@ public static partial class TaleGame
         return new Vector3(way.X, 0, way.Y);
     }
 
+    /// <summary>The point of the 3D navigation mesh that the camera sees behind a position; the position itself when there is none.</summary>
+    public static Vector3 GetScreenNavMesh(Vector3 targetWorldPosition)
+    {
+        if (KickStarter.Optional.settingsManager is not { } settings || KickStarter.CameraMain is not { } camera)
+            return targetWorldPosition;
+        Ray ray = camera.RayAt(camera.WorldToScreen(targetWorldPosition).AsVector2());
+        int mask = Layers.Mask(Layers.Find(settings.navMeshLayer));
+        return Physics3D.First(ray, settings.navMeshRaycastLength, mask, out Hit3D hit) ? hit.Point : targetWorldPosition;
+    }
+
+    /// <summary>Where to walk for a position: <see cref="GetScreenNavMesh"/> in a scene that acts in screen space.</summary>
+    public static Vector3 ProjectInScreenSpace(Vector3 position) =>
+        SceneSettings.ActInScreenSpace() ? GetScreenNavMesh(position) : position;
+
     /// <summary>The world vector of a direction: relative to the character's facing, or else to the screen.</summary>
     public static Vector3 GetCharLookVector(CharDirection direction, Char? character = null)
     {

@@ -21,6 +21,7 @@ public class ActionCharFace : Action
 
     /// <summary>The body faces the way the object does instead of facing the object.</summary>
     public bool copyRotation;
+    public bool lookUpDown; // a first-person player also tilts the view
     public bool stopLooking;
 
     /// <summary>When the object is a character, the head turns to that character's head.</summary>
@@ -89,9 +90,13 @@ public class ActionCharFace : Action
     {
         if (!_character.Alive())
             return StopWaiting();
-        if (isRunning)
-            return WaitWhile(faceType == CharFaceType.Head ? _character.IsMovingHead() : _character.IsTurning());
-        return WaitWhile(Turn(_character, isInstant) && willWait && !isInstant);
+        if (!isRunning)
+            return WaitWhile(Turn(_character, isInstant) && willWait && !isInstant);
+
+        bool isTurning = faceType == CharFaceType.Head ? _character.IsMovingHead() : _character.IsTurning();
+        if (!isTurning && TiltsView(_character))
+            KickStarter.playerInput.ClearFreeAimInput();
+        return WaitWhile(isTurning);
     }
 
     public override void Skip()
@@ -118,11 +123,14 @@ public class ActionCharFace : Action
     {
         if (!isInstant && character.IsMovingAlongPath())
             character.EndPath();
-        // Not built yet: lookUpDown, with which a first-person player also tilts the 3D view and has the free-aim input cleared.
+        if (TiltsView(character))
+            ((Player)character).SetTilt(target.Transform.Position, atOnce);
         Vector3 look = FindLookVector(character, target);
         if (!Maths.Same(look, Vector3.Zero))
             character.SetLookDirection(look, atOnce);
     }
+
+    private bool TiltsView(Char character) => lookUpDown && character.IsActivePlayer() && KickStarter.settingsManager.IsInFirstPerson();
 
     private Vector3 FindLookVector(Char character, GameObject target)
     {

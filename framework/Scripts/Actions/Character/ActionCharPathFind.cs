@@ -158,9 +158,11 @@ public class ActionCharPathFind : Action
             npc.StopFollowing();
     }
 
-    // Not built yet: in a scene that acts in screen space, the marker is projected onto the 3D navigation mesh.
-    private Vector3 DestinationOf(Char character, Marker goal) =>
-        Floats ? goal.Position : character.GetSmartPosition(goal.Position);
+    private Vector3 DestinationOf(Char character, Marker goal)
+    {
+        Vector3 position = TaleGame.ProjectInScreenSpace(goal.Position);
+        return Floats ? position : character.GetSmartPosition(position);
+    }
 
     private float DistanceTo(Char character, Marker goal) =>
         Vector3.Distance(DestinationOf(character, goal), character.Transform.Position);

@@ -135,7 +135,7 @@ public class ActionInstantiate : PlacementAction
         GameObject spawned = template.Copy(placement.Position, placement.Rotation);
         spawned.Get<RememberTransform>()?.OnSpawn();
         KickStarter.actionListManager.RegisterCutsceneSpawnedObject(spawned);
-        // Not built yet: here and after a swap, the colliders of 3D navigation meshes are told to ignore the new object.
+        KickStarter.stateHandler.IgnoreNavMeshCollisions();
         if (_spawnedParameter is { parameterType: ParameterType.GameObject })
             _spawnedParameter.SetValue(spawned);
     }
@@ -154,6 +154,7 @@ public class ActionInstantiate : PlacementAction
         {
             KickStarter.sceneChanger.ScheduleForDeletion(_replaced);
             template.Copy(_replaced.Transform.Position, _replaced.Transform.Rotation);
+            KickStarter.stateHandler.IgnoreNavMeshCollisions();
         }
     }
 }

@@ -54,8 +54,7 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
             _ => null,
         };
 
-        // Not built yet: in a 3D scene that acts in screen space, the point of the nav mesh that is seen behind the target.
-        Vector3 target = marker?.Position ?? hotspot.Transform.Position;
+        Vector3 target = TaleGame.ProjectInScreenSpace(marker?.Position ?? hotspot.Transform.Position);
         return !player.AllDirectionsLocked() && GetDistanceTo(target) > reach ? target : null;
     }
 

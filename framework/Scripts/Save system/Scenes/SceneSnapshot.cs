@@ -52,7 +52,7 @@ internal readonly struct SceneSnapshot(SubScene? subScene)
             RestoreSceneItems(data.allSceneItemSpawnData);
         yield return TransformRecords.Restore(data.allTransformData, _scene);
 
-        // Not built yet: the collision exclusions of 3D navigation meshes are applied again here.
+        KickStarter.stateHandler.IgnoreNavMeshCollisions();
         yield return ScriptRecords.Restore(data.allScriptData, ConstantID.GetComponents<Remember>(_scene));
     }
 

@@ -58,6 +58,7 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         _finishingLoad -= loads;
         _running--;
         AssetLoader.UnloadAssets();
+        KickStarter.stateHandler.IgnoreNavMeshCollisions();
         EventManager.Call_OnAfterChangeScene(cause);
     }
 

@@ -1,0 +1,115 @@
+namespace TLW;
+
+/// <summary>
+/// One route search on a mesh collider. A line is walkable while downward raycasts along it hit the mesh; around obstructions
+/// a greedy search goes from vertex to vertex. Other objects on the mesh's layer are obstacles.
+/// </summary>
+internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
+{
+    private const int SamplesPerLine = 100;
+
+    private readonly Vector3[] _vertices = [.. mesh.Vertices.Distinct().Select(ground.Transform.PointToWorld)];
+
+    /// <summary>The point itself when it is over the mesh, otherwise the nearest vertex.</summary>
+    public Vector3 GetNearestToMesh(Vector3 point) =>
+        Probe(point) is not null ? point : _vertices.MinBy(vertex => Vector3.DistanceSquared(vertex, point));
+
+    /// <summary>The route between two points of the mesh, both included. It ends early at an obstacle that has no way round.</summary>
+    public List<Vector3> FindRoute(Vector3 start, Vector3 target)
+    {
+        List<Vector3> points = [start];
+        if (!IsLineClear(target, start, false) && !FindComplexPath(points, target, false) && GetLineBreak(points[^1], target) is { } obstacle)
+        {
+            target = obstacle;
+            points = [start];
+            if (!IsLineClear(target, start, true) && !FindComplexPath(points, target, true))
+                points = [start];
+        }
+        Shorten(points);
+        points.Add(target);
+        return points;
+    }
+
+    public bool IsLineClear(Vector3 startPos, Vector3 endPos, bool ignoreOthers)
+    {
+        Level(ref startPos, ref endPos);
+        for (int i = 0; i <= SamplesPerLine; i++)
+        {
+            GameObject? hit = Probe(Vector3.Lerp(startPos, endPos, (float)i / SamplesPerLine));
+            if (hit is null || (hit != ground && !ignoreOthers))
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>The first point of a line that is over an obstacle.</summary>
+    public Vector3? GetLineBreak(Vector3 startPos, Vector3 endPos)
+    {
+        Level(ref startPos, ref endPos);
+        for (int i = 0; i <= SamplesPerLine; i++)
+        {
+            Vector3 sample = Vector3.Lerp(startPos, endPos, (float)i / SamplesPerLine);
+            if (Probe(sample) is { } hit && hit != ground)
+                return sample;
+        }
+        return null;
+    }
+
+    /// <summary>
+    /// Extends a path by vertices until the target is in sight. Each step takes the visible vertex with the shortest detour,
+    /// preferring one that sees the target; a vertex is used only once.
+    /// </summary>
+    private bool FindComplexPath(List<Vector3> path, Vector3 target, bool ignoreOthers)
+    {
+        target = GetNearestToMesh(target);
+        List<(Vector3 Position, bool IsFinal)> unused =
+        [
+            .. _vertices
+                .OrderBy(vertex => Vector3.DistanceSquared(vertex, target))
+                .Select(vertex => (vertex, IsLineClear(target, vertex, ignoreOthers))),
+        ];
+        while (true)
+        {
+            // Trying the best candidates first saves most of the line tests, which are what takes the time.
+            Vector3 last = path[^1];
+            unused = [.. unused.OrderBy(vertex => !vertex.IsFinal).ThenBy(vertex => Vector3.Distance(last, vertex.Position) + Vector3.Distance(vertex.Position, target))];
+            int choice = unused.FindIndex(vertex => IsLineClear(vertex.Position, last, ignoreOthers));
+            if (choice < 0)
+                return false;
+            path.Add(unused[choice].Position);
+            if (unused[choice].IsFinal)
+                return true;
+            unused.RemoveAt(choice);
+        }
+    }
+
+    /// <summary>Removes the points between any two that see each other.</summary>
+    private void Shorten(List<Vector3> points)
+    {
+        for (int from = 0; from < points.Count - 2; from++)
+        {
+            int to = points.Count - 1;
+            while (to > from + 1 && !IsLineClear(points[from], points[to], false))
+                to--;
+            points.RemoveRange(from + 1, to - from - 1);
+        }
+    }
+
+    /// <summary>Lifts the lower end of a line to the height of the other, so that rays start above a slope.</summary>
+    private void Level(ref Vector3 start, ref Vector3 end)
+    {
+        float rise = Vector3.Dot(end - start, up);
+        if (rise > 0)
+            start += up * rise;
+        else
+            end -= up * rise;
+    }
+
+    /// <summary>What lies below a point on the mesh's layer.</summary>
+    private GameObject? Probe(Vector3 point)
+    {
+        Ray down = new(point + 2 * up, -up);
+        float length = KickStarter.settingsManager.navMeshRaycastLength;
+        return Physics3D.First(down, length, Layers.Mask(ground.Layer), out Hit3D hit) ? hit.Collider.GameObject : null;
+    }
+}
