@@ -100,8 +100,10 @@ internal sealed class NavSearch(NavSurface surface)
         for (int i = 1; i < _portals.Count; i++)
         {
             Vector2 apex = _corners[^1];
-            bool passesLeft = Plan.Side(apex, _portals[left].Left, _portals[i].Right) > 0;
-            bool passesRight = Plan.Side(apex, _portals[right].Right, _portals[i].Left) < 0;
+            bool narrowsRight = Plan.Side(apex, _portals[right].Right, _portals[i].Right) >= 0;
+            bool narrowsLeft = Plan.Side(apex, _portals[left].Left, _portals[i].Left) <= 0;
+            bool passesLeft = narrowsRight && Plan.Side(apex, _portals[left].Left, _portals[i].Right) > 0;
+            bool passesRight = narrowsLeft && Plan.Side(apex, _portals[right].Right, _portals[i].Left) < 0;
             if (passesLeft || passesRight)
             {
                 AddCorner(passesLeft ? _portals[left].Left : _portals[right].Right);
@@ -110,9 +112,9 @@ internal sealed class NavSearch(NavSurface surface)
                 right = i;
                 continue;
             }
-            if (Plan.Side(apex, _portals[right].Right, _portals[i].Right) >= 0)
+            if (narrowsRight)
                 right = i;
-            if (Plan.Side(apex, _portals[left].Left, _portals[i].Left) <= 0)
+            if (narrowsLeft)
                 left = i;
         }
         AddCorner(to);

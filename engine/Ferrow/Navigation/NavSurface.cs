@@ -65,7 +65,8 @@ internal sealed class NavSurface
         {
             float before = Plan.Side(a, b, from);
             float after = Plan.Side(a, b, to);
-            if (after >= 0 || after >= before)
+            float outside = -3 * Plan.Tolerance * Vector2.Distance(a, b);
+            if (after >= outside || after >= before)
                 continue;
             float share = MathF.Max(before / (before - after), 0);
             Vector2 crossing = Vector2.Lerp(from, to, share);
@@ -73,7 +74,7 @@ internal sealed class NavSurface
                 continue;
 
             // A line that only grazes a corner, or runs along the border, is still on the mesh a little further on.
-            if (!Contains(crossing + Vector2.Normalize(to - from) * MathF.Min(0.05f, Vector2.Distance(crossing, to))))
+            if (!Contains(Vector2.Lerp(from, to, (before - outside) / (before - after))))
                 nearest = share;
         }
         return nearest;
