@@ -7,6 +7,7 @@ public class NavAgent : Component
 {
     /// <summary>An agent this near to the mesh counts as on it, and is moved onto it by its first step.</summary>
     private const float SnapDistance = 1;
+    private const float LongestMove = 1000;
     private const float TurnRadiansPerSecond = 2 * MathF.PI;
 
     private readonly List<Vector3> _corners = [];
@@ -45,12 +46,17 @@ public class NavAgent : Component
     /// <summary>Moves at once by an offset, sliding along the border of the mesh.</summary>
     public void Move(Vector3 by)
     {
-        if (!NavMesh.Nearest(Transform.Position, SnapDistance, out Vector3 from))
+        if (!IsOnMesh || !float.IsFinite(by.LengthSquared()))
             return;
-        bool isBlocked = NavMesh.Blocked(from, from + by, out Vector3 reached);
-        if (isBlocked && NavMesh.Nearest(from + by, by.Length() + NavMesh.StepHeight, out Vector3 aside))
-            NavMesh.Blocked(reached, aside, out reached);
-        Transform.Position = reached;
+
+        // Steps shorter than the radius cannot tunnel through an obstacle.
+        NavSurface surface = System.Surface!;
+        int steps = (int)MathF.Ceiling(MathF.Min(by.Length(), LongestMove) / (NavMesh.AgentRadius / 2));
+        Vector2 step = Plan.Of(Maths.Direction(by)) * MathF.Min(by.Length(), LongestMove) / Math.Max(steps, 1);
+        Vector2 position = surface.Closest(Plan.Of(Transform.Position));
+        for (int i = 0; i < steps; i++)
+            position = surface.Closest(position + step);
+        Transform.Position = surface.Lift(position);
     }
 
     /// <summary>Warps to a point, and onto the mesh when that is near. The path is dropped.</summary>

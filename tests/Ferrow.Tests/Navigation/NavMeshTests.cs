@@ -85,7 +85,7 @@ public class NavMeshTests : EngineTest
         for (int frame = 0; frame < 400; frame++)
         {
             Frames(1);
-            Assert.True(Vector3.Distance(east.Transform.Position, west.Transform.Position) > 0.5f, $"{east.Transform.Position} {west.Transform.Position}");
+            Assert.True(Vector3.Distance(east.Transform.Position, west.Transform.Position) > 0.5f);
             Assert.True(NavMesh.Nearest(west.Transform.Position, 0.01f, out _));
         }
         Assert.Equal(1, Vector3.Distance(new(5, 0, 0.5f), east.Transform.Position), 0.01f);

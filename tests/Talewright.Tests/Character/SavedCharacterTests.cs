@@ -37,6 +37,24 @@ public class SavedCharacterTests
     }
 
     [Fact]
+    public void A_sorting_lock_is_saved_when_the_renderers_lie_below_the_sprite_child()
+    {
+        using var run = TestRun.Open("Scenes/Market");
+        GameObject root = new("Bob");
+        GameObject figure = new("Figure", root.Transform);
+        SpriteRenderer head = new GameObject("Head", figure.Transform).Add<SpriteRenderer>();
+        figure.Add<FollowSortingMap>();
+        NPC bob = root.Add<NPC>();
+        bob.spriteChild = figure.Transform;
+
+        bob.SetSorting(7);
+        NPCData saved = bob.SaveData(new NPCData());
+        bob.SetSorting(2);
+        bob.LoadData(saved);
+        Assert.Equal(7, head.Order);
+    }
+
+    [Fact]
     public void A_template_that_was_never_in_a_scene_tells_what_its_character_is_like()
     {
         using var run = TestRun.Open("Scenes/Market");

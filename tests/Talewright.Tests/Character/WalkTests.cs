@@ -28,6 +28,33 @@ public class WalkTests
     }
 
     [Fact]
+    public void A_destroyed_character_listens_to_no_event()
+    {
+        using var run = Characters.OpenFlatScene();
+        Player player = new GameObject("Ann").Add<Player>();
+        Assert.NotEmpty(EventsHeardBy(player));
+        player.GameObject.DestroyNow();
+        Assert.Empty(EventsHeardBy(player));
+
+        static IEnumerable<string> EventsHeardBy(Char listener) =>
+            typeof(EventManager)
+                .GetFields()
+                .Where(slot => slot.IsStatic && slot.GetValue(null) is Delegate all && all.GetInvocationList().Any(call => call.Target == listener))
+                .Select(slot => slot.Name);
+    }
+
+    [Fact]
+    public void A_right_angle_in_a_route_costs_no_speed()
+    {
+        using var run = Characters.OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        ann.MoveAlongPoints([new(3, 0, 0), new(3, 3, 0)], false);
+        run.Until(() => ann.targetNode == 2, atMostSeconds: 5);
+        run.Frames(2);
+        Assert.Equal(1, ann.moveSpeed, 0.01f);
+    }
+
+    [Fact]
     public void He_is_as_fast_as_his_author_says_also_when_his_animator_is_on_his_own_object()
     {
         using var run = OpenFlatScene();

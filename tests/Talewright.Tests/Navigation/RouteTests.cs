@@ -48,6 +48,26 @@ public class RouteTests
         Assert.Equal("(-2, -2.4) (4, -2.2)", Route(new(-4, -2), new(4, -2.2f)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_route_that_ends_beside_a_bystander_stays_on_its_side_of_a_thin_obstacle(bool isReversed)
+    {
+        using var run = TestRun.Open("Scenes/Garden");
+        PolygonCollider2D fence = new GameObject("Fence").Add<PolygonCollider2D>();
+        fence.PathCount = 1;
+        fence.SetPath(0, [new(3, -2.5f), new(3.1f, -2.5f), new(3.1f, 2), new(3, 2)]);
+        KickStarter.sceneSettings.navMesh!.AddHole(fence);
+        Stand("Ann", new(2.7f, -1), radius: 0.6f);
+        Vector3 beside = new(2.95f, -1, 0);
+        Vector3 beyond = new(4.5f, -1, 0);
+
+        NavigationEngine engine = KickStarter.navigationManager.navigationEngine;
+        Vector3[] route = isReversed ? engine.GetPointsArray(beyond, beside) : engine.GetPointsArray(beside, beyond);
+        Assert.Contains(route, point => point.Y <= -2.49f || point.Y >= 1.99f);
+        Assert.Equal(isReversed, route[^1].X < 3);
+    }
+
     [Fact]
     public void Who_blocks_the_only_way_makes_room()
     {

@@ -1,0 +1,99 @@
+namespace TLW.Tests;
+
+/// <summary>In both yards the player starts at (0.5, -3) and the guide at (-0.5, 3), with a wall between them.</summary>
+public class Route3DTests
+{
+    private static NPC Guide => Scenes.Find("Guide")!.Get<NPC>()!;
+    private static NavigationEngine Engine => KickStarter.navigationManager.navigationEngine;
+
+    [Theory]
+    [InlineData("BakedYard")]
+    [InlineData("MeshYard")]
+    public void A_click_leads_round_the_wall_and_the_walk_survives_save_and_load(string scene)
+    {
+        using var run = Rooms.OpenYard(settings => settings.movementMethod = MovementMethod.PointAndClick, scene);
+        Input.Mouse.MoveTo(KickStarter.CameraMain!.WorldToScreen(new Vector3(1, 0, 4.5f)).AsVector2());
+        Input.Mouse.Press(0);
+        run.Frames();
+        Input.Mouse.Release(0);
+        run.Seconds(1);
+
+        run.SaveAndReload();
+        Assert.True(run.Player.IsPathfinding());
+        run.Until(() => !run.Player.IsPathfinding(), atMostSeconds: 10);
+        Assert.InRange(run.Player.DistanceTo(1, 4.5f), 0, 0.4f);
+        Assert.True(run.Player.IsGrounded());
+        Assert.Empty(run.Logged(LogKind.Warning));
+    }
+
+    [Theory]
+    [InlineData("BakedYard")] // moved by its agent
+    [InlineData("MeshYard")]
+    public void A_follower_without_a_collider_keeps_out_of_the_wall_also_after_loading(string scene)
+    {
+        using var run = Rooms.OpenYard(scene: scene);
+        run.Until(() => Guide.Transform.Position.Z < 2, atMostSeconds: 5);
+        run.SaveAndReload();
+        Assert.InRange(Guide.Transform.Position.Z, 1, 2.1f);
+        run.Until(HasArrived, atMostSeconds: 15);
+
+        static bool HasArrived()
+        {
+            Vector3 position = Vector3.Abs(Guide.Transform.Position);
+            Assert.True(position.X > 2 || position.Z > 0.5f, $"In the wall at {position}");
+            return Guide.DistanceTo(0.5f, -3) < 1.6f;
+        }
+    }
+
+    [Fact]
+    public void The_baked_mesh_moves_ends_onto_itself_or_gives_no_route()
+    {
+        using var run = Rooms.OpenYard();
+        Vector3 intoCrate = Engine.GetPointsArray(new Vector3(0, 0, 4), new Vector3(-3.8f, 0, 4))[^1];
+        Assert.Equal(0, Vector3.Distance(new Vector3(-3.1f, 0, 4), intoCrate), 0.01f);
+
+        Assert.Empty(Engine.GetPointsArray(new Vector3(20, 0, 0), new Vector3(21, 0, 0)));
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.Contains("between (20.00, 0.00, 0.00) and (21.00, 0.00, 0.00)"));
+        for (int i = 0; i < 20; i++)
+            Assert.True(NavMesh.Nearest(Engine.GetPointNear(new Vector3(0, 0, -1), 1, 8), 0.01f, out _));
+    }
+
+    [Fact]
+    public void A_mesh_collider_route_ends_at_a_vertex_or_before_an_obstacle_without_a_way_round()
+    {
+        using var run = Rooms.OpenYard(scene: "MeshYard");
+        Vector3 start = new(0, 0, -4);
+        Assert.Equal([new Vector3(4, 0, -4)], Engine.GetPointsArray(start, new Vector3(4, 0, -4)));
+        Assert.Equal([new Vector3(5.5f, 0, -5.5f)], Engine.GetPointsArray(start, new Vector3(9, 0, -4)));
+        Assert.Equal(
+            [new Vector3(2.6f, 0, -1.1f), new Vector3(2.6f, 0, 1.1f), new Vector3(1, 0, 1.5f)],
+            Engine.GetPointsArray(new Vector3(1, 0, -1.5f), new Vector3(1, 0, 1.5f)) is var route && route.Length == 3 ? route : []
+        );
+
+        GameObject barrier = new("Barrier");
+        barrier.MoveToLayer("NavMesh");
+        barrier.Transform.Position = new Vector3(0, 0, -3);
+        barrier.Add<BoxCollider3D>().Size = new Vector3(20, 1, 0.4f);
+        Assert.Equal(-3.2f, Engine.GetPointsArray(start, new Vector3(0, 0, -2))[^1].Z, 0.1f);
+
+        Scenes.Find("Ground")!.Get<MeshCollider3D>()!.Mesh = null;
+        for (int i = 0; i < 2; i++)
+            Assert.Equal([Vector3.One], Engine.GetPointsArray(start, Vector3.One));
+        Assert.Single(run.Logged(LogKind.Warning), line => line.Contains("Active NavMesh has no mesh"));
+    }
+
+    [Fact]
+    public void In_screen_space_a_walk_ends_on_the_ground_behind_its_target()
+    {
+        using var run = Rooms.OpenYard(scene: "MeshYard");
+        Vector3 onGround = new(4, 0, -4);
+        Vector3 floating = Vector3.Lerp(onGround, KickStarter.CameraMain!.Transform.Position, 0.2f);
+        Assert.Equal(floating, TaleGame.ProjectInScreenSpace(floating));
+
+        KickStarter.settingsManager.cameraPerspective = CameraPerspective.TwoD;
+        KickStarter.settingsManager.movingTurning = MovingTurning.ScreenSpace;
+        Paths path = run.AddPath(new Vector3(0, 0, -4));
+        path.RecalculateToCenter(floating);
+        Assert.Equal(0, Vector3.Distance(onGround, path.Destination), 0.02f);
+    }
+}
