@@ -1,20 +1,20 @@
 namespace TLW;
 
-/// <summary>His steps: from his speed and direction to his place in the world, down to the very spot where he is to arrive.</summary>
+/// <summary>The movement step: from speed and direction to a position, including the exact arrival at a destination.</summary>
 public partial class Char
 {
     public bool retroPathfinding; // the old style: straight from node to node, with dead stops
-    public bool antiGlideMode; // he moves only when his picture changes
-    public bool affectedByVerticalReduction = true; // slower up and down the picture, where the settings say so
+    public bool antiGlideMode; // move only when the sprite changes
+    public bool affectedByVerticalReduction = true; // slower up and down the screen, where the settings say so
 
     private Vector3 _velocity;
     private string _currentSpriteName = "";
 
-    /// <summary>Braking on the last bit of his way to <see cref="_exactDestination"/>.</summary>
+    /// <summary>Braking on the last stretch to <see cref="_exactDestination"/>.</summary>
     private bool _isArriving;
     private Vector3 _exactDestination;
 
-    /// <summary>Which way he is moving; its length is 1.</summary>
+    /// <summary>The direction of movement, normalised.</summary>
     public Vector3 moveDirection { get; private set; }
 
     public Vector3 GetMoveDirection() => moveDirection;
@@ -50,11 +50,11 @@ public partial class Char
         EventManager.Call_OnCharacterTeleport(this, position, GetTargetRotation());
     }
 
-    /// <summary>The point brought to his own depth, or on level ground to his own height.</summary>
+    /// <summary>The point at the character's own depth in a 2D scene, otherwise at its own height.</summary>
     public Vector3 GetSmartPosition(Vector3 point) =>
         SceneSettings.IsFerrow2D() ? point with { Z = Transform.Position.Z } : point with { Y = Transform.Position.Y };
 
-    /// <summary>The way between two places as a direction to face: up the picture of a 2D scene is away from the viewer.</summary>
+    /// <summary>Turns a world offset into a look direction: up the screen of a 2D scene is away from the viewer.</summary>
     public static Vector3 ToLook(Vector3 way) => new(way.X, 0, SceneSettings.IsFerrow2D() ? way.Y : way.Z);
 
     /// <summary>The way in the world that a direction to face leads; its length is 1.</summary>
@@ -132,7 +132,7 @@ public partial class Char
         return velocity * KickStarter.playerInput.GetDragMovementSlowDown();
     }
 
-    /// <summary>What is left of a way's speed, given its part that leads up or down the picture.</summary>
+    /// <summary>The speed factor for a movement, given its component up or down the screen.</summary>
     private float GetVerticalReduction(float vertical, Vector3 way)
     {
         float length = way.Length();
@@ -142,7 +142,7 @@ public partial class Char
     private float GetVerticalReductionFactor() =>
         affectedByVerticalReduction ? KickStarter.sceneSettings.GetVerticalReductionFactor() : 1;
 
-    /// <summary>Whether his animation carries him along.</summary>
+    /// <summary>Whether, and in which space, root motion moves the character.</summary>
     public RootMotionType GetRootMotionType()
     {
         if (_animator is not { MovesRoot: true, Controller: not null, Enabled: true })
@@ -150,7 +150,7 @@ public partial class Char
         return animEngine is { isSpriteBased: true } ? RootMotionType.TwoD : RootMotionType.ThreeD;
     }
 
-    /// <summary>His animation carries him the way he faces; only what lies across that is left to do.</summary>
+    /// <summary>2D root motion moves along the facing direction; only the movement across it is kept.</summary>
     private void LeaveToAnimation()
     {
         switch (GetSpriteDirectionSuffix(false))
@@ -187,7 +187,7 @@ public partial class Char
         Transform.Position = way.Length() <= step ? node : Transform.Position + Maths.Direction(way) * step;
     }
 
-    /// <summary>Whether he is to reach the very end of his path, and not just its neighbourhood.</summary>
+    /// <summary>Whether paths end exactly on their last node, not just within the destination threshold.</summary>
     private bool IsAccurate
     {
         get
@@ -201,7 +201,7 @@ public partial class Char
         }
     }
 
-    /// <summary>The share of his speed that is left on the last stretch, so that he doesn't come in at full tilt.</summary>
+    /// <summary>The speed factor on the last stretch, which falls with the distance that is left.</summary>
     private float SlowDownBeforeDestination()
     {
         float stretch = 3 * (isRunning ? RunFactor : 1) / GetDeceleration();
@@ -212,7 +212,7 @@ public partial class Char
         return distance / stretch;
     }
 
-    /// <summary>Brakes evenly over what is left of the way, so that he comes to rest on the very spot.</summary>
+    /// <summary>Brakes evenly over the remaining distance, so that the character stops exactly on its destination.</summary>
     private void Arrive()
     {
         Vector3 destination = GetSmartPosition(_exactDestination),

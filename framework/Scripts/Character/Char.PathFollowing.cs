@@ -3,21 +3,21 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// How he follows his path: towards one node after the other, with the pauses and commands that wait at them,
-/// and on a found route with a new look at it every so often.
+/// Following the active path: from node to node, with the pauses and commands at the nodes,
+/// and planning a pathfinding route again at intervals.
 /// </summary>
 public partial class Char
 {
     private const float NeverUpdated = -1;
 
-    public float pathfindUpdateFrequency = -1; // seconds between new routes while he walks; below 0: the game's setting
+    public float pathfindUpdateFrequency = -1; // seconds between route updates; below 0: the game's setting
 
     private float _secondsToNewRoute;
     private float _pauseEnd;
     private ActionList? _nodeActionList;
     private Routine? _nodeCommand;
 
-    /// <summary>Whether he is waiting at a node.</summary>
+    /// <summary>Whether the character is waiting at a node.</summary>
     public bool pausePath { get; private set; }
 
     public float PathfindUpdateFrequency
@@ -42,7 +42,7 @@ public partial class Char
     public void PausePath(float pauseTime, ActionListAsset pauseAsset) =>
         PausePath(pauseTime, () => TaleGame.RunActionListAsset(pauseAsset));
 
-    /// <summary>Looks for a new way to where his route leads.</summary>
+    /// <summary>Plans the current route again, to the same destination.</summary>
     public void RecalculateActivePathfind()
     {
         if (!IsPathfinding() || pausePath || _secondsToNewRoute < 0 || ownPath.nodes.Count == 0)
@@ -52,7 +52,7 @@ public partial class Char
         MoveToPoint(destination, isRunning, true);
     }
 
-    /// <summary>Whether his path doesn't have the node that he should go to. Then he stands still until he gets another one.</summary>
+    /// <summary>Whether the path lacks the target node. The character then stands still until it gets another path.</summary>
     private bool IsAstray => activePath is { } path && !(targetNode >= 0 && targetNode < path.nodes.Count);
 
     /// <summary>Keeps the current route from being planned again.</summary>
@@ -62,7 +62,7 @@ public partial class Char
 
     private protected void PathUpdate()
     {
-        // Somebody has taken it away under his feet.
+        // The path's object may have been destroyed.
         if (_activePath is { IsDestroyed: true })
             EndPath();
         if (activePath is not { nodes.Count: > 0 } path)
@@ -115,13 +115,13 @@ public partial class Char
         if (isRunning && distance < runDistanceThreshold && WillStopAtNextNode())
             isRunning = false;
 
-        // In a long frame he could stride right over a node, and then turn round for it.
+        // In a long frame the character could step over a node and then turn back for it.
         float reach = retroPathfinding ? 0.01f : MathF.Max(threshold, _velocity.Length() * Time.Delta / 2);
         if (distance < reach)
             ReachNode(path);
     }
 
-    /// <summary>Goes and looks along a way. Who follows his facing walks a curve, as he turns into it.</summary>
+    /// <summary>Looks and moves along an offset. Following the facing direction gives a curve while turning.</summary>
     private void Head(Vector3 way, bool followsFacing)
     {
         SetLookDirection(ToLook(way), false);
@@ -140,7 +140,7 @@ public partial class Char
         }
         finally
         {
-            // Also when a listener fails, or he would reach this node in every frame from now on.
+            // Also when a listener throws, or this node would be reached again in every frame.
             if (orders == _orders)
                 LeaveNode(path);
         }
@@ -230,14 +230,17 @@ public partial class Char
         int orders = _orders;
         ActionList? list = runCommand();
         if (orders == _orders)
-            (_nodeActionList, _pauseEnd) = (list, 0);
+        {
+            _nodeActionList = list;
+            _pauseEnd = 0;
+        }
     }
 
     private bool IsPauseOver()
     {
         if (_nodeActionList.Alive())
             return !_nodeActionList.IsAboutToStart && !KickStarter.actionListManager.IsListRunning(_nodeActionList);
-        // The command is lost when he was switched off meanwhile.
+        // The command's routine has stopped if the character was deactivated meanwhile.
         return Time.Now > _pauseEnd || _nodeCommand is { IsDone: true };
     }
 

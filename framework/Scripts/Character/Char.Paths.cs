@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Which way he is sent. A path that an author has laid out is followed as it is; for a route that was found for him
-/// he keeps a path of his own, which is rebuilt each time. An author's path that is broken off can be taken up again.
+/// Starting and ending paths. An authored path is followed as it is; pathfinding routes are copied into the character's
+/// own path, which is rebuilt each time. An interrupted authored path can be resumed.
 /// </summary>
 public partial class Char
 {
@@ -13,7 +13,7 @@ public partial class Char
     private int _lastTargetNode;
     private int _lastPrevNode;
 
-    /// <summary>Rises with every order to go or to stop: whoever hears of his steps may give him a new one.</summary>
+    /// <summary>Counts every start and end of a path, to detect that an event listener has given a new order.</summary>
     private int _orders;
 
     public Paths? activePath => _activePath.OrNull();
@@ -32,14 +32,14 @@ public partial class Char
 
     public int GetLastPrevNode() => _lastPrevNode;
 
-    /// <summary>Whether he follows a route that was found for him.</summary>
+    /// <summary>Whether the active path is a pathfinding route.</summary>
     public bool IsPathfinding() => activePath is { } path && path == ownPath;
 
     public bool IsMovingAlongPath() => activePath is not null && !pausePath;
 
     public bool WillStopAtNextNode() => activePath is { } path && path.WillStopAtNextNode(targetNode);
 
-    /// <summary>The node that he is heading for, or the path's end; his own place when there is none.</summary>
+    /// <summary>The target node or the path's last node; without one, the character's own position.</summary>
     public Vector3 GetTargetPosition(bool wantFinalDestination = false)
     {
         if (activePath is not { nodes: { Count: > 0 } nodes })
@@ -48,7 +48,7 @@ public partial class Char
         return node >= 0 && node < nodes.Count ? nodes[node] : Transform.Position;
     }
 
-    /// <summary>Sends him to a point, by a route that the scene finds or straight.</summary>
+    /// <summary>Walks to a point, by pathfinding or in a straight line.</summary>
     public void MoveToPoint(Vector3 point, bool run = false, bool usePathfinding = false)
     {
         if (usePathfinding && KickStarter.Optional.navigationManager?.navigationEngine is { } engine)
@@ -59,7 +59,7 @@ public partial class Char
             MoveAlongPoints([point], run, false);
     }
 
-    /// <summary>Sends him along a route; one that may be updated is found anew from time to time while he walks.</summary>
+    /// <summary>Walks along a route. With updating allowed, it is planned again at the pathfinding frequency.</summary>
     public void MoveAlongPoints(Vector3[]? pointData, bool run, bool allowUpdating = true)
     {
         if (pointData is not { Length: > 0 })
@@ -89,7 +89,7 @@ public partial class Char
             return;
         if (pathOb.nodes.Count == 1 && Maths.Same(pathOb.nodes[0], Transform.Position))
         {
-            // He is there. If this path has just been rebuilt under his feet, its other nodes are gone.
+            // Already there. If the active path has just been rebuilt, its other nodes are gone.
             if (pathOb == activePath)
                 EndPath();
             return;
@@ -128,7 +128,7 @@ public partial class Char
 
     public virtual void EndPath() => EndPath(null);
 
-    /// <summary>Lets him come to a stop. With a path given, only if it is the one he follows.</summary>
+    /// <summary>Ends the path and decelerates. With a path given, only if that is the active one.</summary>
     public void EndPath(Paths? optionalPath, bool stopTurningToo = true)
     {
         if (optionalPath.Alive() && activePath is { } current && current != optionalPath)
@@ -144,13 +144,13 @@ public partial class Char
         }
         finally
         {
-            // Unless he has been sent on. A listener who fails must not keep him walking.
+            // A listener may have set a new path. One that throws must not keep the character walking.
             if (orders == _orders)
                 ComeToStop();
         }
     }
 
-    /// <summary>Stops him where he stands.</summary>
+    /// <summary>Ends the path and stops at once.</summary>
     public void Halt(bool haltTurning = false)
     {
         LeavePath();
@@ -163,8 +163,12 @@ public partial class Char
 
     public void ForgetLastPath() => _lastPath = null;
 
-    public void SetLastPath(Paths? path, int lastTargetNode, int lastPrevNode) =>
-        (_lastPath, _lastTargetNode, _lastPrevNode) = (path, lastTargetNode, lastPrevNode);
+    public void SetLastPath(Paths? path, int lastTargetNode, int lastPrevNode)
+    {
+        _lastPath = path;
+        _lastTargetNode = lastTargetNode;
+        _lastPrevNode = lastPrevNode;
+    }
 
     public void ReverseDirection() => (targetNode, prevNode) = (prevNode, targetNode);
 
@@ -189,7 +193,7 @@ public partial class Char
     /// <summary>Called when the active path ends or is replaced by another.</summary>
     private protected virtual void OnPathDropped() { }
 
-    /// <summary>A path of his own begins where he stands.</summary>
+    /// <summary>The own path starts at the character's position, so its first node is skipped.</summary>
     private int FirstTarget(Paths path) => path == ownPath && path.nodes.Count > 0 ? 1 : 0;
 
     private void ComeToStop()
@@ -219,7 +223,7 @@ public partial class Char
         _secondsToNewRoute = 0;
     }
 
-    /// <summary>Nobody stops to turn because his route has been found anew while he walks.</summary>
+    /// <summary>A route that is planned again during a walk must not make the character stop to turn.</summary>
     private bool CanTurnBeforeMoving() =>
         turnBeforeWalking
         && IsPathfinding()

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How fast he is. Speeds are multiples of his walk: he picks up and loses speed softly, and slows down before he arrives.</summary>
+/// <summary>Acceleration and deceleration. Speeds are multiples of the walking speed, or world units with the animator on the root.</summary>
 public partial class Char
 {
     public float walkSpeedScale = 2; // world units a second
@@ -9,7 +9,7 @@ public partial class Char
     public bool canRunInReverse = true;
     public float acceleration = 6;
     public float deceleration; // 0: as acceleration
-    public float runDistanceThreshold = 1; // so near to where he stops he no longer runs
+    public float runDistanceThreshold = 1; // within this distance of a stop, running turns into walking
 
     private readonly LerpUtils.FloatLerp _moveSpeedLerp = new();
     private readonly LerpUtils.FloatLerp _nonFacingFactorLerp = new();
@@ -18,7 +18,7 @@ public partial class Char
 
     public bool isRunning { get; set; }
 
-    /// <summary>1 is his walk.</summary>
+    /// <summary>The current speed; see the class summary for its unit.</summary>
     public float moveSpeed { get; set; }
 
     public float MoveSpeed => moveSpeed;
@@ -27,7 +27,7 @@ public partial class Char
 
     public float GetDeceleration() => deceleration > 0 ? deceleration : acceleration;
 
-    /// <summary>The speed that his animation shows: backwards is negative, and the last bit of an exact arrival doesn't count.</summary>
+    /// <summary>The speed to animate: negative when reversing, and 0 on the last stretch of an exact arrival.</summary>
     public float GetMoveSpeed(bool reduceNonFacing = true)
     {
         if (_isArriving)
@@ -41,7 +41,7 @@ public partial class Char
         return facing * moveSpeed * (doWallReduction ? wallReductionFactor : 1);
     }
 
-    /// <summary>Whoever doesn't face where he is going walks more slowly.</summary>
+    /// <summary>A character walks more slowly while it does not face its next node.</summary>
     public float GetNonFacingReductionFactor()
     {
         if (activePath is null)
@@ -88,7 +88,7 @@ public partial class Char
 
     private void Decelerate()
     {
-        // A flat picture that glides on while it stands looks wrong, so such characters stop sooner.
+        // A sprite that glides on in its idle animation looks wrong, so sprite characters stop sooner.
         float haste = animEngine is { turningStyle: TurningStyle.Linear } ? 3 : 1;
         moveSpeed = _moveSpeedLerp.Update(moveSpeed, 0, GetDeceleration() * haste);
         if (moveSpeed > 0)
@@ -111,7 +111,7 @@ public partial class Char
 
     private float RunFactor => walkSpeedScale == 0 ? 1 : runSpeedScale / walkSpeedScale;
 
-    /// <summary>What stopping at once means for those who move in the old style.</summary>
+    /// <summary>Stops without decelerating.</summary>
     private void StopDead()
     {
         moveSpeed = 0;

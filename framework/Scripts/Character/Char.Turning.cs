@@ -1,18 +1,18 @@
 namespace TLW;
 
 /// <summary>
-/// Where he faces, and how he turns there. Directions to look in are level: x to the right, z away from the viewer.
-/// A character that is a flat picture need not turn his object: then his facing is only remembered.
+/// Facing and turning. Look directions are horizontal: x to the right, z away from the viewer.
+/// A sprite character need not rotate its object; its facing is then only stored.
 /// </summary>
 public partial class Char
 {
     public float turnSpeed = 7; // below 0: at once
-    public float turningAngleThreshold = 4; // degrees that he must be off to count as turning
+    public float turningAngleThreshold = 4; // degrees off the look direction that count as turning
     public float rootTurningFactor; // the share of turning that root motion does
     public bool turnBeforeWalking;
     public bool turn2DCharactersIn3DSpace = true; // flat characters turn their objects as well
 
-    /// <summary>In radians. Chasing rounding errors would move his object, with all that hangs on it, in every frame.</summary>
+    /// <summary>In radians. Chasing rounding errors would move the object and its children in every frame.</summary>
     private const float SmallestTurn = 1e-4f;
 
     private readonly LerpUtils.FloatLerp _turnFloatLerp = new();
@@ -21,10 +21,10 @@ public partial class Char
     private Quaternion _newRotation = Quaternion.Identity;
     private bool _isTurningBeforeWalking;
 
-    /// <summary>Where he wants to face; zero when he doesn't care.</summary>
+    /// <summary>The direction to face; zero for none.</summary>
     public Vector3 lookDirection { get; protected set; }
 
-    /// <summary>How fast he is turning, up to his turning speed; to the left it is negative.</summary>
+    /// <summary>The turning rate, up to the turn speed; negative to the left.</summary>
     public float turnFloat { get; set; }
 
     public bool CanPhysicallyRotate =>
@@ -48,13 +48,13 @@ public partial class Char
 
     public virtual void StopTankTurning() { }
 
-    /// <summary>The rotation that he should have in this frame: for those who turn him themselves.</summary>
+    /// <summary>This frame's rotation, for scripts that turn the character themselves.</summary>
     public Quaternion GetFrameRotation() => _newRotation;
 
-    /// <summary>The rotation that he is turning to; all zero when he doesn't care.</summary>
+    /// <summary>The rotation being turned to; all zero without a look direction.</summary>
     public Quaternion GetTargetRotation() => IsLookingSomewhere ? Maths.Look(lookDirection) : default;
 
-    /// <summary>From where he faces to where he wants to, in radians.</summary>
+    /// <summary>The look angle minus the facing angle, in radians.</summary>
     public float GetAngleDifference() => AngleOf(lookDirection) - AngleOf(TransformForward);
 
     public bool IsTurning() => IsTurning(turningAngleThreshold);
@@ -62,7 +62,7 @@ public partial class Char
     public bool IsTurning(float maxAngleThreshold) =>
         IsLookingSomewhere && Maths.Angle(GetTargetRotation(), TransformRotation) >= maxAngleThreshold;
 
-    /// <summary>Whether he is still turning to the way that he is about to go.</summary>
+    /// <summary>Whether the character is still turning towards its first node.</summary>
     public bool IsTurningBeforeWalking()
     {
         _isTurningBeforeWalking &= turnSpeed != 0 && IsTurning();
@@ -101,7 +101,7 @@ public partial class Char
 
     private bool IsLookingSomewhere => !Maths.Same(lookDirection, Vector3.Zero);
 
-    /// <summary>A 2D scene seen from a slant squeezes depth: he faces where the way would lead on the ground.</summary>
+    /// <summary>A 2D scene foreshortens depth, so the facing follows where the movement would lead on the ground.</summary>
     private bool IsFacingForeshortened(Vector3 direction)
     {
         SettingsManager settings = KickStarter.settingsManager;
@@ -144,7 +144,7 @@ public partial class Char
             return;
         }
 
-        // The old style never shows a flat character's back on the way from one side of the picture to the other.
+        // Retro movement never shows a sprite's back while it turns from one side to the other.
         if (
             isOldStyle
             && SceneSettings.IsFerrow2D()

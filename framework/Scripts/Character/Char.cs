@@ -1,13 +1,13 @@
 namespace TLW;
 
 /// <summary>
-/// Somebody who walks, turns, talks and is animated. Each of his subjects has a file of its own; here are his life and his frame.
-/// In every frame his head is aimed, his picture turned and animated by what he is doing; then he picks up speed or slows down,
-/// goes on along his path, takes his step and turns.
+/// A character that walks, turns, talks and is animated. This file holds its lifecycle and frame update.
+/// Each frame runs in this order: head turning, sprite facing, animation, speed, path following, gravity,
+/// movement and turning.
 /// </summary>
 public partial class Char : RegisteredComponent
 {
-    /// <summary>What the framework does for him when he is to move.</summary>
+    /// <summary>Whether the framework moves and turns the character, only turns it, or does neither.</summary>
     public MotionControl motionControl;
 
     public CharState charState { get; set; }
@@ -19,7 +19,7 @@ public partial class Char : RegisteredComponent
     /// <summary>Whether this is the character that the player controls now.</summary>
     public virtual bool IsActivePlayer() => false;
 
-    /// <summary>Whether keys or a stick move him now, which leaves no spot for him to arrive at.</summary>
+    /// <summary>Whether keys or a stick can move the character now; it then has no exact destination.</summary>
     public virtual bool CanBeDirectControlled() => false;
 
     public void ForceIdle() => charState = CharState.Idle;
@@ -33,7 +33,7 @@ public partial class Char : RegisteredComponent
         PrepareAnimation();
         PreparePhysics();
 
-        // Only now is it known whether his object turns; a picture that doesn't begins by facing as it was placed.
+        // Whether the object itself rotates is known only now. A sprite that does not starts with its placed facing.
         TransformRotation = Transform.Rotation;
         _newRotation = TransformRotation;
         StartAnimation();

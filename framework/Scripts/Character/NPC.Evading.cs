@@ -6,7 +6,7 @@ public partial class NPC
     public bool moveOutOfPlayersWay;
     public float minPlayerDistance = 1;
 
-    /// <summary>Where he and the player stood when there was no room left to step aside to.</summary>
+    /// <summary>The positions at which evading last failed, so that the search is not repeated every frame.</summary>
     private (Vector3 Own, Vector3 Player)? _cornered;
 
     public bool isEvadingPlayer { get; private set; }
@@ -32,7 +32,7 @@ public partial class NPC
         if (distance >= minPlayerDistance || isCornered)
             return;
 
-        // He only moves when it makes a difference.
+        // A shorter step would be refused by TryNavPoint anyway.
         float step = (minPlayerDistance - distance) * 1.2f;
         if (step < minPlayerDistance * 0.6f)
             return;

@@ -1,35 +1,35 @@
 namespace TLW;
 
 /// <summary>
-/// Following somebody at a distance. His route is found anew at intervals, and at once when he falls so far behind that he must run,
-/// or has caught up so far that he can walk again.
+/// Following a character at a distance. The route is planned again at intervals, and at once when the follower falls far
+/// enough behind to run, or has caught up enough to walk.
 /// </summary>
 public partial class NPC
 {
     private Char? _followTarget;
     private float _secondsToUpdate;
 
-    /// <summary>Whoever is being played, also after the player has changed characters.</summary>
+    /// <summary>Follows the active player, also after a player switch.</summary>
     public bool followTargetIsPlayer { get; private set; }
 
     /// <summary>Seconds between new routes.</summary>
     public float followFrequency { get; private set; }
 
-    /// <summary>So near he stops.</summary>
+    /// <summary>The distance at which the follower stops.</summary>
     public float followDistance { get; private set; }
 
-    /// <summary>Farther away he runs.</summary>
+    /// <summary>The distance beyond which the follower runs.</summary>
     public float followDistanceMax { get; private set; }
 
     public bool followFaceWhenIdle { get; private set; }
 
-    /// <summary>He walks to places around the one he follows.</summary>
+    /// <summary>Walks to random points around the target.</summary>
     public bool followRandomDirection { get; private set; }
 
-    /// <summary>He comes along into other scenes. Only playable characters can.</summary>
+    /// <summary>Follows the active player into other scenes. Only playable characters can.</summary>
     public bool followAcrossScenes { get; private set; }
 
-    /// <summary>Nearer than this he walks again after running.</summary>
+    /// <summary>The distance below which a running follower walks again.</summary>
     private float followDistanceMed => (followDistance + followDistanceMax) / 2;
 
     public Char? GetFollowTarget() => followTargetIsPlayer ? KickStarter.player : _followTarget.OrNull();
@@ -69,7 +69,7 @@ public partial class NPC
         this.followAcrossScenes = followAcrossScenes && followTargetIsPlayer && this is Player { id: >= -1 };
     }
 
-    /// <summary>Forgets whom he follows.</summary>
+    /// <summary>Stops and clears the follow target.</summary>
     public void StopFollowing()
     {
         FollowStop();
@@ -78,7 +78,7 @@ public partial class NPC
         followFrequency = followDistance = 0;
     }
 
-    /// <summary>Stops him on his way to the one he follows.</summary>
+    /// <summary>Ends the current walk to the target, but keeps following.</summary>
     public void FollowStop()
     {
         if (GetFollowTarget() != null)
@@ -119,7 +119,7 @@ public partial class NPC
         isEvadingPlayer = false;
     }
 
-    /// <summary>How far away the one he follows is. Near enough, he stops and turns to him.</summary>
+    /// <summary>Returns the distance to the target. Within the follow distance the follower stops and may face it.</summary>
     private float FollowCheckDistance(Char target)
     {
         Vector3 way = target.Transform.Position - Transform.Position;

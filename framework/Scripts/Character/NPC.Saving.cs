@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>What is kept of him when his scene is left or the game is saved: his looks and habits, his way, and whom he minds.</summary>
+/// <summary>Saves and restores an NPC's appearance, path, follow target and head turning.</summary>
 public partial class NPC
 {
-    /// <summary>How warnings about his record call him.</summary>
+    /// <summary>The character's name in warnings about its record.</summary>
     protected virtual string RecordOwner => $"NPC {Name}";
 
     public NPCData SaveData(NPCData npcData)
@@ -20,11 +20,13 @@ public partial class NPC
         LoadState(npcData);
     }
 
-    /// <summary>All but what his animation engine knows. A template that has never been in a scene can be asked as well.</summary>
+    /// <summary>Everything but the animation engine's part. Also works on a template that was never in a scene.</summary>
     protected void SaveState(NPCData npcData)
     {
         Vector3 angles = Maths.Angles(TransformRotation);
-        (npcData.RotX, npcData.RotY, npcData.RotZ) = (angles.X, angles.Y, angles.Z);
+        npcData.RotX = angles.X;
+        npcData.RotY = angles.Y;
+        npcData.RotZ = angles.Z;
         npcData.inCustomCharState = charState == CharState.Custom && GetAnimator()?.GameObject.Get<RememberAnimator>() != null;
         SaveLooks(npcData);
         SavePath(npcData);
@@ -59,19 +61,27 @@ public partial class NPC
         npcData.walkSound = AssetLoader.GetAssetInstanceID(walkSound);
         npcData.runSound = AssetLoader.GetAssetInstanceID(runSound);
         npcData.portraitGraphic = AssetLoader.GetAssetInstanceID(portraitIcon.texture);
-        (npcData.speechLabel, npcData.displayLineID) = (GetName(0), displayLineID);
-        (npcData.walkSpeed, npcData.runSpeed) = (walkSpeedScale, runSpeedScale);
+        npcData.speechLabel = GetName(0);
+        npcData.displayLineID = displayLineID;
+        npcData.walkSpeed = walkSpeedScale;
+        npcData.runSpeed = runSpeedScale;
 
-        (npcData.lockDirection, npcData.spriteDirection) = (lockDirection, GetSpriteDirectionToSave());
-        (npcData.lockScale, npcData.spriteScale) = (lockScale, spriteScale);
+        npcData.lockDirection = lockDirection;
+        npcData.spriteDirection = GetSpriteDirectionToSave();
+        npcData.lockScale = lockScale;
+        npcData.spriteScale = spriteScale;
         npcData.lockSorting = FindSortingFollower() is { lockSorting: true };
 
         GameObject shown = (spriteChild.OrNull() ?? Transform).GameObject;
         if (shown.Get<SortingGroup>(Scope.AllChildren) is { } group)
-            (npcData.sortingOrder, npcData.sortingLayer) = (group.Order, group.SortingLayer);
+        {
+            npcData.sortingOrder = group.Order;
+            npcData.sortingLayer = group.SortingLayer;
+        }
         else if ((shown.Get<Renderer>(Scope.AllChildren) ?? GameObject.Get<Renderer>()) is { } renderer)
         {
-            (npcData.sortingOrder, npcData.sortingLayer) = (renderer.Order, renderer.SortingLayer);
+            npcData.sortingOrder = renderer.Order;
+            npcData.sortingLayer = renderer.SortingLayer;
         }
     }
 
@@ -82,7 +92,8 @@ public partial class NPC
         portraitIcon.ReplaceTexture(Load(portraitIcon.texture, npcData.portraitGraphic));
         if (npcData.speechLabel.Length > 0)
             SetName(npcData.speechLabel, npcData.displayLineID);
-        (walkSpeedScale, runSpeedScale) = (npcData.walkSpeed, npcData.runSpeed);
+        walkSpeedScale = npcData.walkSpeed;
+        runSpeedScale = npcData.runSpeed;
 
         lockDirection = npcData.lockDirection;
         if (lockDirection)
@@ -105,11 +116,15 @@ public partial class NPC
 
     private void SavePath(NPCData npcData)
     {
-        (npcData.pathID, npcData.pathData, npcData.lastPathID) = (0, "", 0);
+        npcData.pathID = 0;
+        npcData.pathData = "";
+        npcData.lastPathID = 0;
         if (activePath is { } path)
         {
-            (npcData.targetNode, npcData.prevNode) = (targetNode, prevNode);
-            (npcData.isRunning, npcData.pathAffectY) = (isRunning, path.affectY);
+            npcData.targetNode = targetNode;
+            npcData.prevNode = prevNode;
+            npcData.isRunning = isRunning;
+            npcData.pathAffectY = path.affectY;
             if (IsPathfinding())
                 npcData.pathData = Serializer.CreatePathData(path);
             else
@@ -117,7 +132,8 @@ public partial class NPC
         }
         if (GetLastPath() is { } lastPath)
         {
-            (npcData.lastTargetNode, npcData.lastPrevNode) = (GetLastTargetNode(), GetLastPrevNode());
+            npcData.lastTargetNode = GetLastTargetNode();
+            npcData.lastPrevNode = GetLastPrevNode();
             npcData.lastPathID = GetPathID(lastPath, "previous path");
         }
     }
@@ -162,9 +178,13 @@ public partial class NPC
 
     private void SaveFollowing(NPCData npcData)
     {
-        (npcData.followTargetID, npcData.followTargetIsPlayer) = (0, false);
-        (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax) = (0, 0, 0);
-        (npcData.followFaceWhenIdle, npcData.followRandomDirection) = (false, false);
+        npcData.followTargetID = 0;
+        npcData.followTargetIsPlayer = false;
+        npcData.followFrequency = 0;
+        npcData.followDistance = 0;
+        npcData.followDistanceMax = 0;
+        npcData.followFaceWhenIdle = false;
+        npcData.followRandomDirection = false;
         if (GetFollowTarget() is not { } target || IsActivePlayer())
             return;
 
@@ -178,28 +198,24 @@ public partial class NPC
             }
         }
         npcData.followTargetIsPlayer = followTargetIsPlayer;
-        (npcData.followFrequency, npcData.followDistance, npcData.followDistanceMax) = (
-            followFrequency,
-            followDistance,
-            followDistanceMax
-        );
-        (npcData.followFaceWhenIdle, npcData.followRandomDirection) = (followFaceWhenIdle, followRandomDirection);
+        npcData.followFrequency = followFrequency;
+        npcData.followDistance = followDistance;
+        npcData.followDistanceMax = followDistanceMax;
+        npcData.followFaceWhenIdle = followFaceWhenIdle;
+        npcData.followRandomDirection = followRandomDirection;
     }
 
-    /// <summary>Whoever follows the player is often there before him, when a scene begins.</summary>
+    /// <summary>Bypasses FollowAssign, because a follower is often loaded before the player exists.</summary>
     private void LoadFollowing(NPCData npcData, bool followsAcrossScenes)
     {
-        (_followTarget, followTargetIsPlayer) = (
-            ConstantID.GetComponent<Char>(npcData.followTargetID),
-            npcData.followTargetIsPlayer
-        );
+        _followTarget = ConstantID.GetComponent<Char>(npcData.followTargetID);
+        followTargetIsPlayer = npcData.followTargetIsPlayer;
         followAcrossScenes = followsAcrossScenes && followTargetIsPlayer;
-        (followFrequency, followDistance, followDistanceMax) = (
-            npcData.followFrequency,
-            npcData.followDistance,
-            npcData.followDistanceMax
-        );
-        (followFaceWhenIdle, followRandomDirection) = (npcData.followFaceWhenIdle, npcData.followRandomDirection);
+        followFrequency = npcData.followFrequency;
+        followDistance = npcData.followDistance;
+        followDistanceMax = npcData.followDistanceMax;
+        followFaceWhenIdle = npcData.followFaceWhenIdle;
+        followRandomDirection = npcData.followRandomDirection;
         _secondsToUpdate = followFrequency;
     }
 
@@ -208,7 +224,9 @@ public partial class NPC
         npcData.isHeadTurning = headFacing == HeadFacing.Manual && headTurnTarget.Alive();
         npcData.headTargetID = npcData.isHeadTurning ? GetID(headTurnTarget!, "head-turning target Transform") : 0;
         Vector3 offset = npcData.isHeadTurning ? headTurnTargetOffset : default;
-        (npcData.headTargetX, npcData.headTargetY, npcData.headTargetZ) = (offset.X, offset.Y, offset.Z);
+        npcData.headTargetX = offset.X;
+        npcData.headTargetY = offset.Y;
+        npcData.headTargetZ = offset.Z;
     }
 
     private void LoadHeadTurning(NPCData npcData)

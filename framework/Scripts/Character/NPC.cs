@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// A character that the player does not control. He can follow somebody and step out of the player's way; whatever he decides,
-/// he then does like every character.
+/// A character that the player does not control. It can follow another character and step out of the player's way;
+/// both happen before the base frame update.
 /// </summary>
 public partial class NPC : Char
 {
@@ -14,10 +14,10 @@ public partial class NPC : Char
 
     public void TurnOn() => GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
 
-    /// <summary>Nobody can click on him any more.</summary>
+    /// <summary>Moves the character to the deactivated layer, where clicks do not find it.</summary>
     public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
-    /// <summary>Moves him far out of the picture, for the player who takes his place if there is one.</summary>
+    /// <summary>Teleports the character far out of view, optionally to make way for a player.</summary>
     public void HideFromView(Player? player = null)
     {
         Halt(true);
@@ -33,7 +33,7 @@ public partial class NPC : Char
 
     public override string ToString() => $"NPC {GetName()}";
 
-    /// <summary>What he does of his own accord in this frame.</summary>
+    /// <summary>Chooses this frame's path and state.</summary>
     protected virtual void Decide()
     {
         Evade();
@@ -41,7 +41,7 @@ public partial class NPC : Char
         GoOn();
     }
 
-    /// <summary>Sets him walking along his path, unless he has to turn first.</summary>
+    /// <summary>Starts or continues the walk along the path, unless the character has to turn first.</summary>
     protected void GoOn(bool mayWalk = true)
     {
         if (!IsMovingAlongPath())

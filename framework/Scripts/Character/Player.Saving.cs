@@ -3,8 +3,8 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// His record, which also tells where he is while he is not in any open scene. It names things in its own way,
-/// but what it knows of him as a character is the same as for everybody else.
+/// Saves and restores a player's record, which also holds its place while it is in no open scene. The state that
+/// players share with NPCs is copied through an <see cref="NPCData"/>.
 /// </summary>
 public partial class Player
 {
@@ -14,10 +14,15 @@ public partial class Player
     {
         playerData.playerID = id;
         Vector3 position = Transform.Position;
-        (playerData.playerLocX, playerData.playerLocY, playerData.playerLocZ) = (position.X, position.Y, position.Z);
-        (playerData.playerUpLock, playerData.playerDownLock) = (upMovementLocked, downMovementLocked);
-        (playerData.playerLeftlock, playerData.playerRightLock) = (leftMovementLocked, rightMovementLocked);
-        (playerData.playerRunLock, playerData.playerFreeAimLock) = ((int)runningLocked, freeAimLocked);
+        playerData.playerLocX = position.X;
+        playerData.playerLocY = position.Y;
+        playerData.playerLocZ = position.Z;
+        playerData.playerUpLock = upMovementLocked;
+        playerData.playerDownLock = downMovementLocked;
+        playerData.playerLeftlock = leftMovementLocked;
+        playerData.playerRightLock = rightMovementLocked;
+        playerData.playerRunLock = (int)runningLocked;
+        playerData.playerFreeAimLock = freeAimLocked;
         playerData.playerIgnoreGravity = ignoreGravity;
         playerData.playerLockHotspotHeadTurning = lockHotspotHeadTurning;
         if (GetAnimEngine() is { } engine)
@@ -33,12 +38,15 @@ public partial class Player
         return isInScene ? KickStarter.levelStorage.SavePlayerData(this, playerData) : playerData;
     }
 
-    /// <summary>May be done again and again: whoever is spawned gets his record twice.</summary>
+    /// <summary>Safe to repeat: a spawned player is given its record twice.</summary>
     public IEnumerator LoadData(PlayerData playerData)
     {
-        (upMovementLocked, downMovementLocked) = (playerData.playerUpLock, playerData.playerDownLock);
-        (leftMovementLocked, rightMovementLocked) = (playerData.playerLeftlock, playerData.playerRightLock);
-        (runningLocked, freeAimLocked) = ((PlayerMoveLock)playerData.playerRunLock, playerData.playerFreeAimLock);
+        upMovementLocked = playerData.playerUpLock;
+        downMovementLocked = playerData.playerDownLock;
+        leftMovementLocked = playerData.playerLeftlock;
+        rightMovementLocked = playerData.playerRightLock;
+        runningLocked = (PlayerMoveLock)playerData.playerRunLock;
+        freeAimLocked = playerData.playerFreeAimLock;
         ignoreGravity = playerData.playerIgnoreGravity;
         lockHotspotHeadTurning = playerData.playerLockHotspotHeadTurning;
 
@@ -60,7 +68,7 @@ public partial class Player
             yield return KickStarter.levelStorage.LoadPlayerData(this, playerData);
     }
 
-    /// <summary>Passes on what both records know of him as a character, from the one to the other.</summary>
+    /// <summary>Copies the fields that both records have, in either direction.</summary>
     private static void Pass(PlayerData playerData, NPCData character, bool toCharacter)
     {
         Pair(ref playerData.playerRotY, ref character.RotY);

@@ -4,20 +4,20 @@ namespace TLW;
 
 /// <summary>
 /// A character that the player can control. Only one is controlled at a time, and does what the player wants;
-/// the others live like everybody else, until the player takes them over.
+/// the others behave as NPCs until they become the active player.
 /// </summary>
 public partial class Player : NPC
 {
-    /// <summary>His entry in the game's list of players; -1 for none, and below that he belongs to the scene he stands in.</summary>
+    /// <summary>The ID of its entry in the player list; -1 for none, and below that for a scene's local player.</summary>
     public int id = -1;
 
     /// <summary>The jump clip of the legacy animation engine.</summary>
     public Clip? jumpAnim;
 
-    public DetectHotspots? hotspotDetector; // none: the first one among his children
-    public bool autoSyncHotspotState = true; // the hotspots he carries are off while he is being played
+    public DetectHotspots? hotspotDetector; // none: the first one among the children
+    public bool autoSyncHotspotState = true; // the character's hotspots are off while it is the active player
 
-    /// <summary>Taking an ID brings back what is known about the player who bears it.</summary>
+    /// <summary>Setting the ID applies the saved record of that player.</summary>
     public int ID
     {
         get => id;
@@ -26,7 +26,7 @@ public partial class Player : NPC
 
     public override bool IsPlayer => true;
 
-    /// <summary>The camera in his head, if he has one.</summary>
+    /// <summary>The transform of the first-person camera, if there is one.</summary>
     public Transform? FirstPersonCamera { get; set; }
 
     public FirstPersonCamera? FirstPersonCameraComponent
@@ -35,10 +35,10 @@ public partial class Player : NPC
         private set;
     }
 
-    /// <summary>He is on his way out, and nobody may count on him any more.</summary>
+    /// <summary>Whether the player is being removed from the scene.</summary>
     public bool IsLeaving { get; private set; }
 
-    /// <summary>What he holds: his own things, or what all players share.</summary>
+    /// <summary>The player's own items, or the inventory that all players share.</summary>
     public InvCollection Inventory =>
         AllowsSwitching && !IsActivePlayer()
             ? KickStarter.saveSystem.GetItemsFromPlayer(id)
@@ -97,7 +97,7 @@ public partial class Player : NPC
         yield return KickStarter.saveSystem.AssignPlayerData(this);
     }
 
-    /// <summary>Nobody can use a character whom he is playing himself.</summary>
+    /// <summary>Turns the character's hotspots off while it is the active player, and on otherwise.</summary>
     public void AutoSyncHotspot()
     {
         if (!autoSyncHotspotState || !AllowsSwitching)
@@ -113,7 +113,7 @@ public partial class Player : NPC
         }
     }
 
-    /// <summary>Takes him out of the scene: he can't be seen, met or heard from now on, and is gone at the end of the frame.</summary>
+    /// <summary>Makes the player invisible, intangible and silent, and destroys it now or at the end of the frame.</summary>
     public void RemoveFromScene(bool immediately = false)
     {
         IsLeaving = true;
@@ -150,7 +150,7 @@ public partial class Player : NPC
 
     public override string ToString() => $"{(IsActivePlayer() ? "Active Player" : "Player")} {GetName()}";
 
-    /// <summary>In the player's hands he decides nothing himself.</summary>
+    /// <summary>The active player follows input; an inactive one behaves as an NPC.</summary>
     protected override void Decide()
     {
         if (IsActivePlayer())

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A click sends the character to a place, by a way that he finds himself; a double click makes him run.</summary>
+/// <summary>Point and click: a click walks the player to a point by pathfinding; a double click runs.</summary>
 public partial class PlayerMovement
 {
     /// <summary>Where a walkable place is looked for around a click that has missed.</summary>
@@ -16,7 +16,7 @@ public partial class PlayerMovement
         new(1, 1),
     ];
 
-    /// <summary>The last order was a double click that makes him run.</summary>
+    /// <summary>Whether the last order was a double click that runs.</summary>
     private bool _doubleClickRan;
 
     /// <summary>Shows where the player has clicked last.</summary>

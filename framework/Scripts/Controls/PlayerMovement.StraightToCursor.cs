@@ -2,14 +2,14 @@ namespace TLW;
 
 /// <summary>
 /// The character goes to the cursor for as long as the button is held. Where the game tells taps from holds,
-/// a tap sends him to its place, and only a longer press leads him.
+/// a tap walks to its point, and only a longer press follows the cursor.
 /// </summary>
 public partial class PlayerMovement
 {
     private float _secondsToNewRoute;
     private float _secondsToHold;
 
-    /// <summary>He goes because the button is held, and stops when it is let go.</summary>
+    /// <summary>Whether the walk was started by holding the button, and so ends on its release.</summary>
     private bool _movingFromHold;
 
     private static bool TakesTaps => Settings.singleTapStraight;
@@ -134,7 +134,7 @@ public partial class PlayerMovement
         _movingFromHold = true;
     }
 
-    /// <summary>He runs to what is far away, and goes on running once a double click has made him.</summary>
+    /// <summary>Runs to a distant point, and keeps running after a double click.</summary>
     private bool RunsTowards(Vector3 way)
     {
         bool isRunOrdered =

@@ -1,18 +1,18 @@
 namespace TLW;
 
 /// <summary>
-/// Turns what the player does into steps of his character, in the way that the game has chosen: a click sends him somewhere,
-/// keys or a stick steer him, a drag pulls him, or he goes to the cursor for as long as the button is held.
+/// Turns input into movement of the active player, by the game's movement method: point and click, direct control,
+/// first person, dragging, or straight to the cursor.
 /// </summary>
 public partial class PlayerMovement : Component
 {
-    /// <summary>What the cursor can lead him to, where he goes straight to it.</summary>
+    /// <summary>The layers that clicks on the scene are raycast against.</summary>
     public int pointClickLayerMask = -1;
 
     private readonly DirectControl _directControl = new();
     private float _destinationThreshold = -1;
 
-    /// <summary>So near to him, a place counts as where he is already.</summary>
+    /// <summary>A click within this distance of the player counts as reached. Below 0: the game's setting.</summary>
     public float DestinationThreshold
     {
         get => _destinationThreshold >= 0 ? _destinationThreshold : Settings.GetDestinationThreshold();
@@ -112,7 +112,7 @@ public partial class PlayerMovement : Component
             }
         && KickStarter.playerMenus.interactionMenuIsOn;
 
-    /// <summary>A click beside it, or steering, takes him off his way to what he was to use.</summary>
+    /// <summary>A click elsewhere, or steering, cancels the walk to a hotspot.</summary>
     private static void LeaveHotspot()
     {
         if (PlayerInput.GetMouseState() == MouseState.SingleClick && IsCursorFree)

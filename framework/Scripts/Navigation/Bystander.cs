@@ -1,12 +1,12 @@
 namespace TLW;
 
-/// <summary>Somebody whom a route leads round, with the room that he is given.</summary>
+/// <summary>The convex clearance around a character that a route avoids.</summary>
 internal sealed class Bystander
 {
-    /// <summary>Clockwise, the first straight above him.</summary>
+    /// <summary>Clockwise, starting straight above the centre.</summary>
     private readonly Vector2[] _corners;
 
-    /// <summary>Away from him, one for the edge that begins at each corner.</summary>
+    /// <summary>Outward normals, one for the edge that begins at each corner.</summary>
     private readonly Vector2[] _normals;
 
     private readonly Vector2 _center;
@@ -14,7 +14,8 @@ internal sealed class Bystander
 
     public Bystander(Vector2 center, Vector2 radius, int corners)
     {
-        (_center, _radius) = (center, radius);
+        _center = center;
+        _radius = radius;
         _corners = new Vector2[corners];
         _normals = new Vector2[corners];
         for (int i = 0; i < corners; i++)
@@ -33,7 +34,7 @@ internal sealed class Bystander
 
     public Bystander WithHalfTheRoom() => new(_center, _radius / 2, _corners.Length);
 
-    /// <summary>Whether the straight way between two places leads through him by more than the leeway, and not just along his side.</summary>
+    /// <summary>Whether a line cuts into the clearance by more than the leeway.</summary>
     public bool IsInTheWay(Vector2 from, Vector2 to, float leeway)
     {
         float enters = 0,
@@ -52,7 +53,7 @@ internal sealed class Bystander
         return enters < leaves;
     }
 
-    /// <summary>The place at his side that lies nearest to a point.</summary>
+    /// <summary>The point of the outline that is nearest to a point.</summary>
     public Vector2 Closest(Vector2 point)
     {
         Vector2 closest = _corners[0];

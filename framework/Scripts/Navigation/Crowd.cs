@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The people whom a route leads round. Where they leave no way between them, they make room.</summary>
+/// <summary>The characters that a route avoids. When they leave no gap, their clearance is reduced.</summary>
 internal sealed class Crowd
 {
     private const int TimesToMakeRoom = 2;
@@ -22,7 +22,7 @@ internal sealed class Crowd
         }
     }
 
-    /// <summary>Whether somebody stands in the straight way between two places.</summary>
+    /// <summary>Whether a bystander blocks the line between two points.</summary>
     public bool IsInTheWay(Vector2 from, Vector2 to)
     {
         foreach (Bystander bystander in _bystanders)
@@ -33,7 +33,7 @@ internal sealed class Crowd
         return false;
     }
 
-    /// <summary>The nearest place to a point that is on the polygon and leaves everybody his room, if there is one.</summary>
+    /// <summary>The nearest point that is on the polygon and, where possible, clear of all bystanders.</summary>
     public Vector2 FindPlace(Vector2 point, WalkablePolygon polygon)
     {
         Vector2 nearest = polygon.Closest(point);
@@ -53,7 +53,7 @@ internal sealed class Crowd
         return nearest;
     }
 
-    /// <summary>Adds the places from which one sees round somebody.</summary>
+    /// <summary>Adds the bystanders' corners as nodes of the visibility graph.</summary>
     public void AddCorners(List<Vector2> places, WalkablePolygon polygon)
     {
         foreach (Bystander bystander in _bystanders)
@@ -63,7 +63,7 @@ internal sealed class Crowd
         }
     }
 
-    /// <summary>Everybody takes up half the room, and in the end none. False when nobody is left who could.</summary>
+    /// <summary>Halves every clearance, and in the end drops the bystanders. False when none is left.</summary>
     public bool MakeRoom()
     {
         if (_bystanders.Count == 0)
@@ -83,7 +83,7 @@ internal sealed class Crowd
         if (!Array.Exists(navMesh.PolygonCollider2Ds, area => area.Contains(place)))
             return;
 
-        // Routes lead close by him, and he would stop whoever follows them.
+        // Routes pass close by, so a solid collider would stop the characters that follow them.
         bool isSteered = character.IsPlayer && KickStarter.settingsManager.movementMethod == MovementMethod.Direct;
         if (!isSteered)
             collider.IsTrigger = true;

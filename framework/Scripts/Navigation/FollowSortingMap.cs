@@ -2,11 +2,11 @@ namespace TLW;
 
 /// <summary>
 /// Draws what is on and below its object in the order that a sorting map gives to the place it stands at.
-/// A character carries it on the child that shows him, since it also shifts its object by a hair of depth.
+/// A character carries it on its sprite child, since it also shifts its object slightly in depth.
 /// </summary>
 public class FollowSortingMap : RegisteredComponent
 {
-    /// <summary>Somebody else decides how it is drawn.</summary>
+    /// <summary>While set, the map does not change the sorting.</summary>
     public bool lockSorting;
     public bool affectChildren = true;
 

@@ -6,7 +6,7 @@ namespace TLW;
 /// </summary>
 public class NavigationEngine
 {
-    /// <summary>Whether it works in the plane of the picture.</summary>
+    /// <summary>Whether it works in the x-y plane.</summary>
     public bool is2D;
 
     /// <summary>Whether it needs a <see cref="NavigationMesh"/> in the scene.</summary>
@@ -15,7 +15,7 @@ public class NavigationEngine
     /// <summary>Takes up the walkable area that the scene begins with.</summary>
     public virtual void OnReset(NavigationMesh? navMesh) { }
 
-    /// <summary>The points to walk to, one after the other. The character is the one who asks; he is never in his own way.</summary>
+    /// <summary>The route's points, in order. The given character is never avoided by its own route.</summary>
     public virtual Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) =>
         [targetPosition];
 

@@ -5,7 +5,7 @@ namespace TLW;
 
 /// <summary>
 /// Finds the ways through 2D scenes. The polygon colliders of the active <see cref="NavigationMesh"/> are the walkable area,
-/// their inner paths its holes. A route leads over the corners of the polygon that it starts on, and round the people there.
+/// their inner paths its holes. A route leads over the corners of the polygon that it starts on, and avoids characters.
 /// </summary>
 public class NavigationEngine_PolygonCollider : NavigationEngine
 {

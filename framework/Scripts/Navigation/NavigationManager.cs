@@ -3,7 +3,7 @@ namespace TLW;
 /// <summary>Gives the scene the navigation engine that its settings ask for, and the engine the scene's walkable area.</summary>
 public class NavigationManager : Component
 {
-    /// <summary>Where the settings name no engine that exists, everybody walks straight to where he is going.</summary>
+    /// <summary>When the settings name no engine that exists, characters walk in straight lines.</summary>
     public NavigationEngine navigationEngine { get; private set; } = new();
 
     public bool Is2D() => navigationEngine.is2D;

@@ -9,10 +9,10 @@ public class NodeCommand
     /// <summary>The place, among the list's parameters, of the one that is given the character; -1 for none.</summary>
     public int parameterID = -1;
 
-    /// <summary>He waits for the list, and so runs it himself when he has stopped.</summary>
+    /// <summary>The character stops, runs the list itself and waits for its end.</summary>
     public bool pausesCharacter = true;
 
-    /// <summary>Tells the list who has come, and runs it when nobody waits for it.</summary>
+    /// <summary>Passes the character to the list, and runs the list unless the character pauses for it.</summary>
     public void SetParameter(ActionListSource source, GameObject gameObject)
     {
         if (source == ActionListSource.InScene)

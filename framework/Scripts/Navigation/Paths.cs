@@ -25,7 +25,7 @@ public class Paths : Component
         nodes[0] = Transform.Position;
     }
 
-    /// <summary>The node to go to from the current one, or -1 at the end. A player who steers himself along the path can't leave its line.</summary>
+    /// <summary>The node after the current one, or -1 at the end. A player locked to the path only goes forwards or backwards.</summary>
     public int GetNextNode(
         int currentNode,
         int prevNode,

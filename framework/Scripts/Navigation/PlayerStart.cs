@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>
-/// A place where the player can enter a scene. Which one he takes depends on where he comes from and who he is;
+/// A place where the player can enter a scene, chosen by the previous scene and the player's ID;
 /// it may fade the scene in and choose the camera.
 /// </summary>
 public class PlayerStart : Marker
@@ -15,12 +15,12 @@ public class PlayerStart : Marker
     public _Camera? cameraOnStart;
 
     public bool limitByPlayer;
-    public List<int> playerIDs = []; // the only players who start here, with limitByPlayer
+    public List<int> playerIDs = []; // the only players that start here, with limitByPlayer
     public PlayerStartActiveOption limitByActive;
 
     private static bool AllowsSwitching => KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
 
-    /// <summary>Whether this is the place for a player who comes from where that one was before.</summary>
+    /// <summary>Whether this start suits a player, given that player's previous scene.</summary>
     public bool MatchesPreviousScene(int _playerID)
     {
         if (AllowsSwitching && !IsFor(_playerID))
