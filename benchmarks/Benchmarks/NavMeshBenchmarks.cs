@@ -15,10 +15,17 @@ public class NavMeshBenchmarks
     {
         _run = new GameRun(new RunOptions { Seed = 1 });
         _run.Frame(1 / 60f);
-        AddBox(new Vector3(Rows * Spacing / 2, -0.5f, Rows * Spacing / 2), new Vector3(Rows * Spacing + 4, 1, Rows * Spacing + 4));
+        AddBox(
+            new Vector3(Rows * Spacing / 2, -0.5f, Rows * Spacing / 2),
+            new Vector3(Rows * Spacing + 4, 1, Rows * Spacing + 4)
+        );
         for (int i = 0; i < Rows * Rows; i++)
         {
-            Vector3 center = new((i % Rows + Chance.Float(0.4f, 0.6f)) * Spacing, 1, (i / Rows + Chance.Float(0.4f, 0.6f)) * Spacing);
+            Vector3 center = new(
+                (i % Rows + Chance.Float(0.4f, 0.6f)) * Spacing,
+                1,
+                (i / Rows + Chance.Float(0.4f, 0.6f)) * Spacing
+            );
             NavSource pillar = AddBox(center, new Vector3(1, 2, 1));
             pillar.Transform.Angles = new Vector3(0, Chance.Float(0, 90), 0);
             pillar.IsObstacle = true;

@@ -98,7 +98,10 @@ public class NavAgent : Component
         _plannedOn = System.Surface;
         _nextCorner = 1;
         _corners.Clear();
-        if (NavMesh.Nearest(Transform.Position, SnapDistance, out Vector3 from) && NavMesh.Nearest(destination, float.MaxValue, out Vector3 to))
+        if (
+            NavMesh.Nearest(Transform.Position, SnapDistance, out Vector3 from)
+            && NavMesh.Nearest(destination, float.MaxValue, out Vector3 to)
+        )
             NavMesh.Route(from, to, _corners);
     }
 
@@ -125,7 +128,14 @@ public class NavAgent : Component
         Velocity = (reached - Transform.Position) / Time.Delta;
         Transform.Position = reached;
         if (Turns && position != start)
-            Transform.Rotation = Maths.Look(Maths.TurnTowards(Transform.Forward, Maths.Direction(Velocity with { Y = 0 }), TurnRadiansPerSecond * Time.Delta, 0));
+            Transform.Rotation = Maths.Look(
+                Maths.TurnTowards(
+                    Transform.Forward,
+                    Maths.Direction(Velocity with { Y = 0 }),
+                    TurnRadiansPerSecond * Time.Delta,
+                    0
+                )
+            );
     }
 
     private void GiveWay()

@@ -53,7 +53,10 @@ internal sealed class NavBaker
         if (colliders.Count == 0)
             Log.Warning($"The NavSource on '{source.Name}' has no 3D collider to take its shape from.", source);
         else if (!source.IsObstacle && _ground.Count == groundBefore && colliders.Exists(collider => collider.Enabled))
-            Log.Warning($"The NavSource on '{source.Name}' has no walkable face: ground is a box or a mesh, at most 45 degrees steep.", source);
+            Log.Warning(
+                $"The NavSource on '{source.Name}' has no walkable face: ground is a box or a mesh, at most 45 degrees steep.",
+                source
+            );
     }
 
     private void AddGround(Vector3[] faces)
@@ -90,8 +93,13 @@ internal sealed class NavBaker
     /// <summary>The stretches of the ground's open edges at which the height changes by more than a step.</summary>
     private IEnumerable<Geometry> FindLedges(HeightField heights)
     {
-        HashSet<(Vector3 From, Vector3 To)> edges = [.. _ground.SelectMany(face => new[] { (face.A, face.B), (face.B, face.C), (face.C, face.A) })];
-        return edges.Where(edge => !edges.Contains((edge.To, edge.From))).SelectMany(edge => FindLedges(Plan.Of(edge.From), Plan.Of(edge.To), heights));
+        HashSet<(Vector3 From, Vector3 To)> edges =
+        [
+            .. _ground.SelectMany(face => new[] { (face.A, face.B), (face.B, face.C), (face.C, face.A) }),
+        ];
+        return edges
+            .Where(edge => !edges.Contains((edge.To, edge.From)))
+            .SelectMany(edge => FindLedges(Plan.Of(edge.From), Plan.Of(edge.To), heights));
     }
 
     private IEnumerable<Geometry> FindLedges(Vector2 from, Vector2 to, HeightField heights)
@@ -103,7 +111,9 @@ internal sealed class NavBaker
         for (int i = 0; i <= samples; i++)
         {
             Vector2 point = from + step * (i + 0.5f);
-            bool isLedge = i < samples && heights.At(point + aside) - heights.At(point - aside) is > NavMesh.StepHeight or < -NavMesh.StepHeight;
+            bool isLedge =
+                i < samples
+                && heights.At(point + aside) - heights.At(point - aside) is > NavMesh.StepHeight or < -NavMesh.StepHeight;
             if (isLedge)
                 start ??= i;
             else if (start is { } first)

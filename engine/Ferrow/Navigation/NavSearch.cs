@@ -60,7 +60,13 @@ internal sealed class NavSearch(NavSurface surface)
         float estimate = cost + Vector2.Distance(entry, to);
         if (estimate >= _visits[next].Cost + Vector2.Distance(_visits[next].Entry, to))
             return;
-        _visits[next] = new Visit { Cost = cost, Entry = entry, Previous = triangle, Edge = edge };
+        _visits[next] = new Visit
+        {
+            Cost = cost,
+            Entry = entry,
+            Previous = triangle,
+            Edge = edge,
+        };
         _open.Enqueue(next, estimate);
     }
 

@@ -16,8 +16,7 @@ internal readonly record struct NavTriangle(Vector2 A, Vector2 B, Vector2 C)
     public Vector2 Low => Vector2.Min(A, Vector2.Min(B, C));
     public Vector2 High => Vector2.Max(A, Vector2.Max(B, C));
 
-    public bool Contains(Vector2 point) =>
-        Vector2.DistanceSquared(Closest(point), point) <= Plan.Tolerance * Plan.Tolerance;
+    public bool Contains(Vector2 point) => Vector2.DistanceSquared(Closest(point), point) <= Plan.Tolerance * Plan.Tolerance;
 
     public Vector2 Closest(Vector2 point)
     {

@@ -77,7 +77,11 @@ public partial class PlayerMovement
     /// <summary>The walkable point under a screen position, unless something else is in front of it.</summary>
     private Vector3? RaycastNavMesh(Vector2 screenPosition)
     {
-        bool isOffScreen = screenPosition.X < 0 || screenPosition.Y < 0 || screenPosition.X > TLWScreen.width || screenPosition.Y > TLWScreen.height;
+        bool isOffScreen =
+            screenPosition.X < 0
+            || screenPosition.Y < 0
+            || screenPosition.X > TLWScreen.width
+            || screenPosition.Y > TLWScreen.height;
         if ((isOffScreen && Settings.ignoreOffScreenNavMesh) || Raycast(screenPosition, pointClickLayerMask) is not { } hit)
             return null;
         return hit.Object.Layer == Layers.Find(Settings.navMeshLayer) ? hit.Point : null;
@@ -87,11 +91,7 @@ public partial class PlayerMovement
     {
         bool searchesBelow = Settings.navMeshSearchDirection == NavMeshSearchDirection.StraightDownFromCursor;
         NavigationMesh? navMesh = KickStarter.sceneSettings.navMesh.OrNull();
-        if (
-            !searchesBelow
-            && navMesh is { PolygonCollider2Ds.Length: > 0 }
-            && KickStarter.CameraMain is { } camera
-        )
+        if (!searchesBelow && navMesh is { PolygonCollider2Ds.Length: > 0 } && KickStarter.CameraMain is { } camera)
         {
             Vector3 point = GetWorldPoint(camera, cursor, navMesh.Transform.Position.Z);
             return new Vector3(navMesh.GetNearestPoint(point.AsVector2()), 0);

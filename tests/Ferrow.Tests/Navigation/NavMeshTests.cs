@@ -49,7 +49,11 @@ public class NavMeshTests : EngineTest
     public void Routes_through_a_field_of_obstacles_arrive_without_leaving_the_mesh_or_allocating()
     {
         for (int i = 0; i < 40; i++)
-            AddBox(RandomPoint(), new(Chance.Float(0.2f, 1), 2, Chance.Float(0.2f, 1))).Transform.Angles = new(0, Chance.Float(0, 90), 0);
+            AddBox(RandomPoint(), new(Chance.Float(0.2f, 1), 2, Chance.Float(0.2f, 1))).Transform.Angles = new(
+                0,
+                Chance.Float(0, 90),
+                0
+            );
         NavMesh.Build();
 
         int arrived = 0;
@@ -127,7 +131,10 @@ public class NavMeshTests : EngineTest
     }
 
     private static string Describe(Vector3 point) =>
-        string.Create(CultureInfo.InvariantCulture, $"({point.X:0.#} {point.Y:0.#} {point.Z:0.#})").Replace("-0 ", "0 ").Replace("-0)", "0)");
+        string.Create(CultureInfo.InvariantCulture, $"({point.X:0.#} {point.Y:0.#} {point.Z:0.#})")
+            .Replace("-0 ", "0 ")
+            .Replace("-0)", "0)");
 
-    private string Route(Vector3 from, Vector3 to) => NavMesh.Route(from, to, _corners) ? string.Join(" ", _corners.Select(Describe)) : "none";
+    private string Route(Vector3 from, Vector3 to) =>
+        NavMesh.Route(from, to, _corners) ? string.Join(" ", _corners.Select(Describe)) : "none";
 }

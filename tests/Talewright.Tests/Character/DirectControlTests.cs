@@ -94,14 +94,7 @@ public class DirectControlTests
     [Fact]
     public void In_first_person_free_aim_turns_and_tilts_and_the_stick_strafes()
     {
-        using var run = Rooms.OpenYard(settings =>
-        {
-            settings.movementMethod = MovementMethod.FirstPerson;
-            GameObject eyes = new("Eyes", Assets.Find<GameObject>("Characters/Hero")!.Transform);
-            eyes.Transform.LocalPosition = new Vector3(0, 1.7f, 0);
-            eyes.Add<Camera>().IsOrthographic = false;
-            eyes.Add<FirstPersonCamera>();
-        });
+        using var run = Rooms.OpenYard(settings => settings.movementMethod = MovementMethod.FirstPerson);
         Player player = run.Player;
         Rooms.Steer(1, 0);
         run.Seconds(1);

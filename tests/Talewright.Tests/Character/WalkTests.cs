@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace TLW.Tests;
 
 public class WalkTests
@@ -38,8 +40,10 @@ public class WalkTests
 
         static IEnumerable<string> EventsHeardBy(Char listener) =>
             typeof(EventManager)
-                .GetFields()
-                .Where(slot => slot.IsStatic && slot.GetValue(null) is Delegate all && all.GetInvocationList().Any(call => call.Target == listener))
+                .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+                .Where(slot =>
+                    slot.GetValue(null) is Delegate all && all.GetInvocationList().Any(call => call.Target == listener)
+                )
                 .Select(slot => slot.Name);
     }
 

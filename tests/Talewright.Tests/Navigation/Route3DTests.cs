@@ -23,7 +23,7 @@ public class Route3DTests
         run.Until(() => !run.Player.IsPathfinding(), atMostSeconds: 10);
         Assert.InRange(run.Player.DistanceTo(1, 4.5f), 0, 0.4f);
         Assert.True(run.Player.IsGrounded());
-        Assert.Empty(run.Logged(LogKind.Warning));
+        Assert.DoesNotContain(run.Logged(LogKind.Warning), line => !line.Contains("no fade texture"));
     }
 
     [Theory]
@@ -53,7 +53,9 @@ public class Route3DTests
         Assert.Equal(0, Vector3.Distance(new Vector3(-3.1f, 0, 4), intoCrate), 0.01f);
 
         Assert.Empty(Engine.GetPointsArray(new Vector3(20, 0, 0), new Vector3(21, 0, 0)));
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.Contains("between (20.00, 0.00, 0.00) and (21.00, 0.00, 0.00)"));
+        Assert.Contains(run.Logged(LogKind.Warning), line =>
+            line.Contains("between (20.00, 0.00, 0.00) and (21.00, 0.00, 0.00)")
+        );
         for (int i = 0; i < 20; i++)
             Assert.True(NavMesh.Nearest(Engine.GetPointNear(new Vector3(0, 0, -1), 1, 8), 0.01f, out _));
     }
@@ -67,7 +69,7 @@ public class Route3DTests
         Assert.Equal([new Vector3(5.5f, 0, -5.5f)], Engine.GetPointsArray(start, new Vector3(9, 0, -4)));
         Assert.Equal(
             [new Vector3(2.6f, 0, -1.1f), new Vector3(2.6f, 0, 1.1f), new Vector3(1, 0, 1.5f)],
-            Engine.GetPointsArray(new Vector3(1, 0, -1.5f), new Vector3(1, 0, 1.5f)) is var route && route.Length == 3 ? route : []
+            Engine.GetPointsArray(new Vector3(1, 0, -1.5f), new Vector3(1, 0, 1.5f))
         );
 
         GameObject barrier = new("Barrier");

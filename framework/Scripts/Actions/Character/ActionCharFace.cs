@@ -130,7 +130,8 @@ public class ActionCharFace : Action
             character.SetLookDirection(look, atOnce);
     }
 
-    private bool TiltsView(Char character) => lookUpDown && character.IsActivePlayer() && KickStarter.settingsManager.IsInFirstPerson();
+    private bool TiltsView(Char character) =>
+        lookUpDown && character.IsActivePlayer() && KickStarter.settingsManager.IsInFirstPerson();
 
     private Vector3 FindLookVector(Char character, GameObject target)
     {

@@ -28,7 +28,10 @@ internal sealed class DirectControl
         }
 
         Vector3 toNode = player.GetTargetPosition() - player.Transform.Position;
-        float agreement = Vector3.Dot(AlignToCamera(keys), Maths.Direction(SceneSettings.IsFerrow2D() ? Char.ToLook(toNode) : toNode));
+        float agreement = Vector3.Dot(
+            AlignToCamera(keys),
+            Maths.Direction(SceneSettings.IsFerrow2D() ? Char.ToLook(toNode) : toNode)
+        );
         if (agreement > 0.5f)
             Go(player, IsRunHeld);
         else if (agreement < -0.5f)
@@ -70,7 +73,8 @@ internal sealed class DirectControl
 
         if (!KickStarter.playerInput.cameraLockSnap)
         {
-            bool usesPerspective = !strafes && Settings.directMovementPerspective && SceneSettings.CameraPerspective == CameraPerspective.ThreeD;
+            bool usesPerspective =
+                !strafes && Settings.directMovementPerspective && SceneSettings.CameraPerspective == CameraPerspective.ThreeD;
             _cameraAlignedInput = usesPerspective ? AlignToLineOfSight(player, keys) : AlignToCamera(keys);
         }
         Go(player, IsRunHeld && (player.canRunInReverse || !isFirstPerson || keys.Y >= 0));

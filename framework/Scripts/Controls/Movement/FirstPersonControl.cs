@@ -10,7 +10,9 @@ internal static class FirstPersonControl
     public static void Update(Player player, DirectControl direct, Vector2 keys)
     {
         FirstPersonTouchScreen scheme =
-            Settings.inputMethod == InputMethod.TouchScreen ? Settings.firstPersonTouchScreen : FirstPersonTouchScreen.CustomInput;
+            Settings.inputMethod == InputMethod.TouchScreen
+                ? Settings.firstPersonTouchScreen
+                : FirstPersonTouchScreen.CustomInput;
         if (scheme == FirstPersonTouchScreen.OneTouchToTurnAndTwoTouchesToMove && KickStarter.playerInput.InputTouchCount() != 1)
         {
             DragControl.DragPlayerTouch(player, keys);
@@ -42,7 +44,11 @@ internal static class FirstPersonControl
     /// <summary>A touch that only turns the view still deselects the hotspot.</summary>
     private static void DragPlayerLook(Player player)
     {
-        if (KickStarter.playerInput.GetMouseState() == MouseState.SingleClick && !player.AllDirectionsLocked() && PlayerMovement.IsCursorFree)
+        if (
+            KickStarter.playerInput.GetMouseState() == MouseState.SingleClick
+            && !player.AllDirectionsLocked()
+            && PlayerMovement.IsCursorFree
+        )
             KickStarter.playerInteraction.DeselectHotspot();
     }
 }

@@ -18,7 +18,11 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     public List<Vector3> FindRoute(Vector3 start, Vector3 target)
     {
         List<Vector3> points = [start];
-        if (!IsLineClear(target, start, false) && !FindComplexPath(points, target, false) && GetLineBreak(points[^1], target) is { } obstacle)
+        if (
+            !IsLineClear(target, start, false)
+            && !FindComplexPath(points, target, false)
+            && GetLineBreak(points[^1], target) is { } obstacle
+        )
         {
             target = obstacle;
             points = [start];
@@ -72,7 +76,12 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
         {
             // Trying the best candidates first saves most of the line tests, which are what takes the time.
             Vector3 last = path[^1];
-            unused = [.. unused.OrderBy(vertex => !vertex.IsFinal).ThenBy(vertex => Vector3.Distance(last, vertex.Position) + Vector3.Distance(vertex.Position, target))];
+            unused =
+            [
+                .. unused
+                    .OrderBy(vertex => !vertex.IsFinal)
+                    .ThenBy(vertex => Vector3.Distance(last, vertex.Position) + Vector3.Distance(vertex.Position, target)),
+            ];
             int choice = unused.FindIndex(vertex => IsLineClear(vertex.Position, last, ignoreOthers));
             if (choice < 0)
                 return false;

@@ -33,7 +33,8 @@ public class NavMeshAgentIntegration : Component
             );
         }
         SetMotionControl();
-        _disableDuringGameplay = _char is { IsPlayer: true } && KickStarter.settingsManager.movementMethod != MovementMethod.PointAndClick;
+        _disableDuringGameplay =
+            _char is { IsPlayer: true } && KickStarter.settingsManager.movementMethod != MovementMethod.PointAndClick;
 
         if (KickStarter.Optional.sceneSettings is { navigationMethod: not TLW_NavigationMethod.FerrowNavigation })
         {
@@ -83,7 +84,11 @@ public class NavMeshAgentIntegration : Component
             return;
         if (_char.activePath is not null || _char.charState == CharState.Idle)
             _targetPosition = _char.GetTargetPosition();
-        if (_char.isRunning && Vector3.Distance(_targetPosition, Transform.Position) < _navMeshAgent.StopDistance && _char.WillStopAtNextNode())
+        if (
+            _char.isRunning
+            && Vector3.Distance(_targetPosition, Transform.Position) < _navMeshAgent.StopDistance
+            && _char.WillStopAtNextNode()
+        )
             _char.isRunning = false;
 
         _navMeshAgent.Speed = GetSpeed(_char);

@@ -10,7 +10,10 @@ public class NavigationEngine_FerrowNavigation : NavigationEngine
     private readonly List<Vector3> _corners = [];
 
     public override void TurnOn(NavigationMesh navMesh) =>
-        TLWDebug.LogWarning($"Cannot enable NavMesh {navMesh.Name} as this scene's Navigation Method is Ferrow Navigation.", navMesh);
+        TLWDebug.LogWarning(
+            $"Cannot enable NavMesh {navMesh.Name} as this scene's Navigation Method is Ferrow Navigation.",
+            navMesh
+        );
 
     public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null)
     {
@@ -24,7 +27,9 @@ public class NavigationEngine_FerrowNavigation : NavigationEngine
             NavMesh.Nearest(startPosition, radius, out startPosition);
             if (!(radius > SmallestRadius) || !NavMesh.Nearest(targetPosition, radius, out targetPosition))
             {
-                TLWDebug.LogWarning($"No path could be calculated between {Describe(startPosition)} and {Describe(targetPosition)}");
+                TLWDebug.LogWarning(
+                    $"No path could be calculated between {Describe(startPosition)} and {Describe(targetPosition)}"
+                );
                 return [];
             }
             NavMesh.Route(startPosition, targetPosition, _corners);

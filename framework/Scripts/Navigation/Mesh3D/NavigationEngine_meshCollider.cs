@@ -18,7 +18,10 @@ public class NavigationEngine_meshCollider : NavigationEngine
     {
         _upDirection = navMesh.UpDirection;
         MoveToNavMeshLayer(navMesh);
-        if (KickStarter.sceneSettings.navigationMethod == TLW_NavigationMethod.meshCollider && navMesh.GameObject.Get<Collider3D>() is null)
+        if (
+            KickStarter.sceneSettings.navigationMethod == TLW_NavigationMethod.meshCollider
+            && navMesh.GameObject.Get<Collider3D>() is null
+        )
         {
             TLWDebug.LogWarning(
                 $"A Collider component must be attached to {navMesh.Name} for pathfinding to work - please attach one.",
@@ -64,7 +67,10 @@ public class NavigationEngine_meshCollider : NavigationEngine
 
     private MeshWalk? BeginWalk()
     {
-        if (KickStarter.Optional.sceneSettings?.navMesh.OrNull() is not { } navMesh || navMesh.GameObject.Get<Collider3D>() is null)
+        if (
+            KickStarter.Optional.sceneSettings?.navMesh.OrNull() is not { } navMesh
+            || navMesh.GameObject.Get<Collider3D>() is null
+        )
             return null;
         if (navMesh.GameObject.Get<MeshCollider3D>()?.Mesh is { Vertices.Length: > 0 } mesh)
             return new MeshWalk(navMesh.GameObject, mesh, _upDirection);
