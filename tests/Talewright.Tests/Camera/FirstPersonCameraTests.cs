@@ -35,6 +35,22 @@ public sealed class FirstPersonCameraTests : IDisposable
         _run.Until(() => Eyes.Transform.LocalPosition.Y == rest, 2);
     }
 
+    [Fact]
+    public void A_conversation_cuts_to_the_first_person_camera_once()
+    {
+        KickStarter.settingsManager.movementMethod = MovementMethod.FirstPerson;
+        KickStarter.settingsManager.useFPCamDuringConversations = true;
+        int cuts = 0;
+        EventManager.OnSwitchCamera += (_, _, _) => cuts++;
+        Conversation talk = new GameObject("Talk").Add<Conversation>();
+        talk.options = [new() { ID = 1, label = "Hello" }, new() { ID = 2, label = "Bye" }];
+        talk.Interact();
+        _run.Frames(20);
+        Assert.Equal(GameState.DialogOptions, KickStarter.stateHandler.gameState);
+        Assert.True(Eyes.IsActive());
+        Assert.Equal(1, cuts);
+    }
+
     [Theory]
     [InlineData(true, 1, 13)]
     [InlineData(true, -1, 65)]
