@@ -7,11 +7,13 @@ public sealed class Play : IDisposable
 
     private readonly string _storage = Directory.CreateTempSubdirectory("veskar").FullName;
     private readonly InputMethod _inputMethod;
+    private readonly string _content;
     private readonly List<string> _complaints = [];
     private GameRun _run;
 
-    public Play(InputMethod inputMethod = InputMethod.MouseAndKeyboard)
+    public Play(InputMethod inputMethod = InputMethod.MouseAndKeyboard, string? content = null)
     {
+        _content = content ?? ShippedContent;
         _inputMethod = inputMethod;
         Hands = inputMethod switch
         {
@@ -21,6 +23,8 @@ public sealed class Play : IDisposable
         };
         _run = Launch();
     }
+
+    public static string ShippedContent => Path.Combine(AppContext.BaseDirectory, "Content");
 
     public Hands Hands { get; }
 
@@ -131,7 +135,7 @@ public sealed class Play : IDisposable
         new(
             new RunOptions
             {
-                Content = Path.Combine(AppContext.BaseDirectory, "Content"),
+                Content = _content,
                 Storage = _storage,
                 Display = new PlainDisplay(1280, 720),
                 Seed = 1,
