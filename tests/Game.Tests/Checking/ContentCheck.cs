@@ -125,12 +125,17 @@ public sealed partial class ContentCheck(string content)
         GameAssetReferences assets = SettingsResolver.AssetReferences;
         HashSet<string> compiled =
         [
-            .. new[] { assets.story!, assets.automationStory! }.SelectMany(story => StoryLine.TextsOf(JsonNode.Parse(story.Text))),
+            .. new[] { assets.story!, assets.automationStory! }.SelectMany(story =>
+                StoryLine.TextsOf(JsonNode.Parse(story.Text))
+            ),
         ];
         foreach (StoryLine line in _lines.Where(line => line.IsCommand || line.Id is not null))
         {
             string[] pieces = Expression.Split(line.Text);
-            Require(pieces.All(piece => piece.Trim() == "" || compiled.Contains(piece.Trim())), $"{line} is not compiled: run ./stories");
+            Require(
+                pieces.All(piece => piece.Trim() == "" || compiled.Contains(piece.Trim())),
+                $"{line} is not compiled: run ./stories"
+            );
         }
     }
 
@@ -139,7 +144,10 @@ public sealed partial class ContentCheck(string content)
         List<PlayerPrefab> players = [.. KickStarter.settingsManager.players.OrderBy(player => player.ID)];
         string story = string.Join(", ", ListItems(KnownInkList._player).Select((name, id) => $"{id} {name}"));
         string framework = string.Join(", ", players.Select(player => $"{player.ID} {player.playerOb?.Name}"));
-        string settings = string.Join(", ", SettingsResolver.Settings.PlayerInfos.OrderBy(it => it.Id).Select(it => $"{it.Id} {it.Name}"));
+        string settings = string.Join(
+            ", ",
+            SettingsResolver.Settings.PlayerInfos.OrderBy(it => it.Id).Select(it => $"{it.Id} {it.Name}")
+        );
         Require(
             story == framework && story == settings,
             $"Player ids are out of step. Story: {story}. Managers/Settings: {framework}. GameSettings: {settings}."
@@ -147,9 +155,16 @@ public sealed partial class ContentCheck(string content)
 
         RequireSame(KnownInkList._scene, Places, "GameSettings");
         RequireSame(KnownInkList._item, KickStarter.inventoryManager.items.Select(item => item.label), "Managers/Inventory");
-        RequireSame(KnownInkList._objective, KickStarter.inventoryManager.objectives.Select(it => it.Title), "Managers/Inventory");
+        RequireSame(
+            KnownInkList._objective,
+            KickStarter.inventoryManager.objectives.Select(it => it.Title),
+            "Managers/Inventory"
+        );
         foreach (string place in Places)
-            Require(Enumerable.Range(0, Scenes.Count).Any(i => Scenes.NameAt(i) == place), $"game.json lacks the scene \"{place}\"");
+            Require(
+                Enumerable.Range(0, Scenes.Count).Any(i => Scenes.NameAt(i) == place),
+                $"game.json lacks the scene \"{place}\""
+            );
 
         void RequireSame(KnownInkList list, IEnumerable<string> names, string file)
         {
@@ -168,7 +183,9 @@ public sealed partial class ContentCheck(string content)
             Require(translations == speech.Languages.Count - 1, $"Line {row.lineID} lacks a translation");
         }
         // A choice that is only a variable comes translated.
-        foreach (StoryLine line in _lines.Where(line => line.IsSpeech || (line.IsChoice && Expression.Replace(line.Text, "") != "")))
+        foreach (
+            StoryLine line in _lines.Where(line => line.IsSpeech || (line.IsChoice && Expression.Replace(line.Text, "") != ""))
+        )
             RequireRow(line.Id ?? -1, line.Words, line.ToString());
         foreach (InvItem item in KickStarter.inventoryManager.items)
             RequireRow(item.lineID, item.altLabel, $"The item \"{item.label}\"");
@@ -200,9 +217,17 @@ public sealed partial class ContentCheck(string content)
     private void CheckSections(SceneData scene)
     {
         foreach (string name in InkUtils.GetKnotFromMetadata(scene.Name)!.Stitches.Where(name => name.IndexOf('_') > 0))
-            CheckSectionName(name, HotspotInteractionStitchParser.TryParse, HotspotUnhandledStitchParser.TryParse, HotspotItemStitchParser.TryParse);
+            CheckSectionName(
+                name,
+                HotspotInteractionStitchParser.TryParse,
+                HotspotUnhandledStitchParser.TryParse,
+                HotspotItemStitchParser.TryParse
+            );
         foreach (LogicTrigger trigger in Find.ObjectsInHierarchy<LogicTrigger>(throwOnFail: false).Where(it => it.HasStitch))
-            Require(InkUtils.CheckPathExistsInMetadata(trigger.inkStitch), $"The story lacks {trigger.inkStitch}, for {trigger.Name}");
+            Require(
+                InkUtils.CheckPathExistsInMetadata(trigger.inkStitch),
+                $"The story lacks {trigger.inkStitch}, for {trigger.Name}"
+            );
     }
 
     private void CheckSectionName(string name, params Func<string, StitchParser?>[] parsers)
@@ -221,7 +246,10 @@ public sealed partial class ContentCheck(string content)
             foreach (PlayerData friend in scene.Players.Intersect(SettingsResolver.GetSceneByName(exit.Knot).Players))
             {
                 string marker = $"From_{exit.Knot}_{friend.Name}";
-                Require(Find.Component<Marker>(marker, throwOnFail: false) is not null, $"{exit}: {scene.Name} has no marker {marker}");
+                Require(
+                    Find.Component<Marker>(marker, throwOnFail: false) is not null,
+                    $"{exit}: {scene.Name} has no marker {marker}"
+                );
             }
         }
     }
@@ -275,7 +303,10 @@ public sealed partial class ContentCheck(string content)
         foreach (string name in named.Union(characters).Union(RuntimeGameState.SceneHotspots.Select(hotspot => hotspot.Name)))
         {
             Require(!inMenus.Contains(name), $"An object of a menu is named \"{name}\", like one in {scene.Name}");
-            Require(inMenus.Contains(name) || active.Count(found => found.Name == name) <= 1, $"{scene.Name} has several objects named \"{name}\"");
+            Require(
+                inMenus.Contains(name) || active.Count(found => found.Name == name) <= 1,
+                $"{scene.Name} has several objects named \"{name}\""
+            );
         }
         foreach (Hotspot hotspot in RuntimeGameState.SceneHotspots.Where(hotspot => !characters.Contains(hotspot.hotspotName)))
             RequireRow(hotspot.lineID, hotspot.hotspotName, $"The hotspot {scene.Name}.{hotspot.Name}");

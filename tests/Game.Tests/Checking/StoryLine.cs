@@ -22,7 +22,9 @@ public sealed partial record StoryLine(string File, int Number, string Knot, str
     [GeneratedRegex(@"^={2,}\s*(\w+)")]
     private static partial Regex KnotHeader { get; }
 
-    [GeneratedRegex(@"^(?:[*+].*?\[(?<text>.*?)\s*(?:#id (?<id>\d+))?\].*|(?:-(?!>)\s*)*(?:\(\w+\)\s*)?(?<text>.*?)\s*(?:#id (?<id>\d+))?\s*(?://.*)?)$")]
+    [GeneratedRegex(
+        @"^(?:[*+].*?\[(?<text>.*?)\s*(?:#id (?<id>\d+))?\].*|(?:-(?!>)\s*)*(?:\(\w+\)\s*)?(?<text>.*?)\s*(?:#id (?<id>\d+))?\s*(?://.*)?)$"
+    )]
     private static partial Regex Parts { get; }
 
     public static List<StoryLine> ReadAll(string folder)

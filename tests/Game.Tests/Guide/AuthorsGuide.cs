@@ -15,7 +15,12 @@ public static partial class AuthorsGuide
 {
     private const string RecordSwitch = "RECORD_GUIDE";
 
-    private static readonly string[] _generatedFiles = ["Stories/Main.json", "Stories/Metadata.json", "Managers/Speech.asset.json"];
+    private static readonly string[] _generatedFiles =
+    [
+        "Stories/Main.json",
+        "Stories/Metadata.json",
+        "Managers/Speech.asset.json",
+    ];
     private static readonly JsonDocumentOptions _lenient = new()
     {
         CommentHandling = JsonCommentHandling.Skip,
