@@ -10,7 +10,7 @@ internal sealed class Preloader
 {
     private readonly ContentFolder _folder = GameRun.Current.Content;
     private readonly AssetStore _assets = GameRun.Current.Assets;
-    private readonly bool _needsPixels = GameRun.Current.Display is not PlainDisplay;
+    private readonly bool _isHeadless = GameRun.Current.Display is PlainDisplay;
     private readonly HashSet<string> _known;
     private readonly Queue<string> _waiting = new();
     private readonly List<Task> _unpacking = [];
@@ -24,6 +24,10 @@ internal sealed class Preloader
         foreach (string file in files)
             Expect(file);
         _work = Task.Run(ReadAll);
+
+        // Headless frames take no real time, so the game time that passes during a load would depend on the machine's load.
+        if (_isHeadless)
+            _work.Wait();
     }
 
     /// <summary>From 0 to 1.</summary>
@@ -64,7 +68,7 @@ internal sealed class Preloader
         )
             return;
         object data = found.Read!(_folder.FullPath(file));
-        if (_needsPixels && data is PictureFile picture)
+        if (!_isHeadless && data is PictureFile picture)
             _unpacking.Add(picture.Prepare());
         _assets.KeepReadAhead(file, data);
     }
