@@ -119,7 +119,7 @@ public partial class SaveSystem
         }
 
         Guard(() => EventManager.Call_OnImport(FileAccessState.Before));
-        ReplaceData(game.Main);
+        Data = game.Main;
         StopRunningWork();
         AssignVariables(Data.mainData.runtimeVariablesData);
         EventManager.Call_OnImport(FileAccessState.After);
@@ -254,13 +254,13 @@ public partial class SaveSystem
     {
         LevelStorage levelStorage = KickStarter.levelStorage;
         SavedGame old = new(Data, levelStorage.allLevelData);
-        ReplaceData(game.Main);
+        Data = game.Main;
         if (activeSelectiveLoad.loadSceneObjects)
             levelStorage.allLevelData = game.Scenes;
 
         return () =>
         {
-            ReplaceData(old.Main);
+            Data = old.Main;
             levelStorage.allLevelData = old.Scenes;
             if (Settings.reloadSceneWhenLoading)
                 KickStarter.mainCamera?.FadeIn(0);

@@ -21,7 +21,7 @@ public partial class SaveSystem
 
     /// <summary>Until a scene has been restored, a snapshot of it would replace its record with the unplayed scene.</summary>
     private bool MustDelaySaving =>
-        loadingGame != LoadingGame.No || _sceneStart.IsRestoring || _sceneStart.IsFinishingLoad || Settings.IsInLoadingScene();
+        IsLoadUnderWay || _sceneStart.IsRestoring || Settings.IsInLoadingScene();
 
     public static void SaveAutoSave() => Instance?.SaveSaveGame(0);
 

@@ -77,6 +77,9 @@ public partial class SaveSystem : Component
     internal bool IsRestoringSavedGame =>
         _sceneStart is { IsRunning: true, Cause: LoadingGame.InSameScene or LoadingGame.InNewScene };
 
+    /// <summary>From the request to the end of the restore; <see cref="loadingGame"/> is reset before anything is restored.</summary>
+    internal bool IsLoadUnderWay => loadingGame != LoadingGame.No || _sceneStart.IsFinishingLoad;
+
     internal ScreenshotCache Screenshots { get; } = new();
 
     private static SaveSystem? Instance => KickStarter.Optional.saveSystem;
@@ -195,8 +198,6 @@ public partial class SaveSystem : Component
     }
 
     /// <summary>Makes other records the live ones: a slot's, or the old ones again when its scene cannot be opened.</summary>
-    private void ReplaceData(SaveData data) => Data = data;
-
     private static void ClearOverrides()
     {
         _saveFileHandlerOverride = null;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace TLW.Tests;
@@ -69,6 +70,28 @@ public class WholeGameTests : SaveTest
         Run.Frames(3);
 
         Assert.Equal(saved, DescribeGame());
+    }
+
+    [Fact]
+    public void A_trigger_saved_as_off_stays_quiet_during_a_restore_that_takes_several_frames()
+    {
+        Start();
+        GameObject trap = new("Trap");
+        trap.Add<CircleCollider2D>().IsTrigger = true;
+        TLW_Trigger trigger = trap.Add<TLW_Trigger>();
+        trigger.detectionMethod = TriggerDetectionMethod.TransformPosition;
+        trigger.triggerReacts = TriggerReacts.DuringCutscenesAndGameplay;
+        trigger.TurnOff();
+        trap.Add<RememberTrigger>().constantID = 700;
+        trap.Add<RememberSlowly>().constantID = 701;
+        int firings = 0;
+        EventManager.OnRunTrigger += (_, _) => firings++;
+        Save();
+
+        Load();
+        Run.Frames(3);
+
+        Assert.Equal((0, false), (firings, trigger.IsOn()));
     }
 
     private static Cutscene Reading => Scenes.Find("Reading")!.Get<Cutscene>()!;
@@ -152,5 +175,19 @@ public class WholeGameTests : SaveTest
         Run.Player.MoveToPoint(new Vector3(-5, -1.5f, 0), usePathfinding: true);
         Run.Seconds(0.5f);
         Assert.True(Run.Player.IsMovingAlongPath());
+    }
+
+    /// <summary>Holds up the restore as an asset that is loaded by address does.</summary>
+    private sealed class RememberSlowly : Remember
+    {
+        public override int LoadOrder => -1;
+
+        public override string SaveData() => "slow";
+
+        public override IEnumerator LoadDataCo(string stringData)
+        {
+            for (int frame = 0; frame < 3; frame++)
+                yield return null;
+        }
     }
 }

@@ -249,7 +249,7 @@ public class TLW_Trigger : ActionList
     {
         if (KickStarter.Optional.stateHandler is not { } state || state.AreTriggersDisabled())
             return false;
-        if (state.gameState == GameState.Paused || KickStarter.saveSystem.loadingGame != LoadingGame.No)
+        if (state.gameState == GameState.Paused || KickStarter.saveSystem.IsLoadUnderWay)
             return false;
         return triggerReacts switch
         {
