@@ -93,6 +93,9 @@ public static class Maths
         );
     }
 
+    /// <summary>For limits that come from content: where they cross, the minimum wins and nothing throws.</summary>
+    public static float Clamp(float value, float min, float max) => MathF.Max(MathF.Min(value, max), min);
+
     public static float Lerp(float a, float b, float share) => a + (b - a) * Math.Clamp(share, 0, 1);
 
     /// <summary>Blends evenly and takes the short way; faster than <see cref="Slerp"/> and nearly as steady.</summary>

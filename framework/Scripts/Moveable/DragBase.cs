@@ -233,7 +233,7 @@ public abstract class DragBase : Moveable
 
     public void LimitZoom()
     {
-        float limited = ClampToRange(DistanceToCamera, minZoom, maxZoom);
+        float limited = Maths.Clamp(DistanceToCamera, minZoom, maxZoom);
         if (limited == DistanceToCamera)
             return;
         // By direction rather than by ratio: the distance is measured once a step, and there may be several frames in between.
@@ -257,9 +257,6 @@ public abstract class DragBase : Moveable
     /// <summary>The draggable on a collider's object or on that of its rigid body.</summary>
     internal static DragBase? Of(Collider3D collider) =>
         collider.GameObject.Get<DragBase>() ?? collider.Body?.GameObject.Get<DragBase>();
-
-    /// <summary>The minimum wins where the limits cross.</summary>
-    protected static float ClampToRange(float value, float min, float max) => MathF.Max(MathF.Min(value, max), min);
 
     internal Vector3 LimitToMaxSpeed(Vector3 force) => force.Length() > maxSpeed ? Maths.Direction(force) * maxSpeed : force;
 

@@ -63,6 +63,7 @@ public class Moveable_Drag : DragBase
     private readonly LerpUtils.Vector3Lerp _torqueLerp = new();
     private Vector3 _torque;
     private float _lastFrameTrackValue;
+    private bool _hasStepped;
     private bool _canPlayEndSound;
     private bool _hasWarnedOfMissingPlane;
 
@@ -147,6 +148,11 @@ public class Moveable_Drag : DragBase
         else if (dragMode == DragMode.RotateOnly && IsHeld && allowZooming && DistanceToCamera > 0)
             LimitZoom();
 
+        // A frame without a physics step shows no movement, and would start to fade the sound out in mid-slide.
+        if (!_hasStepped)
+            return;
+
+        _hasStepped = false;
         if (MoveSound is not null)
             PlayMoveSound(
                 ActiveTrack?.GetMoveSoundIntensity(trackValue - _lastFrameTrackValue) ?? Rigidbody?.Velocity.Length() ?? 0
@@ -156,6 +162,7 @@ public class Moveable_Drag : DragBase
 
     public override void _FixedUpdate()
     {
+        _hasStepped = true;
         if (_autoMove.IsActive)
             _autoMove.Step();
         else if (applyGravity && !IsHeld)

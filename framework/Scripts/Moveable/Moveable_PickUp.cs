@@ -133,7 +133,7 @@ public class Moveable_PickUp : DragBase
         _throwCharge = 0;
         _torque = Vector3.Zero;
         _fling = Vector3.Zero;
-        _carryDistance = ClampToRange(Vector3.Distance(View.Position, Transform.Position), minDistance, maxDistance);
+        _carryDistance = Maths.Clamp(Vector3.Distance(View.Position, Transform.Position), minDistance, maxDistance);
         _carryPoint = View.Position + Maths.Direction(grabPosition - View.Position) * _carryDistance;
         _screenPosition = PlayerInput.mousePosition;
 
@@ -178,7 +178,7 @@ public class Moveable_PickUp : DragBase
     public override void UpdateZoom()
     {
         float change = Time.Delta * Input.Axis("ZoomMoveable") * zoomSpeed / 10;
-        _carryDistance = ClampToRange(_carryDistance + change, minZoom, maxZoom);
+        _carryDistance = Maths.Clamp(_carryDistance + change, minZoom, maxZoom);
     }
 
     /// <summary>Begins a charge, or lets it grow; called in every frame of it.</summary>

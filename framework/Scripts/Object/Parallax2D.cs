@@ -48,9 +48,9 @@ public class Parallax2D : RegisteredComponent
             return;
         _offset = FindOffset();
         if (limitX)
-            _offset.X = Math.Clamp(_offset.X, minX, maxX);
+            _offset.X = Maths.Clamp(_offset.X, minX, maxX);
         if (limitY)
-            _offset.Y = Math.Clamp(_offset.Y, minY, maxY);
+            _offset.Y = Maths.Clamp(_offset.Y, minY, maxY);
 
         Vector3 position = Transform.LocalPosition;
         if (xScroll)

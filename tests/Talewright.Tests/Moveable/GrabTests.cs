@@ -199,4 +199,36 @@ public class GrabTests : DragTest
         Assert.True(weight.IsDestroyed);
         Assert.False(PlayerInput.IsDragObjectHeld());
     }
+
+    [Theory]
+    [InlineData("Globe", Key.E, 6)]
+    [InlineData("Globe", Key.Q, 4)]
+    [InlineData("Ball", Key.E, 6)]
+    [InlineData("Ball", Key.Q, 4)]
+    public void Zooming_takes_a_held_object_to_its_limit(string name, Key key, float distance)
+    {
+        DragBase held = Find<DragBase>(name);
+        held.allowZooming = true;
+        held.minZoom = 4;
+        held.maxZoom = 6;
+        Drag(held.Transform.Position, held.Transform.Position + new Vector3(0.2f, 1.2f, 0));
+
+        Input.Keyboard.Press(key);
+        Run.Seconds(3);
+
+        Assert.Equal(distance, Vector3.Distance(CameraPosition, held.Transform.Position), 0.15f);
+    }
+
+    [Fact]
+    public void An_object_aligned_to_the_floor_moves_away_when_dragged_upwards()
+    {
+        Globe.dragMode = DragMode.MoveAlongPlane;
+        Globe.alignMovement = AlignDragMovement.AlignToPlane;
+        Globe.plane = Scenes.Find("Floor")!.Transform;
+
+        Drag(Vector3.Zero, new Vector3(0, 0.5f, 0));
+
+        Assert.InRange(Globe.Transform.Position.Z, 0.05f, 2);
+        Assert.Equal(0, Globe.Transform.Position.Y, 0.001f);
+    }
 }

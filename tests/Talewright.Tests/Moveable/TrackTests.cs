@@ -304,6 +304,64 @@ public class TrackTests : DragTest
         Assert.Equal(float.RadiansToDegrees(Drawer.trackValue / 0.3f / 2), Drawer.Transform.Angles.Y, 0.5f);
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void A_pointer_that_circles_behind_a_hinge_takes_the_lever_to_the_other_end_unless_prevented(bool prevents, float end)
+    {
+        Moveable_Drag lever = Prepare("Lever", false, ByCursor);
+        lever.track!.preventEndToEndJumping = prevents;
+
+        PressAt(lever.track.GetGizmoPosition(0));
+        MoveAlong(share => lever.track.GetGizmoPosition(share * -2.5f), 2);
+        Run.Seconds(3);
+
+        Assert.Equal(end, lever.trackValue, 0.02f);
+    }
+
+    [Fact]
+    public void A_sliding_object_is_heard_while_it_moves_and_once_at_the_end()
+    {
+        GameObject crate = new("Crate") { IsActive = false };
+        Moveable_Drag draggable = crate.Add<Moveable_Drag>();
+        var rail = Find<DragTrack_Straight>("Branch");
+        rail.generateColliders = false;
+        draggable.track = rail;
+        draggable.moveSoundClip = Assets.Find<AudioClip>("Sounds/Step");
+        draggable.collideSoundClip = draggable.moveSoundClip;
+        crate.IsActive = true;
+        List<string> sounds = [];
+        EventManager.OnPlaySound += (sound, _, _, _) => sounds.Add(sound.Name);
+        Run.Frames(3);
+
+        draggable.AutoMoveAlongTrack(1, 200, removePlayerControl: false);
+        Run.Until(() => !draggable.IsAutoMoving(), atMostSeconds: 20);
+        Run.Seconds(1);
+
+        Assert.Equal(["Crate (Move sound)", "Crate"], sounds);
+        Assert.False(Find<Sound>("Crate (Move sound)").IsPlaying());
+    }
+
+    [Fact]
+    public void A_rolling_object_starts_at_its_value_and_carries_children_that_kept_their_place()
+    {
+        var rail = Find<DragTrack_Straight>("Branch");
+        rail.rotationType = DragRotationType.Roll;
+        GameObject wheel = new("Wheel") { IsActive = false };
+        wheel.Transform.Position = rail.Transform.Position + Vector3.UnitX;
+        Transform picture = new GameObject("Picture", wheel.Transform).Transform;
+        Moveable_Drag draggable = wheel.Add<Moveable_Drag>();
+        draggable.track = rail;
+        draggable.retainOriginalTransform = true;
+        draggable.trackValueOnStart = 1;
+
+        wheel.IsActive = true;
+        Run.Frames(3);
+
+        // A rail of length 1 turns a wheel of width 0.5 by one radian.
+        AssertNear(rail.GetGizmoPosition(1) + new Vector3(MathF.Cos(1), MathF.Sin(1), 0), picture.Position);
+    }
+
     private static Moveable_Drag Prepare(string name, bool hasBody, DragMovementCalculation calculation)
     {
         Moveable_Drag draggable = Find<Moveable_Drag>(name);

@@ -18,5 +18,10 @@ public class ParallaxTests
             run.Frames();
             Assert.Equal(new Vector3(layer, 0, 0), hills.Transform.Position);
         }
+
+        // Limits that cross are an author's slip, and must not throw in every frame.
+        hills.minX = 10;
+        run.Frames();
+        Assert.Equal(5, hills.Transform.Position.X);
     }
 }

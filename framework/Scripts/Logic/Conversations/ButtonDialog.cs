@@ -39,15 +39,7 @@ public class ButtonDialog
     public ButtonDialog() { }
 
     /// <param name="idArray">The IDs in use, in ascending order.</param>
-    public ButtonDialog(int[] idArray)
-    {
-        ID = 1;
-        foreach (int usedID in idArray)
-        {
-            if (ID == usedID)
-                ID++;
-        }
-    }
+    public ButtonDialog(int[] idArray) => ID = NewID.InOnePass(idArray, lowest: 1);
 
     /// <summary>An option without a list, which ends the conversation.</summary>
     public ButtonDialog(int ID, string label, bool isOn)

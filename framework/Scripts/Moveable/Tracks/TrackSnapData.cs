@@ -23,7 +23,7 @@ public class TrackSnapData
     public TrackSnapData(float positionAlong, int[] idArray)
     {
         this.positionAlong = positionAlong;
-        id = idArray.Aggregate(0, (free, used) => used == free ? free + 1 : free);
+        id = NewID.InOnePass(idArray);
     }
 
     public int ID => id;
