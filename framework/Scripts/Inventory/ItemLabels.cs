@@ -9,8 +9,10 @@ internal static class ItemLabels
 
     /// <summary>Whether a selected item puts "Use ... on" before the name of what is hovered.</summary>
     public static bool SelectionChangesLabel =>
-        InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance)
-        && Cursors.inventoryHandling is InventoryHandling.ChangeHotspotLabel or InventoryHandling.ChangeCursorAndHotspotLabel;
+        InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance) && ItemsChangeLabel;
+
+    public static bool ItemsChangeLabel =>
+        Cursors.inventoryHandling is InventoryHandling.ChangeHotspotLabel or InventoryHandling.ChangeCursorAndHotspotLabel;
 
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static CursorManager Cursors => KickStarter.cursorManager;

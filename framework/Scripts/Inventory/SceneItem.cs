@@ -75,18 +75,8 @@ public class SceneItem : Component
 
     private IEnumerator Restore(string text, System.Action? callback)
     {
-        List<Remember> remembers = GetRemembersToRecord();
-        var loads =
-            from record in Serializer.DeserializeObject<AllRememberData>(text, _json)?.allScriptData ?? []
-            where !string.IsNullOrEmpty(record.data)
-            from remember in remembers
-            where remember.IsActiveAndEnabled && remember.constantID == record.objectID
-            orderby remember.LoadOrder
-            select (remember, record.data);
-
-        foreach ((Remember remember, string data) in loads)
-            yield return StartRoutine(remember.LoadDataCo(data));
-        AssetLoader.UnloadAssets();
+        List<ScriptData> records = Serializer.DeserializeObject<AllRememberData>(text, _json)?.allScriptData ?? [];
+        yield return ScriptRecords.Restore(records, GetRemembersToRecord());
         callback?.Invoke();
     }
 

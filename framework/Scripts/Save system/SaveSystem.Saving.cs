@@ -20,8 +20,7 @@ public partial class SaveSystem
         KickStarter.mainCamera?.GetPlayableScreenArea(false) ?? new Rect(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>Until a scene has been restored, a snapshot of it would replace its record with the unplayed scene.</summary>
-    private bool MustDelaySaving =>
-        IsLoadUnderWay || _sceneStart.IsRestoring || Settings.IsInLoadingScene();
+    private bool MustDelaySaving => IsLoadUnderWay || _sceneStart.IsRestoring || Settings.IsInLoadingScene();
 
     public static void SaveAutoSave() => Instance?.SaveSaveGame(0);
 

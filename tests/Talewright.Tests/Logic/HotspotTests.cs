@@ -152,6 +152,25 @@ public class HotspotTests : InteractionTest
         Assert.Null(KickStarter.playerInput.activeArrows);
     }
 
+    [Fact]
+    public void A_detector_that_a_script_fills_keeps_a_hotspot_that_leaves_its_volume()
+    {
+        GameObject reach = new("Reach", Run.Player.Transform);
+        reach.Add<CircleCollider2D>().IsTrigger = true;
+        reach.Add<Body2D>().IsKinematic = true;
+        DetectHotspots detector = reach.Add<DetectHotspots>();
+        detector.gatherMode = HotspotGatherMode.CustomScript;
+        Hotspot near = NewHotspot("Near", Run.Player.Transform.Position.AsVector2());
+        Run.Frames(5);
+        Assert.Empty(detector.GetAllDetectedHotspots());
+
+        detector.AddHotspot(near);
+        near.Transform.Position += new Vector3(10, 0, 0);
+        Run.Frames(5);
+
+        Assert.Equal([near], detector.GetAllDetectedHotspots());
+    }
+
     private static _Camera NewCamera()
     {
         GameObject camera = new("Camera");

@@ -122,6 +122,19 @@ public sealed class LanguageTests : StudioTest
         Assert.Equal((warning, warning is null), (LastWarning("udio file"), Dialog.FoundAudio()));
     }
 
+    [Fact]
+    public void A_hotspot_takes_a_replaced_translation_when_its_language_is_chosen_again()
+    {
+        Hotspot door = new GameObject("Door").Add<Hotspot>();
+        door.SetName("Hello", 7);
+        Assert.Equal("Hallo", door.GetName(1));
+
+        Languages.UpdateRuntimeTranslation(7, 1, "Servus");
+        Options.SetLanguage(1);
+
+        Assert.Equal("Servus", door.GetName(1));
+    }
+
     private string? LastWarning(string part) =>
         Run.Logged(LogKind.Warning).LastOrDefault(line => line.Contains(part))?.Split('\n')[0];
 }

@@ -92,7 +92,7 @@ public class PlayerInteraction : Component
     public void UpdateInteractionLabel(int language)
     {
         InvInstance? item = SelectedItem;
-        if (HotspotLabel.AreHiddenByConversation || KickStarter.stateHandler.IsInCutscene())
+        if (ItemInteractions.AreBlockedByConversation || KickStarter.stateHandler.IsInCutscene())
             HotspotLabelData.ClearString();
         else if (_hotspot.Alive())
             HotspotLabelData.SetData(_hotspot, item, _hotspot.GetFullLabel(language));
@@ -354,7 +354,7 @@ public class PlayerInteraction : Component
 
     private void ShowItemLabel(InvInstance item, int language)
     {
-        if (HotspotLabel.ItemsChangeLabel && !KickStarter.cursorManager.onlyShowInventoryLabelOverHotspots)
+        if (ItemLabels.ItemsChangeLabel && !KickStarter.cursorManager.onlyShowInventoryLabelOverHotspots)
             HotspotLabelData.SetData(item, item.GetHotspotPrefixLabel(language, true));
         else
             HotspotLabelData.ClearString();

@@ -47,16 +47,15 @@ public class DetectHotspots : Component
 
     public override void OnContact(in Contact contact)
     {
-        bool isGathering = gatherMode == HotspotGatherMode.TriggerDetection;
-        if (contact.Other.GameObject.Get<Hotspot>() is not { } hotspot)
+        if (gatherMode != HotspotGatherMode.TriggerDetection || contact.Other.GameObject.Get<Hotspot>() is not { } hotspot)
             return;
 
         if (contact.Phase == ContactPhase.Ended)
         {
-            if (IsActivePlayer() && (isGathering || contact.Other is Collider2D))
+            if (IsActivePlayer())
                 ForceRemoveHotspot(hotspot);
         }
-        else if (isGathering && hotspot.PlayerIsWithinBoundary() && IsLayerCorrect(hotspot.GameObject.Layer, true))
+        else if (hotspot.PlayerIsWithinBoundary() && IsLayerCorrect(hotspot.GameObject.Layer, true))
         {
             if (!_nearestHotspot.Alive() || GetSquaredDistance(hotspot) <= GetSquaredDistance(_nearestHotspot))
                 _nearestHotspot = hotspot;

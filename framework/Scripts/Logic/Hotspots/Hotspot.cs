@@ -102,12 +102,14 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
     {
         base.OnEnable();
         EventManager.OnSwitchCamera += OnSwitchCamera;
+        EventManager.OnChangeLanguage += OnChangeLanguage;
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
         EventManager.OnSwitchCamera -= OnSwitchCamera;
+        EventManager.OnChangeLanguage -= OnChangeLanguage;
         StopPlayerWalkingHere();
         Icon.DestroyWorldIcon();
     }
@@ -288,6 +290,8 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
     }
 
     private void OnSwitchCamera(_Camera? from, _Camera to, float seconds) => LimitToActiveCamera(to);
+
+    private void OnChangeLanguage(int language) => Label.Forget();
 
     private void MoveToLayer(int layer)
     {

@@ -3,22 +3,13 @@ namespace TLW;
 /// <summary>Builds a hotspot's name and full label. Both are asked for in every frame, so each is cached with its inputs.</summary>
 internal sealed class HotspotLabel(Hotspot hotspot)
 {
+    private readonly JoinedLabel _full = new();
     private (string Text, int LineID, int Language) _nameKey;
     private string _name = "";
-    private (string Prefix, string Name, bool CanBeLowerCase, int Language) _fullKey;
-    private string _full = "";
 
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static CursorManager Cursors => KickStarter.cursorManager;
     private static bool IsItemSelected => InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance);
-
-    /// <summary>Dialogue options hide all labels unless the player may act while they are shown.</summary>
-    public static bool AreHiddenByConversation =>
-        Settings is { allowInventoryInteractionsDuringConversations: false, allowGameplayDuringConversations: false }
-        && KickStarter.stateHandler.gameState == GameState.DialogOptions;
-
-    public static bool ItemsChangeLabel =>
-        Cursors.inventoryHandling is InventoryHandling.ChangeHotspotLabel or InventoryHandling.ChangeCursorAndHotspotLabel;
 
     public static string GetWalkPrefix(int language) =>
         KickStarter.runtimeLanguages.GetTranslation(
@@ -43,32 +34,26 @@ internal sealed class HotspotLabel(Hotspot hotspot)
         return _name;
     }
 
+    /// <summary>Drops the cached name; an import may have replaced the translations of the language that stays chosen.</summary>
+    public void Forget() => _nameKey = default;
+
     public string GetFull(int language, int cursorID)
     {
         if (KickStarter.Optional.cursorManager is null || KickStarter.Optional.playerInteraction is null)
             return GetName(language);
-        return AreHiddenByConversation ? "" : WithPrefix(GetPrefix(language, cursorID), language);
+        return ItemInteractions.AreBlockedByConversation ? "" : WithPrefix(GetPrefix(language, cursorID), language);
     }
 
     public string WithPrefix(string prefix, int language)
     {
         string name = GetName(language);
-        if (prefix.Length == 0)
-            return name;
-
-        var key = (prefix, name, hotspot.canBeLowerCase, language);
-        if (key != _fullKey)
-        {
-            _fullKey = key;
-            _full = TaleGame.CombineLanguageString(prefix, hotspot.canBeLowerCase ? name.ToLowerInvariant() : name, language);
-        }
-        return _full;
+        return prefix.Length == 0 ? name : _full.Join(prefix, name, language, hotspot.canBeLowerCase);
     }
 
     private string GetPrefix(int language, int cursorID)
     {
         InvInstance? selected = KickStarter.runtimeInventory.SelectedInstance;
-        if (InvInstance.IsValid(selected) && ItemsChangeLabel)
+        if (InvInstance.IsValid(selected) && ItemLabels.ItemsChangeLabel)
             return selected.GetHotspotPrefixLabel(language, true);
 
         int verbID = cursorID >= 0 ? cursorID : GetImpliedVerb(cursorID);

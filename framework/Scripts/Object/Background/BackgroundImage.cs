@@ -42,6 +42,12 @@ public class BackgroundImage : RegisteredComponent
     {
         if (BackgroundCamera.FindLayer(this) is { } layer)
             GameObject.Layer = layer;
+        TurnOnUI();
+    }
+
+    /// <summary>Puts the picture, and then the video, on the background canvas; the object's layer stays as it is.</summary>
+    public void TurnOnUI()
+    {
         SetBackgroundCameraFarClipPlane(FarClipPlane);
         BackgroundImageUI.Instance.SetTexture(backgroundTexture);
         if (!ShowsVideo || !App.IsPlaying)
@@ -55,6 +61,12 @@ public class BackgroundImage : RegisteredComponent
     public void TurnOff()
     {
         GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
+        TurnOffUI();
+    }
+
+    /// <summary>Takes this image off the background canvas, unless another has replaced it there.</summary>
+    public void TurnOffUI()
+    {
         CancelVideoPlayback();
         if (_videoPlayer?.Texture is { } videoTexture)
             BackgroundImageUI.Instance.ClearTexture(videoTexture);
