@@ -20,8 +20,7 @@ public static class Log
     public static bool HasErrors => ErrorCount != 0;
     public static bool NoErrors => !HasErrors;
 
-    private static bool IsAutomated =>
-        App.IsPlaying && (RuntimeGameState.IsRunningAutomation || RuntimeGameState.IsInAutomationMode);
+    private static bool IsAutomated => App.IsPlaying && RuntimeGameState.IsAutomated;
 
     public static void Reset()
     {

@@ -85,6 +85,7 @@ public static class RuntimeGameState
     public static ReverbZone? DefaultReverbZone { get; set; }
 
     public static bool IsInAutomationMode { get; set; }
+    public static bool IsAutomated => IsRunningAutomation || IsInAutomationMode;
     public static bool HasRunFirstChoice { get; set; }
 
     /// <summary>The last speech was skipped, so a pause that directly follows it is skipped too.</summary>

@@ -50,7 +50,7 @@ public sealed class RuntimeInput : Component
         cursors.mouseOverIcon.size = mouseOverIconSize * factor;
         cursors.inventoryCursorSize =
             inventoryCursorSize * factor * RuntimeGameState.InputHandlerInfo.Settings.InventoryCursorModifier;
-        for (int id = 0; id < cursors.cursorIcons.Count; id++)
-            cursors.GetCursorIconFromID(id)?.size = interactionIconsSize * factor;
+        foreach (CursorIcon icon in cursors.cursorIcons)
+            icon.size = interactionIconsSize * factor;
     }
 }

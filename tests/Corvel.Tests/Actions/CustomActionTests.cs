@@ -147,6 +147,22 @@ public sealed class CustomActionTests : CommandTests
     }
 
     [Fact]
+    public void A_custom_animation_that_stands_still_is_not_waited_for()
+    {
+        ActionListAsset list = Start(
+            new ActionCustomPlayCharacterAnimation
+            {
+                isPlayer = true,
+                clip2D = "wave_L",
+                timeScale = 0,
+                willWait = true,
+            }
+        );
+        Run.Frames(5);
+        Assert.False(KickStarter.actionListAssetManager.IsListRunning(list));
+    }
+
+    [Fact]
     public void A_paused_animation_holds_its_frame()
     {
         Play(

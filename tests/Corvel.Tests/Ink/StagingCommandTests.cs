@@ -106,7 +106,7 @@ public sealed class StagingCommandTests : IDisposable
     [InlineData("$timeline(Loop)", "Cannot play a looping timeline synchronously")]
     [InlineData("$sorting(Weed, 3)", "add a RememberSorting component to Game object \"Weed\"")]
     [InlineData("$component(Bush, Hotspot, on)", "No component \"Hotspot\" found on game object \"Bush\"")]
-    [InlineData("$walkSpeed(Cy, 2)", "found no Char to act on")]
+    [InlineData("$walkSpeed(Cy, 2)", "\"Cy\" is not in scene \"Yard\"")]
     [InlineData("<< marker Show:Never", "No \"Never\" Ink marker found")]
     public void A_wrong_line_is_reported_and_the_story_goes_on(string line, string error)
     {

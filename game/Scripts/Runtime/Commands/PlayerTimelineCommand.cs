@@ -21,7 +21,7 @@ public abstract class PlayerTimelineCommand : TimelineCommand
 
     protected PlayerTimelineCommand() => addNop = false;
 
-    protected Player AnimatedPlayer => Require(player);
+    protected Player AnimatedPlayer => player ?? throw new InkException("There is no current player");
 
     protected virtual bool CheckIsDirSupported(CharDirection facing) => _supportedDirs.Contains(facing);
 

@@ -27,9 +27,11 @@ internal static class CustomAnimation
         info.TimeScale = timeScale;
     }
 
-    /// <summary>The seconds left to wait; 0 when the animation is over.</summary>
+    /// <summary>The seconds left to wait; 0 when the animation is over, or stands still and would never be.</summary>
     public static float GetRemainingTime(SpineAnimationInfo? info) =>
-        info?.Animation.Entry is { } entry ? MathF.Max(0, (info.Duration - entry.ClipTime) / info.TimeScale - EndMargin) : 0;
+        info is { TimeScale: > 0, Animation.Entry: { } entry }
+            ? MathF.Max(0, (info.Duration - entry.ClipTime) / info.TimeScale - EndMargin)
+            : 0;
 
     public static void HoldFrame(SpineAnimationInfo? info, string clip, int frameNumber, float mixDuration)
     {

@@ -231,9 +231,10 @@ public sealed class RuntimeHotspotInteraction : Component
         return true;
     }
 
+    // The item in hand comes first: a script selects one without a click, and the last click may have been on another item.
     private static InvItem GetUsedItem() =>
-        KickStarter.runtimeInventory.LastClickedItem
-        ?? KickStarter.runtimeInventory.SelectedItem
+        KickStarter.runtimeInventory.SelectedItem
+        ?? KickStarter.runtimeInventory.LastClickedItem
         ?? throw new InvalidOperationException("No item found for unhandled hotspot interaction");
 
     private static string? GetHotspotsOwnStitchName(Hotspot hotspot, InvItem item) =>

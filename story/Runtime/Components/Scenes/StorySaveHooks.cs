@@ -11,6 +11,7 @@ internal sealed class StorySaveHooks
     private const float FadeInAfterLoad = 0.8f;
 
     private string? _loadedLabel;
+    private bool _hasLoadEndedAutomation;
 
     public void Subscribe()
     {
@@ -34,8 +35,8 @@ internal sealed class StorySaveHooks
         KickStarter.saveSystem.GetPlayerData(KickStarter.saveSystem.CurrentPlayerID)?.ClearPathData();
 
         ExtendedSaveState state = RuntimeGameState.ExtendedSaveState;
-        state.AutomationLineNr =
-            RuntimeGameState.IsRunningAutomation && App.IsEditor ? RuntimeGameState.CurrentAutomationLineNr : null;
+        // The save holds automation mode's speed and disabled input; this mark lets the load undo both.
+        state.AutomationLineNr = RuntimeGameState.IsAutomated ? RuntimeGameState.CurrentAutomationLineNr : null;
         VariableUtils.SetInkState(SettingsResolver.InkStory.SaveState());
         VariableUtils.SetExtendedSaveState(state);
         if (SettingsResolver.Settings.IsActionLoggingEnabled)
@@ -54,12 +55,9 @@ internal sealed class StorySaveHooks
 
     private static void LoadStoryState()
     {
-        string state = VariableUtils.GetInkState();
-        if (string.IsNullOrWhiteSpace(state))
-            return;
         try
         {
-            SettingsResolver.InkStory.LoadState(state);
+            SettingsResolver.InkStory.LoadState(VariableUtils.GetInkState());
         }
         catch (InkFormatException exception)
         {
@@ -79,6 +77,7 @@ internal sealed class StorySaveHooks
     private void OnBeforeLoading(SaveFile? saveFile)
     {
         _loadedLabel = saveFile?.label;
+        _hasLoadEndedAutomation = RuntimeGameState.IsRunningAutomation;
         SettingsResolver.ResetGame(ResetGameReason.LoadGame);
     }
 
@@ -92,6 +91,11 @@ internal sealed class StorySaveHooks
         if (RuntimeGameState.ExtendedSaveState.AutomationLineNr is not null && !InteractionUtils.InteractionEnabled)
         {
             Log.Message("Automation savegame loaded - leaving automation mode");
+            RunAutomationCommand.SetAutomationMode(false);
+        }
+        else if (_hasLoadEndedAutomation)
+        {
+            // The script will never complete, so nothing else would end the mode.
             RunAutomationCommand.SetAutomationMode(false);
         }
 

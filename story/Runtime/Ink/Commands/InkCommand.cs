@@ -59,8 +59,7 @@ public abstract class InkCommand : InkToken
         {
             if (i == text.Length || (text[i] == ',' && quotesAhead % 2 == 0))
             {
-                string piece = text[start..i].Trim();
-                pieces.Add(piece is ['"', .. var quoted, '"'] ? quoted : piece);
+                pieces.Add(text[start..i].Trim().RemoveQuotes(throwOnNoQuotes: false));
                 start = i + 1;
             }
             else if (text[i] == '"')

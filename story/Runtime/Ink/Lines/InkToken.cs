@@ -92,6 +92,9 @@ public abstract partial class InkToken : InkLine
     /// <summary>Reads the optional word "async". The command stores the answer in <see cref="isAsync"/>.</summary>
     public bool NextAsync() => NextBoolString("async", throwOnFail: false);
 
+    /// <summary>Reads the optional word "release", which stands in the place of a value.</summary>
+    public bool NextRelease() => NextBoolString("release", throwOnFail: false);
+
     public bool NextStartEnd() => NextStartEnd(true)!.Value;
 
     public bool? NextStartEnd(bool throwOnFail) => NextWord("start", "end", throwOnFail);
@@ -158,9 +161,10 @@ public abstract partial class InkToken : InkLine
             return name;
         if (isInkVar)
             name = InkUtils.InkListItemNameToGameName(name);
-        if (throwOnFail && !SettingsResolver.CheckSceneExists(name))
-            throw new InkObjectReferenceException($"Scene \"{name}\" not recognized");
-        return name;
+        // The configuration ignores letter case, but the engine would find no such scene to load.
+        if (SettingsResolver.GetSceneByName(name, isThrowing: false) is { } scene)
+            return scene.Name;
+        return throwOnFail ? throw new InkObjectReferenceException($"Scene \"{name}\" not recognized") : name;
     }
 
     public string? NextGameState(bool throwOnFail = true) => Next<string, string>(GetGameState, throwOnFail);

@@ -29,7 +29,7 @@ public sealed class InkConst : InkLine
         return new InkConst
         {
             name = name,
-            value = value is ['"', .. var quoted, '"'] ? quoted : value,
+            value = value.RemoveQuotes(throwOnNoQuotes: false),
             fullText = fullText,
             inkPath = inkPath,
             ProcessingInfo = processingInfo,

@@ -12,9 +12,8 @@ public sealed class InkProcessingInfo
         KnotName = knotName;
         StitchName = stitchName;
         Line = rawLine?.Trim();
-        string[]? parts = Line?.Split("//", 2, StringSplitOptions.TrimEntries);
-        LineWithoutComment = parts?[0];
-        Comment = parts?.ElementAtOrDefault(1);
+        LineWithoutComment = Line?.RemoveComment();
+        Comment = Line?.GetComment();
     }
 
     public string FilePath { get; }

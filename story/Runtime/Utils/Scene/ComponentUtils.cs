@@ -3,8 +3,6 @@ namespace Corvel;
 /// <summary>Gives the framework's scene markers the settings that the story layer expects. For content tools.</summary>
 public static class ComponentUtils
 {
-    private const int MarkerSortingOrder = 1000;
-
     public static void ProcessMarker(Marker marker) => ProcessMarker(marker, out _);
 
     public static void ProcessMarker(Marker marker, out bool isUpdated)
@@ -15,8 +13,8 @@ public static class ComponentUtils
 
         if (marker.GameObject.Get<SpriteRenderer>() is { } renderer)
         {
-            isUpdated |= renderer.Order != MarkerSortingOrder;
-            renderer.Order = MarkerSortingOrder;
+            isUpdated |= renderer.Order != LibraryConstants.MarkerSortingOrder;
+            renderer.Order = LibraryConstants.MarkerSortingOrder;
         }
         if (marker is PlayerStart playerStart)
         {

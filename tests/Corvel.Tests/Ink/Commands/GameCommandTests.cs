@@ -6,6 +6,7 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
 
     [Theory]
     [InlineData("Cellar", "Ann", "$nextScene(_Cellar)")]
+    [InlineData("Cellar", "Ann", "$nextScene(_cellar)")]
     [InlineData("Yard", "Ann", "$nextScene(_Cellar)", "$nextScene(_Yard)", "<< phase Playable")]
     [InlineData("Yard", "Bo", "$nextPlayer(_Bo, false)")]
     [InlineData("Yard", "Bo", "$nextPlayer(_Bo, true)")]

@@ -14,7 +14,8 @@ public sealed class AutomateChoiceCommand : AutomationCommand
     protected override void BindInk()
     {
         // The action log records an empty start for an option that begins with a quote which it cannot write.
-        _startText = NextString(throwOnFail: false) ?? NextString();
+        CheckParam<string>();
+        _startText = NextString(throwOnFail: false)!;
         _number = NextInt();
     }
 

@@ -22,8 +22,7 @@ public sealed class AutomateCombineCommand : AutomationCommand
         if (RuntimeHotspotInteraction.GetItemCombineStitchName(_first, _second) is null)
             throw new InkException($"Item \"{_first.label}\" cannot be combined with item {_second.label}");
 
-        Await($"Combine \"{_first.label}\" ({_second.label})");
-        _first.CombineWithItem(_second);
+        AwaitSectionsOf(() => _first.CombineWithItem(_second), $"Combine \"{_first.label}\" ({_second.label})");
         return defaultPauseTime;
     }
 }

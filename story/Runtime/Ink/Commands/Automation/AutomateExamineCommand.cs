@@ -13,8 +13,7 @@ public sealed class AutomateExamineCommand : AutomationCommand
     {
         RequireMenu(MenuName.Inventory, $"examining item \"{_item.label}\"");
         RequireCarried(_item, CurrentPlayer.Name);
-        Await($"Examine \"{_item.label}\"");
-        RuntimeHotspotInteraction.ExamineItem(_item);
+        AwaitSectionsOf(() => RuntimeHotspotInteraction.ExamineItem(_item), $"Examine \"{_item.label}\"");
         return defaultPauseTime;
     }
 }

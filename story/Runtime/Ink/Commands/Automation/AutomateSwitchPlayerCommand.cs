@@ -17,8 +17,7 @@ public sealed class AutomateSwitchPlayerCommand : AutomationCommand
         if (!RuntimeInk.CheckPlayerEnabled(_player.Id))
             throw new InkException($"Automation tried to switch to inactive player \"{_player.Name}\"");
 
-        Await($"Swith player \"{_player.Name}\"");
-        RuntimeMenu.SwitchToPlayer(_player.Id);
+        AwaitSectionsOf(() => RuntimeMenu.SwitchToPlayer(_player.Id), $"Swith player \"{_player.Name}\"");
         return defaultPauseTime;
     }
 }

@@ -23,8 +23,10 @@ public sealed class AutomateTransferItemCommand : AutomationCommand
             throw new InkException($"Transferring player \"{_giver.Name}\" is not the current player");
         RequireCarried(_item, $"\"{CurrentPlayer.Name}\"");
 
-        Await($"Transferring item \"{_item.label}\"");
-        RuntimeHotspotInteraction.TransferItemToPlayer(_receiver, _item);
+        AwaitSectionsOf(
+            () => RuntimeHotspotInteraction.TransferItemToPlayer(_receiver, _item),
+            $"Transferring item \"{_item.label}\""
+        );
         return defaultPauseTime;
     }
 }

@@ -18,8 +18,10 @@ public sealed class AutomateTriggerCommand : AutomationCommand
     {
         if (_trigger is null)
             throw new InkException("No trigger given");
-        Await($"Trigger \"{_trigger.Name}\" ({_collidingObject?.Name})");
-        EventManager.OnRunTrigger?.Invoke(_trigger, _collidingObject);
+        AwaitSectionsOf(
+            () => EventManager.Call_OnRunTrigger(_trigger, _collidingObject),
+            $"Trigger \"{_trigger.Name}\" ({_collidingObject?.Name})"
+        );
         return defaultPauseTime;
     }
 }

@@ -19,6 +19,14 @@ public abstract class AutomationCommand : InkCommand
 
     protected static void Await(string description) => RuntimeGameState.AwaitedAutomationDescription = description;
 
+    /// <summary>For an action whose sections start at once. If it fails or starts none, nothing would ever end the wait.</summary>
+    protected static void AwaitSectionsOf(System.Action action, string description)
+    {
+        action();
+        if (RuntimeGameState.IsRunningInk)
+            Await(description);
+    }
+
     /// <param name="what">What is being automated, such as <c>using item "Key"</c>.</param>
     protected static void RequireMenu(MenuName menu, string what)
     {

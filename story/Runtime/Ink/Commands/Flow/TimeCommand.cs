@@ -13,7 +13,7 @@ public sealed class TimeCommand : InkCommand
     public static void TryUpdateTimeScale(float timeScale, bool isOverride = false)
     {
         GameSettings settings = SettingsResolver.Settings;
-        bool isAutomated = RuntimeGameState.IsRunningAutomation || RuntimeGameState.IsInAutomationMode;
+        bool isAutomated = RuntimeGameState.IsAutomated;
         bool isAllowed = isOverride || settings.IsDevMode || (settings.IsTimeScalingEnabled && !isAutomated);
         if (!isAllowed)
             return;

@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary><c>$charAnims(character, on|off)</c>: while off, the character's animator no longer drives its skeletons.</summary>
-public sealed class CharAnimationsCommand : CharacterStagingCommand
+public sealed class CharAnimationsCommand : CharacterCommand
 {
     private bool _isOn;
 
@@ -10,7 +10,7 @@ public sealed class CharAnimationsCommand : CharacterStagingCommand
 
     protected override void BindInk()
     {
-        charInfo = NextCharacter();
+        BindCharacter();
         _isOn = NextOnOff();
     }
 

@@ -7,7 +7,7 @@ public sealed class CharScaleCommand : CharacterStagingCommand
 
     protected override void BindInk()
     {
-        charInfo = NextCharacter();
+        BindCharacter();
         _newScalePercentage = NextRelease() ? null : NextInt();
     }
 

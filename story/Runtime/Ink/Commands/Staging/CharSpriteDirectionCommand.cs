@@ -7,7 +7,7 @@ public sealed class CharSpriteDirectionCommand : CharacterStagingCommand
 
     protected override void BindInk()
     {
-        charInfo = NextCharacter();
+        BindCharacter();
         _charDirection = NextRelease() ? null : NextEnum<CharDirection>();
     }
 

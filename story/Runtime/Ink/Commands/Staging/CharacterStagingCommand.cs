@@ -1,12 +1,8 @@
 namespace Corvel;
 
-/// <summary>A staging command whose first parameter is a character.</summary>
-public abstract class CharacterStagingCommand : StagingCommand
+/// <summary>A command that changes how a character is drawn or animated.</summary>
+public abstract class CharacterStagingCommand : CharacterCommand
 {
-    protected CharacterInfo? charInfo;
-
-    protected Char Character => Require(charInfo?.Character);
-
     protected static RenderLock SetOrRelease(bool isRelease) => isRelease ? RenderLock.Release : RenderLock.Set;
 
     /// <summary>An action that changes the given render locks and leaves the others alone.</summary>
@@ -35,7 +31,7 @@ public abstract class CharacterStagingCommand : StagingCommand
     protected ActionCharAnim ChangeStandard(AnimStandard standard, string animationName)
     {
         ActionCharAnim action = ActionCharAnim.CreateNew_SpritesFerrow_SetStandard(Character, standard, animationName);
-        action.isPlayer = charInfo!.IsPlayer;
+        action.isPlayer = charInfo.IsPlayer;
         action.playerID = charInfo.PlayerId;
         return action;
     }

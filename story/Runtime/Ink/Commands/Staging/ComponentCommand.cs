@@ -1,14 +1,14 @@
 namespace Corvel;
 
 /// <summary><c>$component(object, type, on|off)</c> enables or disables one of an object's components.</summary>
-public sealed class ComponentCommand : StagingCommand
+public sealed class ComponentCommand : InkCommand
 {
-    private Component? _component;
+    private Component _component = null!;
     private bool _isOn;
 
     protected override void BindInk()
     {
-        GameObject? target = NextGameObject();
+        GameObject? target = NextRequiredGameObject();
         string typeName = NextString();
         if (target is not null && !isLastParamRuntimeValue)
         {
@@ -20,7 +20,7 @@ public sealed class ComponentCommand : StagingCommand
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        Require(_component).Enabled = _isOn;
+        _component.Enabled = _isOn;
         return defaultPauseTime;
     }
 }

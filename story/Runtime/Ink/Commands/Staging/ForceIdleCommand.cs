@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary><c>$forceIdle(character, [nomix])</c> restarts a character's idle animation, whatever a timeline has left behind.</summary>
-public sealed class ForceIdleCommand : CharacterStagingCommand
+public sealed class ForceIdleCommand : CharacterCommand
 {
     private bool _skipNextMixDuration;
 
@@ -25,13 +25,13 @@ public sealed class ForceIdleCommand : CharacterStagingCommand
 
     protected override void BindInk()
     {
-        charInfo = NextCharacter();
+        BindCharacter();
         _skipNextMixDuration = NextBoolString("nomix", throwOnFail: false);
     }
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        ForceIdle(charInfo?.Character, _skipNextMixDuration);
+        ForceIdle(Character, _skipNextMixDuration);
         return defaultPauseTime;
     }
 }

@@ -1,28 +1,22 @@
 namespace Corvel;
 
 /// <summary><c>$parent(object, parent|release)</c> attaches an object to another, or detaches it.</summary>
-public sealed class ParentCommand : StagingCommand
+public sealed class ParentCommand : InkCommand
 {
-    private GameObject? _objectToParent;
+    private GameObject _objectToParent = null!;
     private GameObject? _parent;
-    private bool _isRelease;
 
     protected override void BindInk()
     {
-        _objectToParent = NextGameObject();
-        _isRelease = NextRelease();
-        if (!_isRelease)
-            _parent = NextGameObject();
+        _objectToParent = NextRequiredGameObject();
+        _parent = NextRelease() ? null : NextRequiredGameObject();
     }
 
-    protected override float RunInk(ActionCustomRunInk inkAction)
-    {
-        GameObject child = Require(_objectToParent);
-        return Queue(
+    protected override float RunInk(ActionCustomRunInk inkAction) =>
+        Queue(
             inkAction,
-            _isRelease
-                ? ActionParent.CreateNew_ClearParent(child)
-                : ActionParent.CreateNew_SetParent(child, Require(_parent).Transform)
+            _parent is null
+                ? ActionParent.CreateNew_ClearParent(_objectToParent)
+                : ActionParent.CreateNew_SetParent(_objectToParent, _parent.Transform)
         );
-    }
 }

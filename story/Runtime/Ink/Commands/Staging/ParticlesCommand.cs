@@ -1,14 +1,14 @@
 namespace Corvel;
 
 /// <summary><c>$particles(object, on|off)</c> starts or stops a particle system.</summary>
-public sealed class ParticlesCommand : StagingCommand
+public sealed class ParticlesCommand : InkCommand
 {
-    private ParticleSystem? _particles;
+    private ParticleSystem _particles = null!;
     private bool _isOn;
 
     protected override void BindInk()
     {
-        _particles = NextComponent<ParticleSystem>();
+        _particles = NextRequiredComponent<ParticleSystem>();
         _particles?.EnsureComponent<RememberParticleSystem>();
         _particles?.EnsureComponent<ParticleSwitch>();
         _isOn = NextOnOff();
@@ -16,7 +16,7 @@ public sealed class ParticlesCommand : StagingCommand
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        ActionSendMessage action = ActionSendMessage.CreateNew(Require(_particles).GameObject);
+        ActionSendMessage action = ActionSendMessage.CreateNew(_particles.GameObject);
         action.messageToSend = _isOn ? MessageToSend.TurnOn : MessageToSend.TurnOff;
         return Queue(inkAction, action);
     }

@@ -3,28 +3,25 @@ namespace Corvel;
 /// <summary><c>$sorting(character|sprite, order|release)</c> locks a character's sorting order, or sets a sprite's.</summary>
 public sealed class SortingCommand : CharacterStagingCommand
 {
-    private bool _isChar;
     private SpriteRenderer? _renderer;
     private int? _newOrderInLayer;
 
     protected override void BindInk()
     {
-        _isChar = NamesCharacter(CurrentParamText());
-        if (_isChar)
-            charInfo = NextCharacter();
+        if (NamesCharacter(CurrentParamText()))
+            BindCharacter();
         else
-            _renderer = NextComponent<SpriteRenderer>();
+            _renderer = NextRequiredComponent<SpriteRenderer>();
         _newOrderInLayer = NextRelease() ? null : NextInt();
         _renderer?.EnsureComponent<RememberSorting>();
     }
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        if (_isChar)
+        if (_renderer is null)
             return Queue(inkAction, ChangeRenderLock(SetOrRelease(_newOrderInLayer is null), _newOrderInLayer ?? -1));
 
-        SpriteRenderer renderer = Require(_renderer);
-        renderer.Order = _newOrderInLayer ?? Find.Component<RememberSorting>(renderer.GameObject).previousSortingOrder;
+        _renderer.Order = _newOrderInLayer ?? Find.Component<RememberSorting>(_renderer.GameObject).previousSortingOrder;
         return defaultPauseTime;
     }
 

@@ -8,7 +8,7 @@ public sealed class SortingMapCommand : CharacterStagingCommand
 
     protected override void BindInk()
     {
-        charInfo = NextCharacter();
+        BindCharacter();
         _isRelease = NextRelease();
         if (!_isRelease)
             _sortingMap = NextComponent<SortingMap>();

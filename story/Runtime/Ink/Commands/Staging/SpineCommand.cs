@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary><c>$spine(object, clip)</c> sets a pose: a skeletal animation without duration.</summary>
-public sealed class SpineCommand : StagingCommand
+public sealed class SpineCommand : InkCommand
 {
     private SkeletonAnimation? _skeletonAnimation;
     private string _clipName = "";
@@ -52,7 +52,7 @@ public sealed class SpineCommand : StagingCommand
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        PlayAnimation(Require(_skeletonAnimation), _clipName);
+        PlayAnimation(_skeletonAnimation!, _clipName);
         return defaultPauseTime;
     }
 

@@ -8,14 +8,10 @@ public sealed class StandardCharacterAnimationCommand : CharacterStagingCommand
 
     protected override void BindInk()
     {
-        charInfo = NextCharacter();
+        BindCharacter();
         _animStandard = NextEnum<AnimStandard>();
         _newStandardName = NextString();
-        if (
-            !App.IsPlaying
-            && !isLastParamRuntimeValue
-            && (charInfo?.Character ?? charInfo?.PlayerPrefab?.playerOb) is { } character
-        )
+        if (!App.IsPlaying && !isLastParamRuntimeValue && charInfo?.Character is { } character)
             Validate(character);
     }
 

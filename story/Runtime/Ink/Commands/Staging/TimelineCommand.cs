@@ -4,7 +4,7 @@ namespace Corvel;
 /// <c>$timeline(director, [Play|Stop|Pause|Restart], [noidle], [nomix], [async])</c> controls a timeline. When the story has
 /// waited for it, the characters that it animated return to their idle animation.
 /// </summary>
-public class TimelineCommand : StagingCommand
+public class TimelineCommand : InkCommand
 {
     public Director? director;
     public TimelinePlayMode playMode;
@@ -40,7 +40,7 @@ public class TimelineCommand : StagingCommand
 
     protected override void BindInk()
     {
-        director = NextComponent<Director>();
+        director = NextRequiredComponent<Director>();
         playMode = NextEnum<TimelinePlayMode>(throwOnFail: false) ?? TimelinePlayMode.Play;
         noIdle = NextBoolString("noidle", throwOnFail: false);
         skipNextMixDuration = NextBoolString("nomix", throwOnFail: false);
@@ -57,7 +57,7 @@ public class TimelineCommand : StagingCommand
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
         List<Action> actions = inkAction.runtimeActions.actions;
-        actions.Add(ConstructAction(Require(director), playMode, isAsync || overrideWaitTime is not null));
+        actions.Add(ConstructAction(director!, playMode, isAsync || overrideWaitTime is not null));
         if (overrideWaitTime is { } seconds)
             actions.Add(ActionPause.CreateNew(seconds));
 

@@ -7,7 +7,7 @@ public sealed class WalkSpeedCommand : CharacterStagingCommand
 
     protected override void BindInk()
     {
-        charInfo = NextCharacter();
+        BindCharacter();
         _newSpeedFactor = NextRelease() ? 1 : NextFloat();
     }
 

@@ -1,0 +1,77 @@
+namespace Corvel.Tests;
+
+public sealed class SavedGameTests : PlayTests
+{
+    private const int FirstSlot = 10;
+
+    [Fact]
+    public void A_game_saved_between_any_two_sections_goes_on_identically_after_loading()
+    {
+        KickStarter.settingsManager.maxSaves = Steps.Length;
+        for (int step = 0; step < Steps.Length; step++)
+        {
+            SaveTo(FirstSlot + step);
+            Steps[step]();
+        }
+        string[] outcome = Outcome();
+        string[] recorded = RecordedCommands();
+
+        for (int step = 0; step < Steps.Length; step++)
+        {
+            LoadFrom(FirstSlot + step);
+            Array.ForEach(Steps[step..], play => play());
+            Assert.Equal(outcome, Outcome());
+            Assert.Equal(recorded, RecordedCommands());
+        }
+    }
+
+    [Fact]
+    public void The_end_of_the_opening_fills_the_autosave_slots_instead_of_autosaving()
+    {
+        SettingsResolver.Settings.SaveSettings.IsAutoSaveEnabled = true;
+        List<int> saved = [];
+        EventManager.OnFinishSaving += file => saved.Add(file!.saveID);
+        Run.Play("$autosave()", "$firstGameplayStarted()");
+        Run.Until(() => saved.Count >= 3, atMostSeconds: 30);
+        Run.Seconds(1);
+        Assert.Equal([1, 2, 3], saved);
+        Assert.False(RuntimeGameState.IsAutoSavePending);
+    }
+
+    [Fact]
+    public void A_walk_that_was_under_way_is_not_resumed()
+    {
+        Spot("Gate").RunUseInteraction(Exit);
+        Run.Seconds(0.5f);
+        float x = Run.Player.Transform.Position.X;
+        SaveTo(FirstSlot);
+        LoadFrom(FirstSlot);
+        Run.Seconds(3);
+        Assert.Equal(["_onGameLoaded"], Run.Notes);
+        Assert.Equal(x, Run.Player.Transform.Position.X, tolerance: 0.5f);
+    }
+
+    [Fact]
+    public void Only_the_loaded_players_own_hotspot_is_off()
+    {
+        SaveTo(FirstSlot);
+        Act(() => Run.Start("$nextPlayer(_Bo, false)"));
+        Assert.Equal((true, false), (Spot("AnnHotspot").IsOn(), Spot("BoHotspot").IsOn()));
+        LoadFrom(FirstSlot);
+        Assert.Equal((false, true), (Spot("AnnHotspot").IsOn(), Spot("BoHotspot").IsOn()));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ damaged")]
+    public void An_unreadable_story_state_is_reported_and_the_game_stays_playable(string state)
+    {
+        EventManager.OnBeforeSaving += _ => VariableUtils.SetInkState(state);
+        SaveTo(FirstSlot);
+        Run.AllowsErrors = true;
+        LoadFrom(FirstSlot);
+        Assert.StartsWith("The saved story state cannot be read", Assert.Single(Run.Errors));
+        UseIcon("Bench", Use);
+        Assert.Contains("Bench_Use", Run.Notes);
+    }
+}
