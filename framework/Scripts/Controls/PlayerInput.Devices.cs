@@ -33,25 +33,17 @@ public partial class PlayerInput
 
     private static bool CanRead => KickStarter.stateHandler.CanReceiveInput();
 
-    public bool InputGetButtonDown(string axis, bool showError = false)
-    {
-        if (!CanReadInput(axis))
-            return false;
-        if (showError && InputGetButtonDownDelegate == null && !Input.Has(axis))
-        {
-            TLWDebug.LogWarning(
-                $"Cannot find Input button '{axis}' - please define it in Ferrow's Input Manager (Edit -> Project settings -> Input)."
-            );
-        }
-        return (InputGetButtonDownDelegate?.Invoke(axis) ?? Input.WasPressed(axis)) || _simulated.TakeButton(axis);
-    }
+    public bool InputGetButtonDown(string axis, bool showError = false) =>
+        CanReadButton(axis, showError)
+        && ((InputGetButtonDownDelegate?.Invoke(axis) ?? Input.WasPressed(axis)) || _simulated.TakeButton(axis));
 
-    public bool InputGetButtonUp(string axis) =>
-        CanReadInput(axis)
+    public bool InputGetButtonUp(string axis, bool showError = false) =>
+        CanReadButton(axis, showError)
         && ((InputGetButtonUpDelegate?.Invoke(axis) ?? Input.WasReleased(axis)) || _simulated.TakeButton(axis));
 
-    public bool InputGetButton(string axis) =>
-        CanReadInput(axis) && ((InputGetButtonDelegate?.Invoke(axis) ?? Input.IsHeld(axis)) || _simulated.TakeButton(axis));
+    public bool InputGetButton(string axis, bool showError = false) =>
+        CanReadButton(axis, showError)
+        && ((InputGetButtonDelegate?.Invoke(axis) ?? Input.IsHeld(axis)) || _simulated.TakeButton(axis));
 
     public float InputGetAxis(string axis) => CanReadInput(axis) ? _simulated.GetAxis(axis) ?? InputGetAxisRaw(axis) : 0;
 
@@ -105,6 +97,23 @@ public partial class PlayerInput
     public void SimulateInputAxis(string axis, float value) => SimulateInput(SimulateInputType.Axis, axis, value);
 
     public void StopSimulatingInput() => _simulated.Stop();
+
+    /// <summary>Whether the engine lacks a button. A host that replaces the reads reports its own missing ones.</summary>
+    internal bool IsButtonMissing(string name) =>
+        !Settings.assumeInputsDefined && InputGetButtonDownDelegate is null && !Input.Has(name);
+
+    private bool CanReadButton(string name, bool showError)
+    {
+        if (!CanReadInput(name))
+            return false;
+        if (showError && IsButtonMissing(name))
+        {
+            TLWDebug.LogWarning(
+                $"Cannot find Input button '{name}' - please define it in Ferrow's Input Manager (Edit -> Project settings -> Input)."
+            );
+        }
+        return true;
+    }
 
     private static bool CanReadInput(string? name) => !string.IsNullOrEmpty(name) && CanRead;
 

@@ -174,7 +174,7 @@ public partial class PlayerInput : Component
     public Vector2 GetMousePosition() => mousePosition;
 
     /// <summary>The cursor position in GUI pixels, from the top left.</summary>
-    public Vector2 GetInvertedMouse() => new(mousePosition.X, TLWScreen.height - mousePosition.Y);
+    public Vector2 GetInvertedMouse() => MenuSpace.ScreenToGui(mousePosition);
 
     public bool IsMouseOnScreen() => mouseIsOnScreen;
 

@@ -87,7 +87,7 @@ internal sealed class CursorTracker(PlayerInput input, TouchTimer touch, HeldObj
 
     private bool IsUnlockedByHeldObject()
     {
-        if (Settings.inputMethod != InputMethod.MouseAndKeyboard || !input.IsDragObjectHeld() || !Settings.IsInFirstPerson())
+        if (Settings.inputMethod == InputMethod.TouchScreen || !input.IsDragObjectHeld() || !Settings.IsInFirstPerson())
             return false;
         return (Settings.disableFreeAimWhenDragging && held.Holds<Moveable_Drag>())
             || (Settings.disableFreeAimWhenDraggingPickUp && held.Holds<Moveable_PickUp>());

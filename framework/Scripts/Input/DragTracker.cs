@@ -64,7 +64,7 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor, HeldO
         _hasJustStarted = false;
 
         if (State == DragState.Player)
-            EventManager.Call_OnUpdateDragLine(new Vector2(_start.X, TLWScreen.height - _start.Y), cursor.Position);
+            EventManager.Call_OnUpdateDragLine(MenuSpace.GuiToScreen(_start), cursor.Position);
         if (input.activeDragElement is { } handle && !ContinuesMenuDrag(handle))
             input.SetActiveDragElement(null);
     }

@@ -17,7 +17,7 @@ internal sealed class InteractionKeys(PlayerInput input)
                 DetectCursorInputs();
             DetectDefaultInventoryInteraction();
         }
-        if (MenuNavigationInput.IsCyclingInteractionMenu)
+        if (KickStarter.playerMenus.IsCyclingInteractionMenu())
             DetectCycling();
     }
 

@@ -5,9 +5,22 @@ internal sealed class MenuNavigationInput(PlayerInput input)
 {
     private bool _scrollingLocked;
 
-    public static bool IsCyclingInteractionMenu =>
-        KickStarter.settingsManager.SelectInteractionMethod() == SelectInteractions.CyclingMenuAndClickingHotspot
-        && KickStarter.playerMenus.interactionMenuIsOn;
+    /// <summary>Whether the keyboard or a controller works the menus in the current game state, so that the pointer does not.</summary>
+    public static bool ReplacesPointer
+    {
+        get
+        {
+            if (KickStarter.Optional.playerInput is not { } playerInput || KickStarter.Optional.stateHandler is not { } handler)
+                return false;
+            if (KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen)
+                return false;
+
+            GameState state = handler.gameState;
+            return state == GameState.Paused && KickStarter.menuManager.keyboardControlWhenPaused
+                || state == GameState.DialogOptions && KickStarter.menuManager.keyboardControlWhenDialogOptions
+                || handler.IsInGameplay() && playerInput.CanKeyboardControlMenusDuringGameplay;
+        }
+    }
 
     public static void DeselectControlledMenu()
     {
@@ -31,7 +44,7 @@ internal sealed class MenuNavigationInput(PlayerInput input)
         )
             return;
         menu.AutoSelect();
-        if (IsCyclingInteractionMenu || !CanNavigate(menu, state))
+        if (KickStarter.playerMenus.IsCyclingInteractionMenu() || !CanNavigate(menu, state))
             return;
 
         MenuManager manager = KickStarter.menuManager;

@@ -12,7 +12,7 @@ public partial class SettingsManager
     public bool hideLockedCursor;
     public bool disableFreeAimWhenDragging;
     public bool disableFreeAimWhenDraggingPickUp;
-    public bool assumeInputsDefined; // no effect: the engine reads an undefined input as idle, without an error
+    public bool assumeInputsDefined; // no warning for a button that the input map lacks
     public List<ActiveInput> activeInputs = [];
     public float freeAimTouchSpeed = 0.01f;
     public float dragWalkThreshold = 5; // shorter drags do not move the player

@@ -67,7 +67,7 @@ public class HotspotLabelData
     {
         if (_menuElement?.ParentMenu is { } menu)
         {
-            position = menu.GetSlotCentre(_menuElement, _elementSlot) / new Vector2(TLWScreen.width, TLWScreen.height);
+            position = MenuSpace.GuiToScreenFraction(menu.GetSlotCentre(_menuElement, _elementSlot));
             return true;
         }
         position = hotspot.Alive() ? GetIconFraction(hotspot) : Vector2.Zero;
@@ -83,21 +83,18 @@ public class HotspotLabelData
             return;
 
         if (!menu.IsFerrowUI())
-            menu.SetCentre(position + menu.manualPosition / 100 - new Vector2(0.5f));
+            menu.SetCentre(position + MenuSpace.PercentToOffset(menu.manualPosition));
         else if (!menu.runtimeCanvas.Alive())
             TLWDebug.LogWarning($"Cannot move UI menu {menu.title} as no Canvas is assigned!");
         else if (menu.runtimeCanvas.Mode == CanvasMode.World && _backupHotspot.Alive())
             menu.SetCentre3D(_backupHotspot.GetIconPosition());
         else
-            PlaceOnScreen(menu, new Vector2(position.X * TLWScreen.width, (1 - position.Y) * TLWScreen.height));
+            PlaceOnScreen(menu, MenuSpace.ScreenFractionToScreen(position));
     }
 
     /// <summary>A hotspot's icon position in fractions of the screen from the top left.</summary>
-    internal static Vector2 GetIconFraction(Hotspot hotspot)
-    {
-        Vector2 pixels = hotspot.GetIconScreenPosition();
-        return new Vector2(pixels.X / TLWScreen.width, 1 - pixels.Y / TLWScreen.height);
-    }
+    internal static Vector2 GetIconFraction(Hotspot hotspot) =>
+        MenuSpace.GuiToScreenFraction(MenuSpace.ScreenToGui(hotspot.GetIconScreenPosition()));
 
     private void Set(MenuElement? menuElement, int slot, Hotspot? hotspot, InvInstance? invInstance, string label)
     {

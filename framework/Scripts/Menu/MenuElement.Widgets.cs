@@ -79,6 +79,10 @@ public abstract partial class MenuElement
         return null;
     }
 
+    /// <summary>The first part of a kind inside a widget. A hidden widget shows none, so its earlier link is kept.</summary>
+    protected static T? LinkChild<T>(Component? widget, T? existingField)
+        where T : Component => widget.OrNull()?.GameObject.Get<T>(Scope.Children) ?? existingField.OrNull();
+
     /// <summary>Links all <see cref="UISlots"/> and, if asked, wires their clicks and hover sounds.</summary>
     protected void LinkUISlots(
         Menu menu,

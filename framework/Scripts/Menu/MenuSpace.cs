@@ -5,7 +5,7 @@ namespace TLW;
 /// <list type="bullet">
 /// <item>Screen: pixels from the bottom left. The pointer and canvas widgets.</item>
 /// <item>GUI: pixels from the top left. Framework-drawn rectangles and all hit tests.</item>
-/// <item>Fraction: 0 to 1 across the safe area or the playable area, from the top left.</item>
+/// <item>Fraction: 0 to 1 across the screen, the safe area or the playable area, from the top left.</item>
 /// <item>Percent: 0 to 100 across the playable area. Designer sizes and positions.</item>
 /// <item>Canvas units: a widget's own size, before the canvas is scaled.</item>
 /// </list>
@@ -19,12 +19,19 @@ public static class MenuSpace
     /// <summary>The framework's pointer, in GUI pixels.</summary>
     public static Vector2 Pointer => ScreenToGui(KickStarter.playerInput.GetMousePosition());
 
+    /// <summary>At least one pixel each way, so that a minimised window gives no division by zero.</summary>
+    private static Vector2 ScreenSize => Vector2.Max(new Vector2(TLWScreen.width, TLWScreen.height), Vector2.One);
+
     public static Vector2 ScreenToGui(Vector2 point) => new(point.X, TLWScreen.height - point.Y);
 
     public static Vector2 GuiToScreen(Vector2 point) => ScreenToGui(point);
 
     /// <summary>The screen point at which a canvas menu is put to sit on a pointer given in GUI pixels.</summary>
     public static Vector2 PointerToScreen(Vector2 pointer) => GuiToScreen(pointer) + Vector2.UnitY;
+
+    public static Vector2 GuiToScreenFraction(Vector2 point) => point / ScreenSize;
+
+    public static Vector2 ScreenFractionToScreen(Vector2 fraction) => GuiToScreen(fraction * ScreenSize);
 
     public static Vector2 GuiToSafeFraction(Vector2 point) => MainCamera.ConvertToMenuSpace(point);
 

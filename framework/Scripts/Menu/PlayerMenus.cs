@@ -38,9 +38,6 @@ public partial class PlayerMenus : Component
     /// <summary>The opacity of the pause background.</summary>
     public float PauseTextureAlpha => _painter.PauseAlpha;
 
-    /// <summary>True while a script has locked saving.</summary>
-    public bool PreventSaving => _lockSave;
-
     /// <summary>A canvas menu that is hidden for a frame before it is put at the cursor.</summary>
     internal Menu? repositionMenu { get; private set; }
     internal InteractionMenus InteractionMenus => _interactionMenus;

@@ -24,6 +24,23 @@ public sealed class ConsoleAndFeedbackTests : GameLayerTest
     }
 
     [Fact]
+    public void The_game_stays_paused_until_both_the_console_and_the_pause_menu_are_closed()
+    {
+        Press(Key.F3);
+        RuntimeMenu.NavigateTo(RuntimeMenu.PauseMenu);
+        RuntimeMenu.NavigateBack();
+        Run.Frames();
+        Assert.True(RuntimeMenu.IsPaused);
+
+        RuntimeMenu.NavigateTo(RuntimeMenu.PauseMenu);
+        Press(Key.F3);
+        Assert.True(RuntimeMenu.IsPaused);
+
+        RuntimeMenu.NavigateBack();
+        Assert.False(RuntimeMenu.IsPaused);
+    }
+
+    [Fact]
     public void A_console_that_is_switched_off_ends_its_pause_and_can_be_switched_on_again()
     {
         Press(Key.F3);

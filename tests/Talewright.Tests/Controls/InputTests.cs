@@ -141,4 +141,16 @@ public class InputTests
         input.LoadMainData(data);
         Assert.Equal((0.5f, true), (Time.Scale, input.CanKeyboardControlMenusDuringGameplay));
     }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_missing_button_is_reported_unless_inputs_are_assumed_to_be_defined(bool isAssumed, int warnings)
+    {
+        using var run = TestRun.Open("Yard", settings => settings.assumeInputsDefined = isAssumed);
+
+        Assert.False(KickStarter.playerInput.InputGetButton("Whistle", showError: true));
+
+        Assert.Equal(warnings, run.Logged(LogKind.Warning).Count(line => line.Contains("Cannot find Input button 'Whistle'")));
+    }
 }

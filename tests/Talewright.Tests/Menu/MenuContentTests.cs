@@ -151,4 +151,47 @@ public class MenuContentTests
         Assert.True(PlayerMenus.IsSavingLocked(showDebug: true));
         Assert.StartsWith("Cannot save at this time - saving has been manually locked.", run.Logged(LogKind.Warning).Last());
     }
+
+    [Theory]
+    [InlineData(TLW_LabelType.InventoryProperty, "12")]
+    [InlineData(TLW_LabelType.DocumentTitle, "Letter")]
+    [InlineData(TLW_LabelType.SelectedObjective, "Escape")]
+    public void A_label_follows_what_the_player_has_chosen(TLW_LabelType type, string expected)
+    {
+        using var run = TestItems.Open();
+        InventoryManager manager = KickStarter.inventoryManager;
+        manager.invVars = [new InvVar(0, VariableType.Integer)];
+        TestItems.Item(TestItems.Coin).vars = [new InvVar(0, VariableType.Integer) { IntegerValue = 4 }];
+        manager.documents = [new(0) { title = "Letter" }];
+        manager.objectives = [new() { title = "Escape" }];
+        TestItems.Carry("coin3");
+        run.ShowMenu(MenuSource.Talewright, new MenuLabel { labelType = type, multiplyByItemCount = true });
+        Assert.Empty(TestMenus.ShownTexts());
+
+        TestItems.Inventory.SelectItemByID(TestItems.Coin);
+        KickStarter.runtimeDocuments.OpenDocument(manager.documents[0]);
+        new ActionObjectiveSet { selectAfter = true }.Run();
+        run.Frames();
+
+        Assert.Equal(expected, TestMenus.ShownTexts()[0]);
+    }
+
+    [Fact]
+    public void A_text_in_the_scene_mirrors_and_clicks_its_element()
+    {
+        using var run = TestRun.Open("Yard");
+        run.ShowMenu(MenuSource.Talewright, new MenuToggle { title = "Lamp", label = "Lamp" });
+        GameObject sign = new("Sign");
+        WorldText text = sign.Add<WorldText>();
+        MenuLink link = sign.Add<MenuLink>();
+        link.menuName = "Test";
+        link.elementName = "Lamp";
+        link.setTextLabels = true;
+        run.Frames(2);
+
+        link.Interact();
+        run.Frames(3);
+
+        Assert.Equal("Lamp : On", text.Text);
+    }
 }

@@ -58,8 +58,9 @@ public class MenuInteractionTests : InteractionTest
         Hover(AtDoor);
         Assert.True(menu.IsOn());
 
-        Interaction.SetNextInteraction();
-        Run.Frames();
+        // The axis stays pushed for several frames, and steps once.
+        KickStarter.playerInput.SimulateInputAxis("CycleInteractions", 1);
+        Run.Frames(4);
         Assert.Equal(menu.IsFerrowUI(), menu.elements[0].IsSelectedByEventSystem(1));
         Click();
         Assert.Equal("talk", TakeNotes());
@@ -85,6 +86,91 @@ public class MenuInteractionTests : InteractionTest
         Vector2 centre = MenuSpace.GuiToScreen(menu.GetSlotCentre(menu.elements[0], 0));
         Assert.InRange(Vector2.Distance(centre, Door.GetIconScreenPosition()), 0, 2);
         Assert.Equal(menu.IsFerrowUI() ? 1 : 0, moves);
+    }
+
+    [Theory]
+    [MemberData(nameof(Sources))]
+    public void An_item_that_can_be_used_and_given_has_a_slot_for_each(MenuSource source)
+    {
+        Cursors.addHotspotPrefix = true;
+        Settings.inventoryInteractions = InventoryInteractions.Multiple;
+        Button give = NewButton("give");
+        give.invID = KeyID;
+        give.selectItemMode = SelectItemMode.Give;
+        Door.invButtons.Add(give);
+        MenuElement box = AddInteractionMenu(source, MenuInventoryBoxTests.NewBox(TLW_InventoryBoxType.HotspotBased)).elements[0];
+
+        List<string> labels = [];
+        foreach (int slot in (int[])[1, 0])
+        {
+            Click(AtDoor);
+            Run.PointAtSlot(box, slot);
+            labels.Add(KickStarter.playerMenus.GetHotspotLabel());
+            Run.ClickSlot(box, slot);
+        }
+
+        Assert.Equal(["Give Key to Door", "Use Key on Door"], labels);
+        Assert.Equal("give key", TakeNotes());
+    }
+
+    [Theory]
+    [InlineData(WhenReselectHotspot.RestoreHotspotIcon, "talk")]
+    [InlineData(WhenReselectHotspot.ResetIcon, "use")]
+    public void An_item_that_is_hovered_again_resumes_or_restarts_its_cycle(WhenReselectHotspot setting, string expected)
+    {
+        Settings.interactionMethod = TLW_InteractionMethod.ChooseHotspotThenInteraction;
+        Settings.selectInteractions = SelectInteractions.CyclingCursorAndClickingHotspot;
+        Settings.inventoryInteractions = InventoryInteractions.Multiple;
+        Settings.whenReselectHotspot = setting;
+        InvItem map = new() { id = 8, label = "Map" };
+        map.interactions = [new(Cursors.cursorIcons[0], NewAsset("use")), new(Cursors.cursorIcons[2], NewAsset("talk"))];
+        map.Upgrade();
+        KickStarter.inventoryManager.items.Add(map);
+        Inventory.Add(map.id);
+        MenuElement box = Run.ShowMenu(MenuSource.Talewright, MenuInventoryBoxTests.NewBox()).elements[0];
+
+        Run.PointAtSlot(box, 1);
+        Click(mouseButton: 1);
+        Run.PointAtSlot(box, 0);
+        Run.ClickSlot(box, 1);
+
+        Assert.Equal(expected, TakeNotes());
+    }
+
+    [Theory]
+    [InlineData(MenuSource.Talewright, true, "key")]
+    [InlineData(MenuSource.FerrowUiPrefab, true, "key")]
+    [InlineData(MenuSource.FerrowUiPrefab, false, "")]
+    public void An_item_dragged_out_of_its_menu_is_used_where_it_is_dropped(MenuSource source, bool onDoor, string expected)
+    {
+        Settings.inventoryDragDrop = true;
+        Run.PointAtSlot(Run.ShowMenu(source, MenuInventoryBoxTests.NewBox()).elements[0]);
+
+        Input.Mouse.Press(0);
+        Run.Seconds(0.2f);
+        Hover(onDoor ? AtDoor : AtNothing);
+        Assert.Equal(DragState.Inventory, KickStarter.playerInput.dragState);
+        Input.Mouse.Release(0);
+        Run.Seconds(0.2f);
+
+        Assert.Equal(expected, TakeNotes());
+        Assert.Null(Inventory.SelectedItem);
+    }
+
+    [Theory]
+    [MemberData(nameof(Sources))]
+    public void A_hot_key_chooses_a_verb_whose_icon_the_bar_shows(MenuSource source)
+    {
+        Settings.interactionMethod = TLW_InteractionMethod.ChooseInteractionThenHotspot;
+        Cursors.allowIconInput = true;
+        Texture icon = Cursors.cursorIcons[2].texture = new Texture(32, 32);
+        Run.ShowMenu(source, new MenuInteraction { iconID = Talk });
+        Assert.Contains(GameRun.Current.Picture.Items.ToArray(), item => item.Texture == icon);
+
+        KickStarter.playerInput.SimulateInputButton("Icon_Talkto");
+        Click(AtDoor);
+
+        Assert.Equal("talk", TakeNotes());
     }
 
     private static MenuInteraction NewIcon(int verb) => new() { iconID = verb, displayType = TLW_DisplayType.TextOnly };

@@ -260,4 +260,34 @@ public class MenuInventoryBoxTests
             sizeType = TLW_SizeType.Manual,
             slotSize = new Vector2(20, 5),
         };
+
+    [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void A_container_menu_opens_with_its_container_and_lists_it_until_it_has_faded_out(MenuSource source)
+    {
+        using var run = Open();
+        Menu definition = TestMenus.Define(
+            source,
+            new MenuLabel { labelType = TLW_LabelType.ActiveContainer },
+            NewBox(TLW_InventoryBoxType.Container)
+        );
+        definition.appearType = AppearType.OnContainer;
+        definition.transitionType = MenuTransition.Fade;
+        definition.uiTransitionType = UITransition.CanvasGroupFade;
+        definition.fadeSpeed = 0.3f;
+        Menu menu = TestMenus.Add(definition);
+        Container chest = Chest("gem2");
+        chest.label = "Chest";
+
+        chest.Open();
+        run.Seconds(0.5f);
+        chest.Close();
+        run.Frames(3);
+        PlayerMenus.ResetInventoryBoxes();
+        run.Frames();
+        Assert.Equal(["Chest", "gem (2)"], TestMenus.ShownTexts());
+
+        run.Seconds(0.5f);
+        Assert.True(menu.IsOff());
+    }
 }

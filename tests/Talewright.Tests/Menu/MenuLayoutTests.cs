@@ -102,6 +102,25 @@ public class MenuLayoutTests
         Assert.Equal(3, menu.selected_element.ID);
     }
 
+    [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void A_menu_above_the_player_keeps_up_with_the_player(MenuSource source)
+    {
+        using var run = TestRun.OpenWithPlayers(1);
+        Menu definition = TestMenus.Define(source, new MenuLabel());
+        definition.positionType = TLW_PositionType.AbovePlayer;
+        definition.uiPositionType = UIPositionType.AbovePlayer;
+        definition.manualPosition = new Vector2(50, 50);
+        definition.positionSmoothing = true;
+        Menu menu = run.ShowMenu(definition);
+
+        run.Player.Teleport(new Vector3(2, -2, 0));
+        run.Seconds(1);
+
+        Vector2 head = KickStarter.CameraMain!.WorldToScreen(run.Player.GetSpeechWorldPosition()).AsVector2();
+        Assert.InRange(Vector2.Distance(head, MenuSpace.GuiToScreen(menu.GetSlotCentre(menu.elements[0], 0))), 0, 2);
+    }
+
     private static void Pillarbox(SettingsManager settings)
     {
         settings.aspectRatioEnforcement = AspectRatioEnforcement.Fixed;

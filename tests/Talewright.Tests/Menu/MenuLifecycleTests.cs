@@ -184,4 +184,52 @@ public class MenuLifecycleTests
 
         Assert.Equal(!turnsOff, menu.runtimeCanvas.GameObject.IsActive);
     }
+
+    [Fact]
+    public void A_hidden_element_keeps_its_text_when_its_canvas_is_linked_again()
+    {
+        using var run = TestRun.Open("Yard");
+        Menu menu = run.ShowMenu(
+            MenuSource.FerrowUiInScene,
+            new MenuToggle { isVisible = false },
+            new MenuCycle { isVisible = false, optionsArray = ["One"] }
+        );
+
+        KickStarter.playerMenus.OnInitialiseScene();
+        menu.elements[0].OverrideLabel("Music");
+        menu.elements[1].OverrideLabel("Speed");
+        menu.elements.ForEach(element => element.IsVisible = true);
+        menu.TurnOn();
+        run.Frames(2);
+
+        Assert.Equal(["Music : Off", "Speed : One"], TestMenus.ShownTexts());
+    }
+
+    [Theory]
+    [InlineData(MenuTransition.Pan, 220, 335, 200, 50)]
+    [InlineData(MenuTransition.Zoom, 590, 347.5f, 100, 25)]
+    public void Halfway_in_a_menu_is_drawn_where_its_transition_has_it(
+        MenuTransition transition,
+        float x,
+        float y,
+        float width,
+        float height
+    )
+    {
+        using var run = TestRun.Open("Yard");
+        Menu definition = TestMenus.Define(MenuSource.Talewright);
+        definition.sizeType = TLW_SizeType.AbsolutePixels;
+        definition.manualSize = new Vector2(200, 50);
+        definition.backgroundTexture = new Texture(4, 4);
+        definition.transitionType = transition;
+        definition.panDirection = PanDirection.Left;
+        definition.fadeSpeed = 0.5f;
+        Menu menu = TestMenus.Add(definition);
+
+        menu.TurnOn();
+        run.Frames(15);
+
+        Rect drawn = GameRun.Current.Picture.Items.ToArray().Single(item => item.Texture == menu.backgroundTexture).Area;
+        Assert.InRange(Vector4.Distance(new(x, y, width, height), new(drawn.X, drawn.Y, drawn.Width, drawn.Height)), 0, 1);
+    }
 }

@@ -113,7 +113,8 @@ internal static class CursorChoice
     {
         if (!AllowsVerbAndMainCursors())
             return default;
-        bool isChoosingInMenu = KickStarter.playerMenus.interactionMenuIsOn && !MenuNavigationInput.IsCyclingInteractionMenu;
+        bool isChoosingInMenu =
+            KickStarter.playerMenus.interactionMenuIsOn && !KickStarter.playerMenus.IsCyclingInteractionMenu();
         if (HoverItem != null || isChoosingInMenu || Hotspot is not { } hotspot)
             return MainCursor();
         return hotspot.IsSingleInteraction() ? ForContextHotspot(hotspot, cursor) : IconOrMain(Cursors.mouseOverIcon);

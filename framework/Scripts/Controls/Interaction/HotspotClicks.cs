@@ -3,8 +3,6 @@ namespace TLW;
 /// <summary>Keeps the detected hotspot selected, and decides what the mouse state means for it under each interaction method.</summary>
 internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder finder)
 {
-    private const int ItemCursor = -2;
-
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static CursorManager Cursors => KickStarter.cursorManager;
     private static PlayerInput PlayerInput => KickStarter.playerInput;
@@ -323,7 +321,7 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
         }
         else if (IsItemSelected)
         {
-            if (cursor.GetSelectedCursor() != ItemCursor)
+            if (cursor.GetSelectedCursor() != PlayerCursor.ItemCursor)
                 return;
             bool deselects = interaction.DoesHotspotHaveInventoryInteraction()
                 ? Settings.inventoryDisableDefined

@@ -41,19 +41,7 @@ public class OptionalMouseInputModule : UiPointer
         return true;
     }
 
-    public virtual bool CanDirectlyControlMenus()
-    {
-        if (
-            InputMethod == InputMethod.TouchScreen
-            || KickStarter.Optional.playerInput is not { } input
-            || KickStarter.Optional.stateHandler is not { } handler
-        )
-            return false;
-        GameState state = handler.gameState;
-        return state == GameState.Paused && KickStarter.menuManager.keyboardControlWhenPaused
-            || state == GameState.DialogOptions && KickStarter.menuManager.keyboardControlWhenDialogOptions
-            || handler.IsInGameplay() && input.CanKeyboardControlMenusDuringGameplay;
-    }
+    public virtual bool CanDirectlyControlMenus() => MenuNavigationInput.ReplacesPointer;
 
     private static void ReadButton(PlayerInput input, string name, PointerEvent button)
     {

@@ -72,7 +72,7 @@ public class MenuButton : MenuTextElement, ITranslatable
         uiButton = LinkUIElement(canvas, uiButton);
         if (!uiButton.Alive())
             return;
-        _uiText = uiButton.GameObject.Get<UiText>(Scope.Children) ?? _uiText.OrNull();
+        _uiText = LinkChild(uiButton, _uiText);
         if (!addEventListeners)
             return;
         CreateUIEvent(uiButton, menu, uiPointerState);

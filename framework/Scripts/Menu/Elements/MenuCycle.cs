@@ -54,8 +54,8 @@ public class MenuCycle : MenuOptionElement
         uiButton = LinkUIElement(canvas, uiButton);
         if (!uiButton.Alive())
             return;
-        _uiText = uiButton.GameObject.Get<UiText>(Scope.Children);
-        _rawImage = FindOptionImage(uiButton);
+        _uiText = LinkChild(uiButton, _uiText);
+        _rawImage = FindOptionImage(uiButton) ?? _rawImage.OrNull();
         if (!addEventListeners)
             return;
         CreateUIEvent(uiButton, menu);

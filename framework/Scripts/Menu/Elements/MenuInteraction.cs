@@ -61,8 +61,8 @@ public class MenuInteraction : MenuTextElement
         }
 
         uiButton = LinkUIElement(canvas, uiButton);
-        _uiText = uiButton?.GameObject.Get<UiText>(Scope.Children);
-        _uiImage = uiButton?.GameObject.Get<UiImage>(Scope.Children);
+        _uiText = LinkChild(uiButton, _uiText);
+        _uiImage = LinkChild(uiButton, _uiImage);
         if (addEventListeners && uiButton is not null)
         {
             CreateUIEvent(uiButton, menu, uiPointerState);

@@ -52,7 +52,7 @@ public class MenuSlider : MenuOptionElement
     public override void LoadFerrowUI(Menu menu, Canvas canvas, bool addEventListeners = true)
     {
         uiSlider = LinkValueWidget<UiSlider, float>(menu, canvas, uiSlider, addEventListeners);
-        _uiText = uiSlider.OrNull()?.GameObject.Get<UiText>(Scope.Children);
+        _uiText = LinkChild(uiSlider, _uiText);
         SetUIInteractableState(true);
     }
 
@@ -129,21 +129,12 @@ public class MenuSlider : MenuOptionElement
             slotSize.X *= 2;
     }
 
-    private static bool AreMenusKeyboardControlled() =>
-        KickStarter.stateHandler.gameState switch
-        {
-            GameState.DialogOptions => KickStarter.menuManager.keyboardControlWhenDialogOptions,
-            GameState.Paused => KickStarter.menuManager.keyboardControlWhenPaused,
-            GameState.Normal => KickStarter.playerInput.CanKeyboardControlMenusDuringGameplay,
-            _ => false,
-        };
-
     /// <summary>The position that the widget or the pointer asks for; null when the pointer has no say.</summary>
     private float? ReadPosition(Menu menu)
     {
         if (uiSlider.Alive())
             return uiSlider.Value;
-        if (KickStarter.settingsManager.inputMethod != InputMethod.TouchScreen && AreMenusKeyboardControlled())
+        if (MenuNavigationInput.ReplacesPointer)
             return null;
 
         Rect bar = menu.GetRectAbsolute(BarArea.Moved(dragOffset));

@@ -37,7 +37,7 @@ public class MenuToggle : MenuOptionElement
     public override void LoadFerrowUI(Menu menu, Canvas canvas, bool addEventListeners = true)
     {
         uiToggle = LinkValueWidget<UiToggle, bool>(menu, canvas, uiToggle, addEventListeners);
-        _uiText = uiToggle.OrNull()?.GameObject.Get<UiText>(Scope.Children);
+        _uiText = LinkChild(uiToggle, _uiText);
         SetUIInteractableState(true);
     }
 

@@ -120,9 +120,8 @@ internal sealed class AppearRules(MenuPointer pointer)
             return Change.None;
         if (!input.InputGetButtonDown(menu.toggleKey))
         {
-            bool isMissing = input.InputGetButtonDownDelegate is null && !Input.Has(menu.toggleKey);
             if (
-                isMissing
+                input.IsButtonMissing(menu.toggleKey)
                 && KickStarter.settingsManager.inputMethod != InputMethod.TouchScreen
                 && _reportedKeys.Add(menu.toggleKey)
             )

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The one input box that receives typed text.</summary>
+/// <summary>The one input box that receives typed text. Keys come from a real keyboard: the desktop has no on-screen one.</summary>
 internal sealed class InputBoxFocus
 {
     public MenuInput? Selected { get; private set; }
@@ -11,7 +11,5 @@ internal sealed class InputBoxFocus
             return;
         Selected?.Deselect();
         Selected = input;
-
-        // Not built yet: opening and closing the on-screen keyboard of a touch device. No platform of the engine has one.
     }
 }

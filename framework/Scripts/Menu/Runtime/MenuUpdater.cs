@@ -63,11 +63,8 @@ internal sealed class MenuUpdater
 
     private static void OnHoverItemChanged(RuntimeInventory inventory)
     {
-        // Cycled verbs belong to the item under the pointer, so another item starts again from its first.
-        bool cyclesVerbs =
-            KickStarter.settingsManager.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
-        if (cyclesVerbs && InvInstance.IsValid(inventory.HoverInstance))
-            KickStarter.playerInteraction.ResetInteractionIndex();
+        // Each item has its own place in the cycle of verbs.
+        inventory.HoverInstance?.RestoreInteraction();
         EventManager.Call_OnInventoryHover(inventory.PlayerInvCollection, inventory.HoverInstance);
     }
 
@@ -210,6 +207,7 @@ internal sealed class MenuUpdater
         {
             item = box.GetInstance(slot);
             KickStarter.runtimeInventory.SetHoverItem(item, box);
+            box.MatchSelectItemMode(slot);
         }
         else if (element is MenuCrafting crafting)
         {

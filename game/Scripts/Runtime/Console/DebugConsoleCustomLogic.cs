@@ -33,7 +33,7 @@ public sealed class DebugConsoleCustomLogic : Component
     {
         // A console that is switched off while it is open counts as closed, or its pause would never end.
         bool acceptsInput = debugLogManager is { IsActiveAndEnabled: true } && _canvasGroup is { IsInteractable: true };
-        if (acceptsInput && !_isPaused && !RuntimeMenu.IsPaused)
+        if (acceptsInput && !RuntimeMenu.IsPaused)
         {
             PlayerUtils.StopPlayerMoving();
             RuntimeMenu.IsPaused = true;
@@ -41,7 +41,7 @@ public sealed class DebugConsoleCustomLogic : Component
         }
         else if (!acceptsInput && _isPaused)
         {
-            RuntimeMenu.IsPaused = false;
+            RuntimeMenu.ReleasePause();
             _isPaused = false;
         }
     }

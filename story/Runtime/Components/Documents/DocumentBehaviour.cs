@@ -28,9 +28,8 @@ public abstract class DocumentBehaviour : Component
         if (RuntimeGameState.CurrentDocument != this)
             return;
 
-        // In a game the navigation owns the pause while it holds a menu, and brings the in-game bar back when it ends it.
-        if (BlockingTypeIsPausing && (RuntimeMenu.navHistory.Count == 0 || SettingsResolver.IsInTitleScreenScene))
-            RuntimeMenu.IsPaused = false;
+        if (BlockingTypeIsPausing)
+            RuntimeMenu.ReleasePause();
         RuntimeGameState.CurrentDocument = null;
         RuntimeGameState.CurrentDocumentBlockingType = DocumentBlockingType.None;
     }

@@ -128,6 +128,16 @@ public sealed partial class RuntimeMenu : Component
         }
     }
 
+    /// <summary>
+    /// Ends a pause that the caller began. In a game the navigation owns the pause while it holds a menu, and brings the in-game
+    /// bar back when it ends it.
+    /// </summary>
+    public static void ReleasePause()
+    {
+        if (_navHistory.Count == 0 || IsInTitleScene)
+            IsPaused = false;
+    }
+
     /// <summary>The entry for the "Menu" and "NavigateBack" inputs.</summary>
     public static void HandleInput(KnownInput input)
     {

@@ -6,9 +6,6 @@ namespace TLW;
 /// </summary>
 internal sealed class InventoryBoxClick(MenuInventoryBox box, int slot, MouseState mouseState)
 {
-    private const int NoVerb = -1;
-    private const int ItemCursor = -2;
-
     private readonly int _index = box.GetOffset() + slot;
     private readonly InvInstance? _clicked = box.GetInstance(slot);
 
@@ -219,9 +216,9 @@ internal sealed class InventoryBoxClick(MenuInventoryBox box, int slot, MouseSta
     private bool VerbFirstClick()
     {
         PlayerCursor cursor = KickStarter.playerCursor;
-        if (cursor.selectedCursor == NoVerb && !Settings.selectInvWithUnhandled)
+        if (cursor.selectedCursor == PlayerCursor.NoVerb && !Settings.selectInvWithUnhandled)
             return TrySelect();
-        if (cursor.selectedCursor == ItemCursor && Selection is { } selection)
+        if (cursor.selectedCursor == PlayerCursor.ItemCursor && Selection is { } selection)
             return _clicked == selection ? TrySelect() : CanInteract && Combine(selection);
         if (!CanInteract)
             return TrySelect();

@@ -60,6 +60,7 @@ public class MenuInventoryBox : MenuItemSlots
     private Container? _overrideContainer;
     private Container? _listedContainer;
     private Container? _pendingCloseContainer;
+    private MatchingInvInteractionData? _matchingInteractions;
 
     /// <summary>A container that is shown instead of the open one.</summary>
     public Container? OverrideContainer
@@ -287,6 +288,8 @@ public class MenuInventoryBox : MenuItemSlots
             MenuSystem.OnElementClick(menu, this, slot, (int)mouseState);
         else if (inventoryBoxType == TLW_InventoryBoxType.HotspotBased)
         {
+            // A tap arrives without a hover before it.
+            MatchSelectItemMode(slot);
             Inventory.ProcessInventoryBoxClick(menu, this, slot, mouseState);
             if (KickStarter.stateHandler.IsInGameplay() && Settings.alwaysCloseInteractionMenus)
                 KickStarter.playerMenus.CloseInteractionMenus();
@@ -309,6 +312,22 @@ public class MenuInventoryBox : MenuItemSlots
     /// <summary>Takes an item out of the container or puts one in. False when the click does not apply.</summary>
     public bool ClickContainer(MouseState mouseState, int slot) =>
         ShownContainer is { } container && new InventoryBoxClick(this, slot, mouseState).InContainer(container);
+
+    /// <summary>In an interaction menu, makes a slot's item be used or given, as the interaction behind that slot expects.</summary>
+    internal void MatchSelectItemMode(int slot)
+    {
+        if (_matchingInteractions is not { } matching || GetInstance(slot) is not { } stack)
+            return;
+
+        // An item that can be both used and given is listed twice; a filtered or unlimited list has other positions.
+        int index = offset + slot;
+        if (index >= matching.NumMatchingInteractions || matching.invInstances[index] != stack)
+            index = matching.invInstances.IndexOf(stack);
+        if (index >= 0)
+            matching.SetSelectItemMode(index);
+        else
+            stack.SelectItemMode = SelectItemMode.Use;
+    }
 
     internal bool IsInShownCategory(InvInstance stack) =>
         categoryIDs.Contains(stack.invItem!.binID) && KickStarter.inventoryManager.IsInItemsCategory(stack.invItem.binID);
@@ -372,12 +391,10 @@ public class MenuInventoryBox : MenuItemSlots
     private List<InvInstance?> FindItemsForInteractionMenu()
     {
         InvInstance? target = MenuItem;
+        _matchingInteractions = target?.GetMatchingInvInteractionData(true)
+            ?? parentMenu?.TargetHotspot.OrNull()?.GetMatchingInvInteractionData(true);
         if (limitToDefinedInteractions || ForceLimitByReference())
-        {
-            MatchingInvInteractionData? matching = target?.GetMatchingInvInteractionData(true)
-                ?? parentMenu?.TargetHotspot.OrNull()?.GetMatchingInvInteractionData(true);
-            return [.. matching?.invInstances ?? []];
-        }
+            return [.. _matchingInteractions?.invInstances ?? []];
         return
         [
             .. Inventory.PlayerInvCollection.Stacks.Where(stack =>
