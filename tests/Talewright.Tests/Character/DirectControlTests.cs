@@ -110,6 +110,46 @@ public class DirectControlTests
         Assert.Equal(45, player.GetTilt(), 0.1f);
     }
 
+    [Theory]
+    [InlineData(FirstPersonTouchScreen.TouchControlsTurningOnly, 1, false)]
+    [InlineData(FirstPersonTouchScreen.OneTouchToMoveAndTurn, 1, true)]
+    [InlineData(FirstPersonTouchScreen.OneTouchToTurnAndTwoTouchesToMove, 1, false)]
+    [InlineData(FirstPersonTouchScreen.OneTouchToTurnAndTwoTouchesToMove, 2, true)]
+    public void In_first_person_the_touch_scheme_decides_whether_a_drag_walks(
+        FirstPersonTouchScreen scheme,
+        int fingers,
+        bool walks
+    )
+    {
+        using var run = Rooms.OpenYard(settings =>
+        {
+            settings.movementMethod = MovementMethod.FirstPerson;
+            settings.inputMethod = InputMethod.TouchScreen;
+            settings.firstPersonTouchScreen = scheme;
+        });
+        for (int finger = 0; finger < fingers; finger++)
+            Input.Touchscreen.Press(finger, new Vector2(600 + finger * 50, 200));
+        run.Frames(3);
+        for (int finger = 0; finger < fingers; finger++)
+            Input.Touchscreen.MoveTo(finger, new Vector2(600 + finger * 50, 400));
+        run.Seconds(1);
+        Assert.Equal(walks, run.Player.Transform.Position.Z > -2.8f);
+    }
+
+    [Fact]
+    public void A_steered_player_with_an_agent_stops_at_the_border_of_the_baked_mesh()
+    {
+        using var run = Rooms.OpenYard(_ => Assets.Find<GameObject>("Characters/Hero")!.Add<NavMeshAgentIntegration>());
+        Scenes.Find("Guide")!.DestroyNow();
+        Rooms.Steer(0, 1);
+        run.Seconds(3);
+        Assert.Equal(-0.5f - NavMesh.AgentRadius, run.Player.Transform.Position.Z, 0.01f);
+
+        run.Player.Teleport(new Vector3(0, 0, 3));
+        run.Seconds(3);
+        Assert.Equal(6 - NavMesh.AgentRadius, run.Player.Transform.Position.Z, 0.01f);
+    }
+
     [Fact]
     public void A_locked_path_is_walked_both_ways_survives_loading_and_gets_its_type_back()
     {
