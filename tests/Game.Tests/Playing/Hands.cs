@@ -131,7 +131,7 @@ public abstract class Hands(Play play)
 
     private Vector2 SlotOf(string item)
     {
-        if (!Play.IsShown(MenuName.Inventory) && Play.IsShown(MenuName.InventoryToggle))
+        if (!InventoryToggleUILogic.IsShowing)
             Click(PointOf(RuntimeMenu.InventoryToggleMenu.runtimeCanvas!.GameObject.Get<UiButton>(Scope.Children)!.GameObject));
         MenuInventoryBox box = RuntimeMenu.inventoryBox;
         int index = KickStarter.runtimeInventory.PlayerInvCollection.InvItems.FindIndex(carried => carried?.label == item);

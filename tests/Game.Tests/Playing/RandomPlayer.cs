@@ -108,7 +108,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
     {
         for (int calm = 0, tries = 0; calm < 3 && !Play.IsCompleted; tries++)
         {
-            Assert.True(tries < 400, $"Control does not return. {play.Describe()}");
+            Assert.True(tries < 150, $"Control does not return. {play.Describe()}");
             play.Seconds(1);
             calm = Play.IsFree && !Play.IsAtTitle && !Play.IsShown(MenuName.Interaction) && KickStarter.runtimeInventory.SelectedInstance is null ? calm + 1 : 0;
             if (calm == 0)
@@ -119,8 +119,8 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
 
     private void BackOut()
     {
-        if (Scenes.Find("FeedbackForm/FormWindow/Panel/Close") is { IsActiveInScene: true } close)
-            play.Hands.Activate(close);
+        if (Find.Component<FeedbackForm>("FeedbackForm") is { IsOpen: true } form)
+            play.Hands.Activate(form.closeButton.GameObject);
         else if (Play.IsAtTitle)
             ReturnToGame();
         else if (Play.IsShown(MenuName.Pause))

@@ -51,6 +51,10 @@ public sealed class FeedbackForm : Component
             return;
         submitButton.IsInteractable = HasText;
 
+        // A controller that navigated to a menu behind the form could never come back to close it.
+        if (EventSystem.Current is { Selected: { } selected } events && !selected.Transform.IsUnder(window.Transform))
+            events.Selected = closeButton.GameObject;
+
         // On release: by then the same key's menu shortcut has been ignored in both of its phases.
         if (Input.Keyboard.WasReleased(Key.Escape))
             Hide();
