@@ -33,6 +33,9 @@ public static class InputSetup
         KickStarter.menuManager.keyboardControlWhenPaused = true;
         KickStarter.menuManager.keyboardControlWhenDialogOptions = true;
 
+        // There is no way to type a report.
+        FindMenu(MenuName.Feedback).isLocked = true;
+
         // The face buttons get their verbs when the label is placed on a hotspot.
         FindMenu(MenuName.Hotspot).uiPositionType = UIPositionType.OnHotspot;
     }

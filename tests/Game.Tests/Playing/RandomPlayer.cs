@@ -15,7 +15,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         for (float end = Time.RealNow + seconds; Time.RealNow < end && !Play.IsCompleted; )
         {
             if (Play.IsAtTitle)
-                ReturnToGame();
+                RegainControl();
             else
                 Act();
             play.Frames(_random.Next(_random.Next(4) == 0 ? 90 : 8));
@@ -96,13 +96,6 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         return points.Length > 0 ? Vector2.Clamp(Pick(points), Vector2.One, screen) : new Vector2(_random.NextSingle(), _random.NextSingle()) * screen;
     }
 
-    private void ReturnToGame()
-    {
-        play.Settle();
-        play.Hands.Activate(MenuName.Main, "Continue");
-        play.Until(() => !Play.IsAtTitle, "the saved game");
-    }
-
     /// <summary>Backs out of menus, conversations and a selected item by the means that a player has.</summary>
     private void RegainControl()
     {
@@ -121,8 +114,8 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
     {
         if (Find.Component<FeedbackForm>("FeedbackForm") is { IsOpen: true } form)
             play.Hands.Activate(form.closeButton.GameObject);
-        else if (Play.IsAtTitle)
-            ReturnToGame();
+        else if (Play.IsShown(MenuName.Main))
+            play.Hands.Activate(MenuName.Main, "Continue");
         else if (Play.IsShown(MenuName.Pause))
             play.Hands.Activate(MenuName.Pause, "ResumeButton");
         else if (Play.IsShown(MenuName.Language))
