@@ -167,6 +167,21 @@ public sealed class GamepadInputHandlerTests() : InputHandlerTest(InputMethod.Ke
         Assert.Equal(AppearType.Manual, RuntimeMenu.HotspotMenu.appearType);
     }
 
+    [Fact]
+    public void The_stick_still_walks_after_loading_a_game_that_was_saved_in_cursor_mode()
+    {
+        Push(CursorStick);
+        Assert.True(SaveUtils.Save(5));
+        Run.Until(() => SaveSystem.DoesSaveExist(5));
+        Push(WalkStick);
+        SaveSystem.LoadGame(5);
+        Run.Seconds(2);
+
+        float start = Run.Player.Transform.Position.X;
+        Push(WalkStick);
+        Assert.True(Run.Player.Transform.Position.X > start);
+    }
+
     private void PointAt(Vector2 point)
     {
         if (!GamepadInputHandler.IsCursorMode)

@@ -120,6 +120,8 @@ public sealed class GamepadInputHandler : InputHandler
         Input.Updated += ClearSelectionInGameplay;
     }
 
+    protected override void RestoreMovementMethod(MovementMethod atStart) => ApplyMode(IsCursorMode);
+
     private void HookUpCursorSpeed(KnownInput input, float amount)
     {
         Controls.GetInputAction(input)?.Performed += _ => UpdateCursorSpeed(isPress: true, amount);

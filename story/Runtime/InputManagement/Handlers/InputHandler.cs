@@ -54,9 +54,15 @@ public abstract class InputHandler
         EventManager.OnStopSpeech_Alt += _ => OnStopSpeech();
         NoComboCursor.HookUp();
         EventManager.OnInventoryHover += (_, hovered) => UpdateItemTooltip(hovered?.invItem);
+
+        MovementMethod movementMethod = KickStarter.settingsManager.movementMethod;
+        EventManager.OnFinishLoading += _ => RestoreMovementMethod(movementMethod);
     }
 
     public abstract void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null);
+
+    /// <summary>A saved game brings the movement method of the device and the mode in which it was saved.</summary>
+    protected virtual void RestoreMovementMethod(MovementMethod atStart) => KickStarter.settingsManager.movementMethod = atStart;
 
     protected virtual void HookUpSwitchPlayerButton(SwitchPlayerButtonInfo buttonInfo) => NoComboCursor.HookUp(buttonInfo);
 
