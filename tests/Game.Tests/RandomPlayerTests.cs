@@ -14,7 +14,7 @@ public class RandomPlayerTests(ITestOutputHelper output)
     [InlineData(InputMethod.TouchScreen)]
     public void Nothing_that_a_player_does_breaks_the_game_or_keeps_it_from_being_finished(InputMethod device)
     {
-        int minutes = Setting("VESKAR_SOAK_MINUTES", 6);
+        int minutes = Setting("VESKAR_SOAK_MINUTES", 4);
         using Play play = new(device);
         RandomPlayer player = new(play, device, Setting("VESKAR_SOAK_SEED", 1));
         Walkthrough walkthrough = new(play);

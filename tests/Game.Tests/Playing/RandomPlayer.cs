@@ -3,9 +3,42 @@ namespace Veskar.Tests;
 /// <summary>Clicks, drags, presses keys, saves and loads without waiting for anything. It only keeps away from quitting.</summary>
 public sealed class RandomPlayer(Play play, InputMethod device, int seed)
 {
-    private static readonly Key[] _keys = [Key.Escape, Key.Space, Key.Return, Key.Tab, Key.J, Key.H, Key.B, Key.Alpha1, Key.Alpha2, Key.Alpha3, Key.LeftArrow, Key.RightArrow, Key.DownArrow, Key.Backspace];
+    private static readonly Key[] _keys =
+    [
+        Key.Escape,
+        Key.Space,
+        Key.Return,
+        Key.Tab,
+        Key.J,
+        Key.H,
+        Key.B,
+        Key.Alpha1,
+        Key.Alpha2,
+        Key.Alpha3,
+        Key.LeftArrow,
+        Key.RightArrow,
+        Key.DownArrow,
+        Key.Backspace,
+    ];
 
-    private static readonly string[] _padControls = ["buttonEast", "buttonEast", "buttonSouth", "buttonWest", "buttonNorth", "start", "select", "dpad/up", "dpad/down", "dpad/left", "dpad/right", "leftShoulder", "rightShoulder", "rightStick/x", "rightTrigger"];
+    private static readonly string[] _padControls =
+    [
+        "buttonEast",
+        "buttonEast",
+        "buttonSouth",
+        "buttonWest",
+        "buttonNorth",
+        "start",
+        "select",
+        "dpad/up",
+        "dpad/down",
+        "dpad/left",
+        "dpad/right",
+        "leftShoulder",
+        "rightShoulder",
+        "rightStick/x",
+        "rightTrigger",
+    ];
 
     private readonly Random _random = new(seed);
 
@@ -26,7 +59,8 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
     private void Act()
     {
         int roll = _random.Next(100);
-        if (roll < 2)
+        bool canReachMenus = !RuntimeGameState.IsInTextInputMode;
+        if (roll < 2 && canReachMenus)
             SaveUtils.Save(5);
         else if (roll < 3 && Play.IsFree && SaveSystem.DoesSaveExist(5))
             SaveSystem.LoadGame(5);
@@ -93,7 +127,9 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
             _ => [.. buttons.Where(it => it.IsActiveAndEnabled).Select(it => ((RectTransform)it.Transform).ScreenPoint)],
         };
         Vector2 screen = new(Screen.Width - 1, Screen.Height - 1);
-        return points.Length > 0 ? Vector2.Clamp(Pick(points), Vector2.One, screen) : new Vector2(_random.NextSingle(), _random.NextSingle()) * screen;
+        return points.Length > 0
+            ? Vector2.Clamp(Pick(points), Vector2.One, screen)
+            : new Vector2(_random.NextSingle(), _random.NextSingle()) * screen;
     }
 
     /// <summary>Backs out of menus, conversations and a selected item by the means that a player has.</summary>
@@ -103,7 +139,13 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         {
             Assert.True(tries < 150, $"Control does not return. {play.Describe()}");
             play.Seconds(1);
-            calm = Play.IsFree && !Play.IsAtTitle && !Play.IsShown(MenuName.Interaction) && KickStarter.runtimeInventory.SelectedInstance is null ? calm + 1 : 0;
+            calm =
+                Play.IsFree
+                && !Play.IsAtTitle
+                && !Play.IsShown(MenuName.Interaction)
+                && KickStarter.runtimeInventory.SelectedInstance is null
+                    ? calm + 1
+                    : 0;
             if (calm == 0)
                 BackOut();
         }
