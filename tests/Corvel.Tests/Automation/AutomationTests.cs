@@ -98,6 +98,7 @@ public sealed class AutomationTests : PlayTests
     [Fact]
     public void A_trigger_without_a_section_does_not_hold_the_script()
     {
+        Find.Component<EntranceTrigger>("Porch").cancelInteractions = true;
         Automate("$_trigger(Yard.Porch, Ann)", "$_wait(1)");
         Assert.Equal(7, Find.GameObject("Leaf").Transform.Position.X);
     }

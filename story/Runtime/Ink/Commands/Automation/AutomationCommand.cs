@@ -23,8 +23,7 @@ public abstract class AutomationCommand : InkCommand
     protected static void AwaitSectionsOf(System.Action action, string description)
     {
         action();
-        if (RuntimeGameState.IsRunningInk)
-            Await(description);
+        RuntimeGameState.AwaitedAutomationDescription = RuntimeGameState.IsRunningInk ? description : null;
     }
 
     /// <param name="what">What is being automated, such as <c>using item "Key"</c>.</param>
