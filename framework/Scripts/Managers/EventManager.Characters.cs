@@ -23,7 +23,7 @@ public partial class EventManager
     public delegate void Delegate_OnCharacterHoldObject(Char character, GameObject heldObject, Hand hand);
     public delegate void Delegate_OnCharacterTimeline(Char character, Director director, int trackIndex);
     public delegate void Delegate_PlayFootstepSound(
-        Char character,
+        Char? character,
         FootstepSounds? footstepSounds,
         bool isWalkingSound,
         AudioSource audioSource,
@@ -83,7 +83,7 @@ public partial class EventManager
     }
 
     public static void Call_OnPlayFootstepSound(
-        Char character,
+        Char? character,
         FootstepSounds? footstepSounds,
         bool isWalkingSound,
         AudioSource audioSource,

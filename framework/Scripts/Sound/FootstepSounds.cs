@@ -55,17 +55,21 @@ public class FootstepSounds : Component
     /// <summary>Plays one step, unless a movement or ground check fails.</summary>
     public void PlayFootstep()
     {
-        if (!_audioSource.Alive() || footstepSounds.Count == 0 || !character.Alive())
+        if (!_audioSource.Alive() || footstepSounds.Count == 0)
             return;
-        if (doMovementCheck && character.charState != CharState.Move)
+
+        Char? walker = character.OrNull();
+        if (doMovementCheck && walker?.charState != CharState.Move)
             return;
-        if (doGroundedCheck && !character.IsGrounded(true))
+        if (doGroundedCheck && walker?.IsGrounded(true) != true)
             return;
-        Play(character.isRunning && runSounds.Count > 0 ? runSounds : footstepSounds, _audioSource, character);
+        Play(_audioSource, walker);
     }
 
-    private void Play(List<AudioClip> sounds, AudioSource source, Char walker)
+    private void Play(AudioSource source, Char? walker)
     {
+        bool isRunning = walker is { isRunning: true };
+        List<AudioClip> sounds = isRunning && runSounds.Count > 0 ? runSounds : footstepSounds;
         int index = sounds.Count > 1 ? Chance.Int(0, sounds.Count - 1) : 0;
         if (index == _lastIndex)
             index = (index + 1) % sounds.Count;
@@ -74,6 +78,6 @@ public class FootstepSounds : Component
         if (pitchVariance > 0)
             source.Pitch = 1 + Chance.Float(-pitchVariance, pitchVariance);
         source.PlayOnce(sounds[index], volumeVariance > 0 ? 1 - Chance.Float(0, volumeVariance) : 1);
-        EventManager.Call_OnPlayFootstepSound(walker, this, !walker.isRunning, source, sounds[index]);
+        EventManager.Call_OnPlayFootstepSound(walker, this, !isRunning, source, sounds[index]);
     }
 }

@@ -175,6 +175,36 @@ public class ItemUseTests
         Assert.DoesNotContain(GameRun.Current.Picture.Items.ToArray(), item => item.Texture == glow);
     }
 
+    [Theory]
+    [InlineData(0, true, false, true)]
+    [InlineData(0.1f, true, false, false)]
+    [InlineData(0.1f, false, true, true)]
+    public void An_item_let_go_where_it_was_picked_up_is_examined_by_the_drop_settings(
+        float threshold,
+        bool looksOnDrop,
+        bool looksOnClick,
+        bool isExamined
+    )
+    {
+        using var run = Open(set: settings =>
+        {
+            settings.inventoryDragDrop = true;
+            settings.dragThreshold = threshold;
+            settings.inventoryDropLook = looksOnDrop;
+            settings.inventoryDropLookNoDrag = looksOnClick;
+        });
+        Carry("key");
+        Item(DoorKey).lookActionList = new ActionListAsset { actions = [new ActionNote("look")] };
+        bool wasExamined = false;
+        EventManager.OnInventoryInteract += (_, _) => wasExamined = true;
+        InvInstance key = Carried.invInstances[0]!;
+        key.Select();
+
+        key.Combine(key);
+
+        Assert.Equal((isExamined, null), (wasExamined, Inventory.SelectedInstance));
+    }
+
     private static void UseVerbs(SettingsManager settings)
     {
         settings.interactionMethod = TLW_InteractionMethod.ChooseInteractionThenHotspot;

@@ -171,6 +171,31 @@ public class HotspotTests : InteractionTest
         Assert.Equal([near], detector.GetAllDetectedHotspots());
     }
 
+    [Theory]
+    [InlineData(InteractionSource.InScene, 0, 5)]
+    [InlineData(InteractionSource.AssetFile, 0, 5)]
+    [InlineData(InteractionSource.InScene, 1, -1)]
+    public void Preset_parameters_reach_only_the_list_of_their_button(InteractionSource source, int buttonIndex, int expected)
+    {
+        Button button = Door.useButtons[0];
+        button.assetFile = NewAsset("use");
+        button.assetFile.useParameters = true;
+        button.assetFile.DefaultParameters = [new ActionParameter(0) { parameterType = ParameterType.Integer }];
+        button.interaction!.useParameters = true;
+        button.interaction.parameters = [new ActionParameter(0) { parameterType = ParameterType.Integer }];
+        Door.interactionSource = source;
+        SetInteractionParameters preset = Door.GameObject.Add<SetInteractionParameters>();
+        preset.hotspot = Door;
+        preset.buttonIndex = buttonIndex;
+        preset.initialGUIData = new GUIData([new(0) { parameterType = ParameterType.Integer, intValue = 5 }], [-1]);
+
+        Click(AtDoor);
+
+        List<ActionParameter> parameters =
+            source == InteractionSource.InScene ? button.interaction.parameters : button.assetFile.GetParameters()!;
+        Assert.Equal(("use", expected), (TakeNotes(), parameters[0].intValue));
+    }
+
     private static _Camera NewCamera()
     {
         GameObject camera = new("Camera");

@@ -90,4 +90,23 @@ public sealed class SoundTests : StudioTest
         Run.Frames(5);
         Assert.False(Audio.Heard.ContainsAnyExcept(0f));
     }
+
+    [Theory]
+    [InlineData(false, "Three Two Three")]
+    [InlineData(true, "")]
+    public void Footsteps_alternate_and_need_a_character_only_for_their_checks(bool checksMovement, string expected)
+    {
+        GameObject feet = new("Feet");
+        feet.Add<AudioSource>();
+        FootstepSounds footsteps = feet.Add<FootstepSounds>();
+        footsteps.footstepSounds = [Clip("Two"), Clip("Three")];
+        footsteps.doMovementCheck = checksMovement;
+        List<string> steps = [];
+        EventManager.OnPlayFootstepSound += (_, _, _, _, clip) => steps.Add(clip.Name);
+
+        for (int i = 0; i < 3; i++)
+            footsteps.PlayFootstep();
+
+        Assert.Equal(expected, string.Join(' ', steps));
+    }
 }

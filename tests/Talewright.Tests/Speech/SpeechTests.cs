@@ -181,6 +181,24 @@ public sealed class SpeechTests : StudioTest
     }
 
     /// <summary>Each text that the line shows until it ends.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Scrolling_letters_are_heard_unless_the_line_has_a_voice(bool hasVoice, bool isHeard)
+    {
+        Manager.scrollSubtitles = true;
+        Manager.textScrollCLip = Clip("Long");
+        AudioSource source = Scenes.Find("Radio")!.Get<AudioSource>()!;
+        source.Stop();
+        KickStarter.sceneSettings.defaultSound = source.GameObject.Get<Sound>();
+        Manager.speechScrollAudioSource = SpeechScrollAudioSource.SFX;
+
+        Dialog.StartDialog(Ann, "A line that takes a while", audioClip: hasVoice ? Clip("Long") : null);
+        Run.Seconds(0.3f);
+
+        Assert.Equal(isHeard, source.IsSounding);
+    }
+
     private string Watch(Speech speech)
     {
         List<string> shown = [];

@@ -72,4 +72,21 @@ public sealed class TimelineTests : StudioTest
         Assert.Equal("exit", events[^1]);
         Assert.Empty(Dialog.speechList);
     }
+
+    [Fact]
+    public void A_fade_clip_covers_the_view_by_its_weight_until_the_timeline_stops()
+    {
+        Texture curtain = new(1, 1);
+        Director.Timeline = Assets.Find<Timeline>("Timelines/Curtain")!;
+        ((CameraFadeShot)Director.Timeline.Tracks[0].Clips[0]).overlayTexture = curtain;
+        Run.Seconds(1);
+
+        Director.Play();
+        Run.Seconds(1);
+        Assert.Same(curtain, MainCamera.GetFadeTexture());
+        Assert.Equal(0.5f, MainCamera.GetFadeAlpha(), 0.05f);
+
+        Director.Stop();
+        Assert.Equal(0, MainCamera.GetFadeAlpha());
+    }
 }
