@@ -3,7 +3,7 @@ using Game = Microsoft.Xna.Framework.Game;
 
 namespace Ferrow.Window;
 
-/// <summary>Shows the cursor as the game wants it: its picture, whether it is seen, and whether it is held in the middle.</summary>
+/// <summary>Applies the game's cursor settings to the window: texture, visibility and lock.</summary>
 internal sealed class CursorFeed(Game game, TextureCache textures) : IDisposable
 {
     private Texture? _picture;

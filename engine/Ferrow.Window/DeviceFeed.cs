@@ -5,12 +5,12 @@ using static Ferrow.Window.Sdl;
 
 namespace Ferrow.Window;
 
-/// <summary>Hands keys, mouse, touches and controllers to the game's devices.</summary>
+/// <summary>Forwards keyboard, mouse, touch and controller events to the engine's input devices.</summary>
 internal sealed class DeviceFeed : IDisposable
 {
     private const float Notch = 120;
 
-    // In the order in which the window library numbers them.
+    // In the order of the window library's button numbers.
     private static readonly string[] _padButtons =
     [
         "buttonSouth",
@@ -117,7 +117,7 @@ internal sealed class DeviceFeed : IDisposable
         }
     }
 
-    /// <summary>The window counts from the top left, the game from the bottom left.</summary>
+    /// <summary>The window's origin is at the top left, the engine's at the bottom left.</summary>
     private Vector2 ToPixels(float x, float y) => new(x, _display.Height - 1 - y);
 
     private static unsafe string TextOf(Event e) =>

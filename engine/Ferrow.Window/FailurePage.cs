@@ -1,6 +1,6 @@
 namespace Ferrow.Window;
 
-/// <summary>Tells the player why the game could not begin.</summary>
+/// <summary>An error screen that says why the game could not start.</summary>
 internal sealed class FailurePage : Component
 {
     public string Message = "";

@@ -3,12 +3,12 @@ using System.Diagnostics;
 namespace Ferrow.Window;
 
 /// <summary>
-/// Lets frames follow each other no faster than the display shows them. Where the driver does not wait for the display by
-/// itself, the game would draw pictures that nobody sees and keep the whole machine busy.
+/// A frame limiter: caps the frame rate at the display's refresh rate. Where the driver has no vsync, the game would otherwise
+/// render frames that are never shown and use all the CPU.
 /// </summary>
 internal sealed class FramePace(nint window)
 {
-    /// <summary>A little less than the display's own time, so that a driver which does wait is never kept waiting by us.</summary>
+    /// <summary>Slightly less than the refresh interval, so that the limiter adds no delay where vsync does work.</summary>
     private const double ShareOfDisplay = 0.95;
 
     private readonly Stopwatch _clock = Stopwatch.StartNew();

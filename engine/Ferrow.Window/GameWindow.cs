@@ -4,8 +4,8 @@ namespace Ferrow.Window;
 public static class GameWindow
 {
     /// <summary>
-    /// Runs the game until it quits or the player closes the window. What goes wrong before the first picture is shown on
-    /// the screen and then thrown: nobody should look at a blank window.
+    /// Runs the game until it quits or the player closes the window. An error before the first frame is shown on screen and then
+    /// thrown, so that the player is not left with a blank window.
     /// </summary>
     public static void Run(RunOptions options)
     {

@@ -1,6 +1,6 @@
 namespace Ferrow.Window;
 
-/// <summary>The window library's codes of the keys that the engine knows.</summary>
+/// <summary>Maps the window library's key codes to the engine's keys.</summary>
 internal static class KeyTable
 {
     private const int ByPosition = 1 << 30;

@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Ferrow.Window;
 
 /// <summary>
-/// What the library that opens the window can do beyond what MonoGame passes on. Its events are heard as they come: asking
-/// for states once a frame would miss a quick click, and two letters typed in one frame would lose their order.
+/// Native calls into the window library for what MonoGame does not expose. Input is read from events: polling once a frame would
+/// miss a quick click and lose the order of two characters typed in one frame.
 /// </summary>
 internal static unsafe class Sdl
 {
@@ -31,12 +31,14 @@ internal static unsafe class Sdl
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, FindLibrary);
 
-    /// <summary>Without a screen the library opens its windows in memory, where nobody sees them; false unless somebody wants that.</summary>
+    /// <summary>
+    /// True when there is no screen and the library has fallen back to an off-screen driver that was not asked for.
+    /// </summary>
     public static bool IsBlind =>
         Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy"
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
 
-    /// <summary>Hears every event at the moment at which the window's loop takes it in.</summary>
+    /// <summary>Calls the listener for every event as the window loop receives it.</summary>
     public static void Listen(Action<Event> listener)
     {
         if (_listener is null)
@@ -52,10 +54,10 @@ internal static unsafe class Sdl
         _listener = null;
     }
 
-    /// <summary>Holds the mouse in the window and hides it; its movements still arrive.</summary>
+    /// <summary>Relative mouse mode: captures and hides the cursor; movement is still reported.</summary>
     public static void HoldMouse(bool isHeld) => _ = SDL_SetRelativeMouseMode(isHeld ? 1 : 0);
 
-    /// <summary>How many pictures a second the display under a window shows; 60 where it does not say.</summary>
+    /// <summary>The refresh rate of the window's display in Hertz; 60 if it is unknown.</summary>
     public static int RefreshRateOf(nint window) =>
         SDL_GetCurrentDisplayMode(Math.Max(0, SDL_GetWindowDisplayIndex(window)), out DisplayMode mode) == 0
         && mode.RefreshRate > 0
@@ -107,7 +109,7 @@ internal static unsafe class Sdl
         public nint DriverData;
     }
 
-    /// <summary>An event's fields, overlaid as the kinds of event use them.</summary>
+    /// <summary>The native event union: the fields of the event kinds overlap.</summary>
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Explicit, Size = 56)]
     public struct Event
     {

@@ -2,11 +2,11 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Ferrow.Window;
 
-/// <summary>Keeps the sound device supplied a little ahead of what is heard. Without a device the game goes on in silence.</summary>
+/// <summary>Keeps the audio device's queue filled slightly ahead of playback. Without a device the game runs silently.</summary>
 internal sealed class SoundFeed : IDisposable
 {
     private const int PiecesAhead = 4;
-    private const int SamplesInAPiece = 960; // 20 ms: four of them last through one slow frame
+    private const int SamplesInAPiece = 960; // 20 ms: four buffers cover one slow frame
 
     private readonly DynamicSoundEffectInstance? _device;
     private readonly float[] _mixed = new float[SamplesInAPiece * 2];

@@ -32,7 +32,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         return copy.Picture;
     }
 
-    /// <summary>A copy for the system's cursor, which wants its rows from the top and its colours as they are.</summary>
+    /// <summary>Makes a system cursor from a texture: rows from the top, straight alpha.</summary>
     public MouseCursor MakeCursor(Texture picture, int x, int y)
     {
         var rows = new uint[picture.Pixels.Length];
@@ -42,7 +42,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         return MouseCursor.FromTexture2D(copy, x, y);
     }
 
-    /// <summary>Frees the copies of textures that no longer exist.</summary>
+    /// <summary>Frees the GPU copies of textures that no longer exist.</summary>
     public void LetGo()
     {
         for (int i = _onCard.Count - 1; i >= 0; i--)
@@ -91,7 +91,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
             height = texture.Height;
         if (_pixels.Length < width * height)
             _pixels = new uint[width * height];
-        // Colours multiplied by their opacity blend without dark rims where a picture fades out.
+        // Premultiplied alpha avoids dark fringes at transparent edges.
         ReadOnlySpan<uint> source = texture.PixelsToShow;
         for (int i = 0; i < source.Length; i++)
             _pixels[i] = Multiply(source[i]);
@@ -114,7 +114,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         return r | g << 8 | b << 16 | a << 24;
     }
 
-    /// <summary>Shrinks the picture in place to half its size, each new pixel the mean of four.</summary>
+    /// <summary>Makes the next mipmap level in place: half the size, each pixel the mean of four.</summary>
     private static (int Width, int Height) Halve(uint[] pixels, int width, int height)
     {
         int newWidth = Math.Max(1, width / 2),

@@ -10,7 +10,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     private readonly GraphicsDevice _device;
     private readonly BasicEffect _effect;
 
-    // Blending between the smaller copies of a picture would cost a third more on machines that draw without a graphics card.
+    // Trilinear filtering between mipmaps would cost a third more with software rendering.
     private readonly SamplerState _smooth = new()
     {
         Filter = TextureFilter.LinearMipPoint,
@@ -70,7 +70,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         }
     }
 
-    /// <summary>Draws the last picture once more, for a window that was uncovered while the game rests.</summary>
+    /// <summary>Redraws the last frame, for a window that is uncovered while the game is paused.</summary>
     public void ShowAgain()
     {
         if (_shown is not null)
@@ -146,7 +146,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first.FirstIndex, indexCount / 3);
     }
 
-    /// <summary>A part of the window as the device counts it, from the top.</summary>
+    /// <summary>Converts a window area to device coordinates, which start at the top.</summary>
     private Rectangle ToRows(Rect area)
     {
         int left = (int)MathF.Round(area.X),

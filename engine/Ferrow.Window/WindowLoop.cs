@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Ferrow.Window;
 
 /// <summary>
-/// The window's loop. Each turn it hands the devices to the game, lets it run one frame, and shows the picture; while the
-/// player is elsewhere it only keeps the last one on the screen.
+/// The main loop: forwards input, runs one frame and presents it. While the window has no focus it only keeps the last frame on
+/// screen.
 /// </summary>
 internal sealed class WindowLoop : Game
 {
@@ -31,7 +31,7 @@ internal sealed class WindowLoop : Game
             GraphicsProfile = GraphicsProfile.HiDef,
             PreferredBackBufferWidth = 1280,
             PreferredBackBufferHeight = 720,
-            HardwareModeSwitch = false, // full screen is a window without a frame: switching to it is instant
+            HardwareModeSwitch = false, // borderless full screen: switching to it is instant
         };
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
@@ -39,7 +39,7 @@ internal sealed class WindowLoop : Game
         _pace = new FramePace(Window.Handle);
     }
 
-    /// <summary>What kept the game from showing its first picture.</summary>
+    /// <summary>The error that kept the game from showing its first frame.</summary>
     public string? Failure { get; private set; }
 
     private bool IsAway => _run is not null && !App.IsFocused && !App.RunsInBackground;
@@ -56,8 +56,7 @@ internal sealed class WindowLoop : Game
     }
 
     /// <summary>
-    /// While the player is elsewhere the machine is his. The last picture stays in the window, and is drawn again now and then
-    /// in case something was lying over it.
+    /// Saves CPU while the window has no focus: the last frame stays, and is redrawn occasionally in case it was covered.
     /// </summary>
     protected override bool BeginDraw()
     {
@@ -143,11 +142,13 @@ internal sealed class WindowLoop : Game
             _firstException ??= line.Text;
     }
 
-    /// <summary>An author wants to know what is wrong in his file, and not which of our lines found it.</summary>
+    /// <summary>
+    /// Content errors are shown without a stack trace: the author needs the mistake in the file, not the code that found it.
+    /// </summary>
     private static string Describe(Exception exception) =>
         exception is ContentException ? exception.Message : exception.ToString();
 
-    /// <summary>Exchanges the game that could not begin for a page that says why.</summary>
+    /// <summary>Replaces the game that failed to start with an error screen.</summary>
     private void ShowFailure(string message)
     {
         Failure = message;

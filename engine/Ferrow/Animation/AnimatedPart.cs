@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>An object as clips see it: some numbers and a picture, whatever kinds of component hold them.</summary>
+/// <summary>An animation target: an object's animatable values and sprite, whichever components hold them.</summary>
 internal sealed class AnimatedPart
 {
     private readonly Transform _transform;
@@ -57,7 +57,7 @@ internal sealed class AnimatedPart
         }
     }
 
-    /// <summary>The object of this path below the animated one, or null when there is none.</summary>
+    /// <summary>The object at this path below the animated root, or null.</summary>
     public static AnimatedPart? Find(Transform root, string path)
     {
         Transform? transform = path == "" ? root : root.Find(path);
@@ -70,7 +70,7 @@ internal sealed class AnimatedPart
             ClipProperty.X => _rect?.Offset.X ?? _transform.LocalPosition.X,
             ClipProperty.Y => _rect?.Offset.Y ?? _transform.LocalPosition.Y,
             ClipProperty.Z => _transform.LocalPosition.Z,
-            // A turn of -10 degrees reads as 350, and on the way from there to 0 the object would spin.
+            // An angle of -10 degrees reads as 350, and interpolating from there to 0 would spin the object.
             ClipProperty.Angle => MathF.IEEERemainder(_transform.LocalAngles.Z, 360),
             ClipProperty.ScaleX => _transform.LocalScale.X,
             ClipProperty.ScaleY => _transform.LocalScale.Y,

@@ -4,9 +4,9 @@ using System.Text;
 namespace Ferrow;
 
 /// <summary>
-/// Brings an object, and those below it, into states that are called by name: <c>Play("walk_L")</c>. What is asked for in a
-/// frame is carried out after its updates and routines, and the last request for a layer counts; so everybody may ask
-/// again in every frame.
+/// An animation state machine for an object and its children, with states played by name: <c>Play("walk_L")</c>. Requests are
+/// applied after the frame's updates and coroutines, and the last one for a layer wins, so it is safe to repeat a request every
+/// frame.
 /// </summary>
 public class Animator : Component
 {
@@ -17,7 +17,9 @@ public class Animator : Component
     private IkPass? _ik;
     private RootMover? _rootMover;
 
-    /// <summary>The states it can be in. Another controller begins anew, with parameters of its own.</summary>
+    /// <summary>
+    /// The state machine's definition. Setting another controller restarts the animator with that one's parameters.
+    /// </summary>
     public AnimatorController? Controller
     {
         get => _controller;
@@ -36,7 +38,7 @@ public class Animator : Component
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Uses unscaled time, and so keeps playing while the game is paused.</summary>
     public bool UsesRealTime { get; set; }
 
     /// <summary>
@@ -56,7 +58,7 @@ public class Animator : Component
 
     private IkPass Ik => _ik ??= new IkPass(this);
 
-    /// <summary>A state's name as a number that saved games can hold: FNV-1a of its UTF-8 bytes.</summary>
+    /// <summary>A stable hash of a state name, safe to store in saved games: FNV-1a of its UTF-8 bytes.</summary>
     public static int Hash(string state)
     {
         Span<byte> bytes = state.Length <= 100 ? stackalloc byte[300] : new byte[state.Length * 3];
@@ -66,21 +68,21 @@ public class Animator : Component
         return (int)hash;
     }
 
-    /// <summary>Asks for a state. The present one simply goes on.</summary>
+    /// <summary>Requests a state. If it is already the current one, it keeps playing.</summary>
     public void Play(string state, int layer = 0)
     {
         if (FindState(state, layer) is { } found)
             _layers[layer].Keep(found);
     }
 
-    /// <summary>Enters a state at this share of its length, also when it is the present one.</summary>
+    /// <summary>Enters a state at this normalised time, even if it is the current one.</summary>
     public void Play(string state, int layer, float time)
     {
         if (FindState(state, layer) is { } found)
             _layers[layer].Enter(found, time, blend: 0);
     }
 
-    /// <summary>The same by the hash of the state's name.</summary>
+    /// <summary>Enters the state with this name hash at a normalised time.</summary>
     public void Play(int hash, int layer, float time)
     {
         ControllerState? found = LayerAt(layer)?.Definition.Find(hash);
@@ -90,19 +92,19 @@ public class Animator : Component
             Log.Warning($"{Name}: no state on layer {layer} has the number {hash}.", this);
     }
 
-    /// <summary>Enters a state softly: both are mixed during a share of the old state's length.</summary>
+    /// <summary>Cross-fades to a state over a fraction of the old state's length.</summary>
     public void Blend(string state, float share, int layer = 0, float time = 0)
     {
         if (FindState(state, layer) is { } found)
             _layers[layer].Enter(found, time, share);
     }
 
-    /// <summary>Moves on by hand. With 0 it carries out what was asked for and shows it at once.</summary>
+    /// <summary>Advances manually. With 0 it applies pending requests and shows the result at once.</summary>
     public void Advance(float seconds) => Move(seconds, sendsEvents: seconds > 0);
 
     public bool Has(string state, int layer = 0) => LayerAt(layer)?.Definition.Find(state) is not null;
 
-    /// <summary>The state that a layer is in; a missing layer answers a nameless one.</summary>
+    /// <summary>A layer's current state; a nameless one if the layer does not exist.</summary>
     public AnimatorState Current(int layer = 0) => LayerAt(layer)?.Current ?? new AnimatorState("", 0, 0, 0, false);
 
     /// <summary>The state that is being blended in, if any.</summary>
@@ -116,7 +118,7 @@ public class Animator : Component
         return null;
     }
 
-    /// <summary>How much a layer covers those below it, 0 to 1.</summary>
+    /// <summary>A layer's blend weight over the layers below it, 0 to 1.</summary>
     public float GetWeight(int layer) => LayerAt(layer)?.Weight ?? 0;
 
     public void SetWeight(int layer, float weight)
@@ -158,7 +160,7 @@ public class Animator : Component
         foreach (AnimatorLayer layer in layers)
             layer.Update(seconds);
         if (layers != _layers)
-            return; // a state that was entered has brought another controller
+            return; // a state behaviour replaced the controller
 
         _ik?.Undo();
         _pose ??= new AnimatorPose(this, _controller);

@@ -53,10 +53,10 @@ public sealed class AnimatorController : FerrowObject
         }
     }
 
-    /// <summary>Every number of every object that some clip of some state moves. The states' curves stand in this order.</summary>
+    /// <summary>Every object property that any state's clip animates. The states' curves are in this order.</summary>
     internal (string Path, ClipProperty Property)[] Channels { get; private init; } = [];
 
-    /// <summary>The paths of all objects whose picture some clip changes; the states' frames stand in this order.</summary>
+    /// <summary>The paths of all objects whose sprite any clip changes. The states' frame lists are in this order.</summary>
     internal string[] PicturePaths { get; private init; } = [];
 
     private void Connect(ControllerLayer layer)

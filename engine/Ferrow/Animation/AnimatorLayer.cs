@@ -3,19 +3,19 @@ using System.Runtime.InteropServices;
 namespace Ferrow;
 
 /// <summary>
-/// One layer of an animator: the state in force, those that still fade away below it, and what was asked for since the last
-/// frame. Requests wait for <see cref="Update"/>; the last one counts.
+/// One layer of an animator: the current state, the states still fading out, and the pending request. Requests are applied in
+/// <see cref="Update"/>; the last one wins.
 /// </summary>
 internal sealed class AnimatorLayer(Animator animator, int index, ControllerLayer definition)
 {
-    private readonly List<PlayingState> _playing = []; // oldest first: each lies over those before it
+    private readonly List<PlayingState> _playing = []; // oldest first: each is blended over those before it
     private readonly Dictionary<ControllerState, StateBehaviour[]> _behaviours = [];
     private Request? _request;
 
     public ControllerLayer Definition => definition;
     public float Weight { get; set; } = definition.Weight;
 
-    /// <summary>The state in force; while the next one is being blended in, still the old one.</summary>
+    /// <summary>The current state; during a cross-fade, still the old one.</summary>
     public AnimatorState Current =>
         _playing.Count switch
         {
@@ -26,7 +26,7 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
 
     public AnimatorState? Next => _playing.Count > 1 ? _playing[^1].Describe() : null;
 
-    /// <summary>Asks for a state that is to go on if it is there already.</summary>
+    /// <summary>Requests a state without restarting it if it is already playing.</summary>
     public void Keep(ControllerState state)
     {
         if (_request?.State == state)
@@ -36,11 +36,11 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
         _request = _playing.Count > 0 && _playing[^1].State == state ? null : new Request(state, 0, 0);
     }
 
-    /// <summary>Asks for a state to be entered, also when it is the present one.</summary>
-    /// <param name="blend">Share of the old state's length during which the two are blended.</param>
+    /// <summary>Requests a state, restarting it if it is already playing.</summary>
+    /// <param name="blend">The cross-fade's duration, as a fraction of the old state's length.</param>
     public void Enter(ControllerState state, double time, float blend) => _request = new Request(state, time, blend);
 
-    /// <summary>Moves on, takes a transition whose conditions hold, and carries out what was asked for.</summary>
+    /// <summary>Advances time, takes a transition whose conditions hold, and applies the pending request.</summary>
     public void Update(double seconds)
     {
         foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
@@ -61,10 +61,10 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
         Begin(request);
     }
 
-    /// <summary>Sends the messages that the clip in force has reached.</summary>
+    /// <summary>Sends the animation events that the current clip has reached.</summary>
     public void SendEvents()
     {
-        // A message may bring another state: so the last one is looked for each time anew.
+        // An event handler may change the state, so the newest one is looked up again each time.
         for (
             int left = EventLine<ClipEvent>.MostAtOnce;
             left > 0 && _playing.Count > 0 && CollectionsMarshal.AsSpan(_playing)[^1].TakeEvent() is { } due;
@@ -83,7 +83,7 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
         return false;
     }
 
-    /// <summary>A number as this layer shows it, over what the layers below make of it.</summary>
+    /// <summary>Blends this layer's value of a channel over the result of the layers below.</summary>
     public float Blend(int channel, float below)
     {
         float value = below;
@@ -101,13 +101,13 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
         return motion;
     }
 
-    /// <summary>An object's picture: they cannot be blended, so the newest state decides.</summary>
+    /// <summary>An object's sprite. Sprites cannot be blended, so the newest state decides.</summary>
     public Sprite? PictureOf(int index) =>
         Weight >= 0.5f && _playing.Count > 0 ? _playing[^1].State.Pictures[index]?.FrameAt(_playing[^1].ClipTime) : null;
 
     private void Begin(Request request)
     {
-        // A blend that has not yet begun to show leaves no trace.
+        // A cross-fade that still has no weight is dropped.
         if (_playing.Count > 1 && _playing[^1].Weight <= 0)
             _playing.RemoveAt(_playing.Count - 1);
         double fade = _playing.Count > 0 ? request.Blend * _playing[^1].State.Seconds : 0;

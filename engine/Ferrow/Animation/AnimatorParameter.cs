@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A value that the game gives to an animator, for its transitions to look at.</summary>
+/// <summary>A value that the game sets on an animator and that transition conditions test.</summary>
 public sealed class AnimatorParameter
 {
     public string Name { get; init; } = "";
@@ -8,7 +8,7 @@ public sealed class AnimatorParameter
     public float Float { get; set; }
     public int Int { get; set; }
 
-    /// <summary>Also set to raise a trigger; the transition that uses the trigger clears it.</summary>
+    /// <summary>Also used for triggers; the transition that consumes a trigger clears it.</summary>
     public bool Bool { get; set; }
 
     /// <summary>What conditions compare: the number itself, or 1 for true.</summary>

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// What the clips of an animator do to its object and those below it. Only what some state in force moves is written; once
-/// none does any more, it returns to where it was before.
+/// Applies an animator's clips to its object and children. Only values that a playing state animates are written; when none does
+/// any more, the value is restored.
 /// </summary>
 internal sealed class AnimatorPose
 {
@@ -52,7 +52,7 @@ internal sealed class AnimatorPose
                 SetPicture(i, part, layers);
     }
 
-    /// <summary>Puts everything back where it was before the animator came.</summary>
+    /// <summary>Restores every animated value to what it was before.</summary>
     public void Release() => Show([]);
 
     private void Move(int channel, AnimatedPart part, AnimatorLayer[] layers)

@@ -38,7 +38,7 @@ public sealed class Clip : FerrowObject
 
     public WrapMode Wrap { get; init; }
 
-    /// <summary>Seconds up to the last key, picture or event, or longer when content says so.</summary>
+    /// <summary>The length in seconds: up to the last key, frame or event, unless content sets a longer one.</summary>
     public float Length { get; init; }
 
     [DataMember(Name = "events")]

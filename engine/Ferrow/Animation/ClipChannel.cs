@@ -1,4 +1,4 @@
 namespace Ferrow;
 
-/// <summary>One number of one object, and how a clip moves it.</summary>
+/// <summary>An animation channel: the curve for one property of one object.</summary>
 internal sealed record ClipChannel(string Path, ClipProperty Property, Curve Curve);

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A message that a clip sends to the components of the animator's object when it gets there.</summary>
+/// <summary>An animation event: a message sent to the components on the animator's object when playback reaches it.</summary>
 internal sealed class ClipEvent
 {
     public float Time;

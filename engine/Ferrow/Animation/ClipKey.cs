@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A key of an object: its own place in its parent, its turn in the picture, its scale and how solid it is.</summary>
+/// <summary>A keyframe of an object: local position, angle, scale and opacity.</summary>
 internal sealed class ClipKey : PoseKey
 {
     public float? Z;

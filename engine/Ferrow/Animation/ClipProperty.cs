@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The numbers of an object that clips can move.</summary>
+/// <summary>The properties of an object that clips can animate.</summary>
 internal enum ClipProperty
 {
     X,

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// What a parameter must be for a transition: "above" or "below" a number, or what it "is". Without any of these it must be
-/// true, raised or not 0; "is": 0 asks for the opposite.
+/// A transition's condition on a parameter: "above" or "below" a number, or what it "is". With none of these the parameter must
+/// be true, triggered or non-zero; "is": 0 asks for the opposite.
 /// </summary>
 internal sealed class ControllerCondition
 {
@@ -11,7 +11,7 @@ internal sealed class ControllerCondition
     public float? Below;
     public float? Is;
 
-    /// <summary>The parameter's place in the controller's list.</summary>
+    /// <summary>The parameter's index in the controller's list.</summary>
     internal int Index { get; set; }
 
     public bool Holds(float value)

@@ -1,14 +1,17 @@
 namespace Ferrow;
 
-/// <summary>States of which one at a time is in force. Later layers lie over earlier ones, where their clips move the same things.</summary>
+/// <summary>
+/// A layer of the state machine, with one current state at a time. Later layers override earlier ones where their clips animate
+/// the same properties.
+/// </summary>
 internal sealed class ControllerLayer
 {
     public string Name = "";
 
-    /// <summary>How much it covers what the layers below it do, 0 to 1.</summary>
+    /// <summary>The blend weight over the layers below, 0 to 1.</summary>
     public float Weight = 1;
 
-    /// <summary>The first one is where it begins.</summary>
+    /// <summary>The first is the initial state.</summary>
     public List<ControllerState> States = [];
 
     private Dictionary<string, ControllerState>? _byName;

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>One of the states of a layer: what moves in it, for how long, and what happens when it is entered.</summary>
+/// <summary>A state of a layer: its clip, its length, and the behaviours that run when it is entered.</summary>
 internal sealed class ControllerState
 {
     public string Name = "";
@@ -10,7 +10,7 @@ internal sealed class ControllerState
     public float? Length;
     public float Speed = 1;
 
-    /// <summary>As the clip does when left out.</summary>
+    /// <summary>Defaults to the clip's setting.</summary>
     public bool? Loop;
     public List<StateBehaviour> Behaviours = [];
     public List<ControllerTransition> Transitions = [];
@@ -18,13 +18,13 @@ internal sealed class ControllerState
     internal int Hash { get; private set; }
     internal bool IsLooping => Loop ?? Clip?.Wrap == WrapMode.Loop;
 
-    /// <summary>How many seconds it takes at its speed; one that stands still has its length all the same.</summary>
+    /// <summary>The duration in seconds at its speed; at speed 0, its plain length.</summary>
     internal double Seconds { get; private set; }
 
-    /// <summary>For each of the controller's channels the clip's curve, where it has one.</summary>
+    /// <summary>The clip's curve for each of the controller's channels, or null.</summary>
     internal Curve?[] Curves { get; private set; } = [];
 
-    /// <summary>For each of the controller's pictures the clip's frames, where it has some.</summary>
+    /// <summary>The clip's sprite sequence for each of the controller's sprite paths, or null.</summary>
     internal ClipPart?[] Pictures { get; private set; } = [];
 
     internal void Prepare(IReadOnlyList<(string Path, ClipProperty Property)> channels, IReadOnlyList<string> pictures)

@@ -1,16 +1,16 @@
 namespace Ferrow;
 
-/// <summary>A way from one state to another, taken by itself once all its conditions hold.</summary>
+/// <summary>A transition between states, taken automatically once all its conditions hold.</summary>
 internal sealed class ControllerTransition
 {
-    /// <summary>The state it leads to.</summary>
+    /// <summary>The destination state.</summary>
     public string To = "";
     public List<ControllerCondition> When = [];
 
-    /// <summary>The share of the old state that must have passed; 1, its end, when there are no conditions.</summary>
+    /// <summary>The exit time, as a fraction of the old state's length; defaults to 1 when there are no conditions.</summary>
     public float? After;
 
-    /// <summary>The share of the old state's length during which the two are blended.</summary>
+    /// <summary>The cross-fade's duration, as a fraction of the old state's length.</summary>
     public float Blend;
 
     internal ControllerState Target { get; set; } = null!;

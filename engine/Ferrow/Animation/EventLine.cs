@@ -2,23 +2,24 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ferrow;
 
-/// <summary>Things that happen at certain times of a movement, in order of time.</summary>
+/// <summary>The events of an animation, sorted by time.</summary>
 internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
 {
-    /// <summary>A clip that goes round a million times in a frame must not keep the game busy with telling it all: the rest waits.</summary>
+    /// <summary>
+    /// The most events per frame, so that a clip that loops a million times in one frame cannot stall the game. The rest follow
+    /// in later frames.
+    /// </summary>
     public const int MostAtOnce = 1000;
 
     private readonly (double Time, T It)[] _events = [.. events.OrderBy(static it => it.Time)];
 
-    /// <summary>
-    /// A place on the line. It hands out each event once per round, in order, however far time has moved on at once.
-    /// </summary>
+    /// <summary>A playback position. It returns each event once per loop, in order, however large the time step.</summary>
     public struct Cursor
     {
         private long _round;
         private int _next;
 
-        /// <summary>Goes to a time without any event; what lies exactly there is still to come.</summary>
+        /// <summary>Seeks without raising events; an event exactly at that time is still due.</summary>
         public void JumpTo(EventLine<T> line, double time, double roundLength)
         {
             _round = roundLength > 0 ? (long)(time / roundLength) : 0;
@@ -27,7 +28,7 @@ internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
                 _next++;
         }
 
-        /// <summary>The next event up to this time. Rounds of length 0: the line does not repeat.</summary>
+        /// <summary>Takes the next event up to this time. A round length of 0 means no looping.</summary>
         public bool TryTake(EventLine<T> line, double time, double roundLength, [MaybeNullWhen(false)] out T it)
         {
             it = default;

@@ -1,23 +1,23 @@
 namespace Ferrow;
 
-/// <summary>How a movement goes on from one key to the next.</summary>
+/// <summary>The interpolation (easing) from one keyframe to the next.</summary>
 internal enum KeyCurve
 {
-    /// <summary>Flows through the keys and comes to rest only where the movement turns round, begins or ends.</summary>
+    /// <summary>A spline through the keys, slowing to a stop only where the motion reverses, begins or ends.</summary>
     Smooth,
 
-    /// <summary>At rest at both keys.</summary>
+    /// <summary>Eases in and out.</summary>
     Ease,
 
-    /// <summary>Starts softly and arrives at full speed.</summary>
+    /// <summary>Eases in: starts slowly and arrives at full speed.</summary>
     In,
 
-    /// <summary>Starts at full speed and ends softly.</summary>
+    /// <summary>Eases out: starts at full speed and ends slowly.</summary>
     Out,
 
-    /// <summary>At an even pace.</summary>
+    /// <summary>Constant speed.</summary>
     Linear,
 
-    /// <summary>Stands still until the next key.</summary>
+    /// <summary>Stepped: holds the value until the next key.</summary>
     Hold,
 }

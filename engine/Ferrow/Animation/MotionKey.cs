@@ -1,16 +1,16 @@
 namespace Ferrow;
 
-/// <summary>A moment of a movement, as content describes it: the derived kinds say what is set there.</summary>
+/// <summary>Base of the keyframes in content; derived classes add the values.</summary>
 internal abstract class MotionKey
 {
     public float Time;
 
-    /// <summary>How things go on from here to the next key.</summary>
+    /// <summary>The interpolation from this key to the next.</summary>
     public KeyCurve Curve;
 
     /// <summary>
-    /// The line through everything that the keys say about one number; null when they never mention it. It belongs to a
-    /// movement of this length: when it ends where it began, it is smooth across the seam as well.
+    /// Builds the curve of one property through the keys; null if no key sets it. If it ends, at the given length, on the value
+    /// it began with, it is also smooth across the loop point.
     /// </summary>
     /// <exception cref="FormatException">The keys are not in order of time.</exception>
     public static Curve? Connect<TKey>(List<TKey> keys, Func<TKey, float?> number, float length)
@@ -53,8 +53,8 @@ internal abstract class MotionKey
     }
 
     /// <summary>
-    /// How fast the smooth line passes each point: 0 where it turns round, else a mean that leans to the slower side, so
-    /// that the line never shoots beyond a key.
+    /// The spline's tangent at each point: 0 where it reverses, else a mean biased to the slower side, so that the curve never
+    /// overshoots a key.
     /// </summary>
     private static float[] FindSlopes(List<Point> points, float length)
     {

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A state under way on a layer.</summary>
+/// <summary>A state that is playing on a layer.</summary>
 internal struct PlayingState(ControllerState state, double time, double fade)
 {
     private double _fadePassed;
@@ -9,16 +9,16 @@ internal struct PlayingState(ControllerState state, double time, double fade)
 
     public readonly ControllerState State => state;
 
-    /// <summary>In shares of the state's length; goes on past 1.</summary>
+    /// <summary>Normalised time; it continues past 1.</summary>
     public double Time { get; private set; } = time;
 
-    /// <summary>How far it has replaced what played before it, 0 to 1.</summary>
+    /// <summary>The progress of its cross-fade over the previous states, 0 to 1.</summary>
     public readonly float Weight => fade <= 0 ? 1 : (float)Math.Min(_fadePassed / fade, 1);
 
-    /// <summary>The same with a soft beginning and end, as it shows.</summary>
+    /// <summary>The weight with easing applied, as used for blending.</summary>
     public readonly float Cover => Maths.Soften(Weight);
 
-    /// <summary>Seconds of the clip, within the clip.</summary>
+    /// <summary>The time in seconds, wrapped or clamped to the clip.</summary>
     public readonly float ClipTime => (float)((state.IsLooping ? Time - Math.Floor(Time) : Math.Min(Time, 1)) * ClipLength);
 
     private readonly float ClipLength => state.Clip?.Length ?? 0;

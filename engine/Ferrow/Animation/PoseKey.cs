@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A key that places, turns and scales; what is left out is not set at this time.</summary>
+/// <summary>A keyframe of position, angle and scale; an omitted value is not keyed at this time.</summary>
 internal class PoseKey : MotionKey
 {
     public float? X;

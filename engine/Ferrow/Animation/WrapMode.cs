@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>What a movement does at its end: stop, begin again, or stay there.</summary>
+/// <summary>What an animation does at its end: stop, loop, or hold the last pose.</summary>
 public enum WrapMode
 {
     Once,

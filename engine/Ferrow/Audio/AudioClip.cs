@@ -12,10 +12,10 @@ public sealed class AudioClip : FerrowObject
         Stream = new SoundStream(reader);
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length => (float)Samples / Rate;
 
-    /// <summary>Samples of each channel.</summary>
+    /// <summary>The number of samples per channel.</summary>
     public int Samples { get; }
 
     internal int Channels { get; }

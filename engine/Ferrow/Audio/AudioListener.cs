@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The ear: sources with a place are heard from here, by the first listener that is on.</summary>
+/// <summary>The position from which spatial sounds are heard. The first enabled listener is used.</summary>
 public class AudioListener : Component
 {
     internal override void EngineEnable() => GameRun.Current.Sound.Listeners.Join(this);

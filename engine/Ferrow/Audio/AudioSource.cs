@@ -3,16 +3,18 @@ using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
-/// <summary>Plays sounds from its object's place: one clip of its own, which can be paused and looked into, and any number at once in passing.</summary>
+/// <summary>
+/// Plays sounds from its object's position: one main clip, which can be paused and seeked, and any number of one-shots.
+/// </summary>
 public class AudioSource : Component
 {
     private readonly List<Voice> _passing = [];
     private readonly float[] _lastOutput = new float[SoundSystem.BlockLength * 2]; // stereo, the newest at the end
     private AudioClip? _clip;
-    private Voice _voice; // keeps the position also while nothing plays
+    private Voice _voice; // keeps the playback position while stopped
     private long _placedIn = -1; // the frame in which the position was set
 
-    /// <summary>Setting another clip ends the old one; what plays in passing goes on.</summary>
+    /// <summary>The main clip. Setting another stops the old one; one-shots keep playing.</summary>
     public AudioClip? Clip
     {
         get => _clip;
@@ -34,28 +36,28 @@ public class AudioSource : Component
         set => field = float.IsFinite(value) ? value : field;
     } = 1;
 
-    /// <summary>The speed of playing, and with it the height of the tone.</summary>
+    /// <summary>The playback speed, which also changes the pitch.</summary>
     public float Pitch
     {
         get;
         set => field = float.IsFinite(value) ? value : field;
     } = 1;
 
-    /// <summary>0: the same everywhere; 1: from its place, as the listener hears it.</summary>
+    /// <summary>The spatial blend: 0 sounds the same everywhere, 1 is panned and attenuated relative to the listener.</summary>
     public float Spatial
     {
         get;
         set => field = float.IsFinite(value) ? value : field;
     }
 
-    /// <summary>Starts the clip whenever the source is switched on.</summary>
+    /// <summary>Starts the clip whenever the source is enabled.</summary>
     public bool PlayOnEnable { get; set; }
 
-    /// <summary>Sounds on while <see cref="Audio.IsPaused"/>.</summary>
+    /// <summary>Keeps playing while <see cref="Audio.IsPaused"/>.</summary>
     public bool IgnoresPause { get; set; }
     public bool IgnoresReverb { get; set; }
 
-    /// <summary>Without one it goes through the first group of the project's mixer, or straight to the output.</summary>
+    /// <summary>The mixer group. If null, the first group of the project's mixer is used, or else the output directly.</summary>
     public MixerGroup? Group { get; set; }
     public bool IsPlaying { get; private set; }
 
@@ -78,8 +80,8 @@ public class AudioSource : Component
     }
 
     /// <summary>
-    /// Plays from the present position. Called on a playing source it begins anew, unless the position was set in the same
-    /// frame: a loaded game returns to the very track that is playing.
+    /// Plays from the current position. A playing source restarts, unless the position was set in the same frame: a loaded game
+    /// may seek within the track that is already playing.
     /// </summary>
     public void Play()
     {
@@ -91,7 +93,7 @@ public class AudioSource : Component
         IsPlaying = true;
     }
 
-    /// <summary>Plays a clip beside everything else that sounds here.</summary>
+    /// <summary>Plays a one-shot, without interrupting the source's other sounds.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
         if (!clip.Alive() || !IsActiveAndEnabled)

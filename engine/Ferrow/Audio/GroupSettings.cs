@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>What a snapshot says about a group: decibels, the highest tones that pass in Hertz, the share that echoes.</summary>
+/// <summary>A snapshot's settings for one group: volume in decibels, low-pass cutoff in Hertz, and reverb send.</summary>
 internal record struct GroupSettings(float Volume, float LowPass, float Reverb)
 {
     public const float AllTones = 22000;

@@ -6,7 +6,7 @@ internal interface ISoundReader
     int Channels { get; }
     int Rate { get; }
 
-    /// <summary>Samples of each channel.</summary>
+    /// <summary>The number of samples per channel.</summary>
     int Samples { get; }
 
     /// <summary>Fills the span with interleaved values from a sample on; what the file lacks stays silent.</summary>

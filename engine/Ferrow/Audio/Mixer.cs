@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// A tree of groups through which sources reach the output. Snapshots set every group's loudness and effects at once, and
-/// blend into each other; a named level is a gain of its own on top, for the player's options.
+/// An audio mixer: a tree of groups (buses) between the sources and the output. Snapshots set every group's volume and effects
+/// and can be blended; a named level is an extra gain on top, for the player's options.
 /// </summary>
 public sealed class Mixer : FerrowObject
 {
@@ -48,7 +48,7 @@ public sealed class Mixer : FerrowObject
         GameRun.Current.Sound.Add(this);
     }
 
-    /// <summary>The snapshots' names; the first one holds at the start.</summary>
+    /// <summary>The snapshots' names; the first is active at the start.</summary>
     public IReadOnlyList<string> Snapshots { get; }
 
     internal IReadOnlyList<MixerGroup> Groups => _groups;
@@ -68,10 +68,10 @@ public sealed class Mixer : FerrowObject
         return true;
     }
 
-    /// <summary>Moves from the present mix to a snapshot, in real time.</summary>
+    /// <summary>Blends from the current mix to a snapshot, in real time.</summary>
     public bool MoveTo(string snapshot, float seconds) => MoveTo([snapshot], [1], seconds);
 
-    /// <summary>Moves to a mixture of snapshots.</summary>
+    /// <summary>Blends to a weighted mix of snapshots.</summary>
     public bool MoveTo(ReadOnlySpan<string> snapshots, ReadOnlySpan<float> weights, float seconds)
     {
         if (!Blend(snapshots, weights, _to))
@@ -83,7 +83,7 @@ public sealed class Mixer : FerrowObject
         return true;
     }
 
-    /// <summary>Empties the groups' buffers for a new block, and moves on towards the wanted snapshot.</summary>
+    /// <summary>Clears the groups' buffers for a new block and advances the snapshot blend.</summary>
     internal void Begin(float seconds)
     {
         if (_movedSeconds < _moveSeconds)
@@ -97,7 +97,7 @@ public sealed class Mixer : FerrowObject
             _groups[i].Begin(_now[i]);
     }
 
-    /// <summary>Adds every group to the one above it, and the top ones to the output.</summary>
+    /// <summary>Mixes every group into its parent, and the root groups into the output.</summary>
     internal void Finish(Span<float> output, Span<float> toReverb)
     {
         for (int i = _groups.Length - 1; i >= 0; i--)

@@ -10,11 +10,11 @@ namespace Ferrow;
 /// </summary>
 internal sealed class MixerFile
 {
-    /// <summary>Each group after the one it belongs to.</summary>
+    /// <summary>Each group must come after its parent.</summary>
     public List<Group> Groups = [];
     public List<Snapshot> Snapshots = [];
 
-    /// <summary>Names under which the game sets a group's own gain.</summary>
+    /// <summary>Maps each level name to the group whose gain it sets.</summary>
     public Dictionary<string, string> Levels = [];
 
     internal sealed class Group

@@ -1,12 +1,12 @@
 namespace Ferrow;
 
-/// <summary>A group of sources that are made louder, softer or duller together.</summary>
+/// <summary>A mixer bus: sources that share a volume and effects.</summary>
 public sealed class MixerGroup : FerrowObject
 {
     private readonly MixerGroup? _parent;
     private readonly float[] _buffer = new float[SoundSystem.BlockLength * 2];
     private GroupSettings _settings = GroupSettings.Neutral;
-    private float _gain = -1; // below 0: has not sounded yet
+    private float _gain = -1; // below 0: nothing mixed yet
     private float _left1,
         _left2,
         _right1,
@@ -51,7 +51,7 @@ public sealed class MixerGroup : FerrowObject
 
     private static float GainOf(float decibels) => decibels <= Mixer.Silence ? 0 : MathF.Pow(10, decibels / 20);
 
-    /// <summary>Lets only the lower tones pass: twice through a simple filter.</summary>
+    /// <summary>A low-pass filter: two one-pole stages.</summary>
     private void Dull(Span<float> sound)
     {
         float share = 1 - MathF.Exp(-MathF.Tau * _settings.LowPass / SoundSystem.Rate);

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The echo of a room: the sound comes back many times, each time softer and duller.</summary>
+/// <summary>A reverb effect: feedback delay lines that get quieter and duller on each pass.</summary>
 internal sealed class Reverb
 {
     private const float Decay = 0.78f,
@@ -9,7 +9,7 @@ internal sealed class Reverb
         Loudness = 0.35f;
     private const int RightSideDelay = 23;
 
-    // Samples on the way to the walls and back; without common factors, so that the echoes never fall together.
+    // Delay lengths in samples; without common factors, so that the echoes never coincide.
     private static readonly int[] _ways = [1617, 1777, 1931, 2081];
     private static readonly int[] _spreaders = [601, 241];
 

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A place that echoes: fully within the inner radius, less and less up to the outer one.</summary>
+/// <summary>An area with reverb: full within the inner radius, fading out towards the outer one.</summary>
 public class ReverbZone : Component
 {
     public float Inner { get; set; } = 10;
     public float Outer { get; set; } = 15;
 
-    /// <summary>How much of the sound comes back, 0 to 1.</summary>
+    /// <summary>The amount of reverb, 0 to 1.</summary>
     public float Strength { get; set; } = 0.3f;
 
     internal override void EngineEnable() => GameRun.Current.Sound.Zones.Join(this);

@@ -4,13 +4,12 @@ using System.Runtime.InteropServices;
 namespace Ferrow;
 
 /// <summary>
-/// Mixes what is heard, block by block: every source into its mixer group, the groups into each other up to the output, and
-/// the echo of it all on top.
+/// The software mixer. For each block it mixes the sources into their groups, the groups into the output, and adds reverb.
 /// </summary>
 internal sealed class SoundSystem
 {
     public const int Rate = 48000;
-    public const int BlockLength = 1024; // samples of each side
+    public const int BlockLength = 1024; // samples per channel
 
     private const float FullVolumeDistance = 1;
 
@@ -30,12 +29,12 @@ internal sealed class SoundSystem
     public ComponentSet<ReverbZone> Zones { get; } = new();
     public bool IsPaused { get; set; }
 
-    /// <summary>A device takes what it needs by itself; frames then mix nothing.</summary>
+    /// <summary>True when an audio device pulls the samples; the frame loop then mixes nothing.</summary>
     public bool IsFedByDevice { get; set; }
     public double Now => (double)_mixed / Rate;
     public ReadOnlySpan<float> Heard => _heard.AsSpan(0, _heardLength);
 
-    /// <summary>Opens the project's mixer, if there is one: whatever names no group of its own goes through the first group there.</summary>
+    /// <summary>Loads the project's mixer, if there is one. Its first group is the default for sources without a group.</summary>
     public void Begin()
     {
         if (GameRun.Current.Project.Mixer is { } path && Assets.Find<Mixer>(path) is { Groups: [var first, ..] })
@@ -44,7 +43,7 @@ internal sealed class SoundSystem
 
     public void Add(Mixer mixer) => _mixers.Add(mixer);
 
-    /// <summary>Lets what was playing sound on for the time that has passed since the last frame.</summary>
+    /// <summary>Mixes the audio for the time since the last frame.</summary>
     public void Frame(float seconds)
     {
         if (IsFedByDevice)
@@ -131,7 +130,7 @@ internal sealed class SoundSystem
     private Span<float> GoalOf(MixerGroup? group, Span<float> output) =>
         (group.OrNull() ?? _commonGroup) is { } goal ? goal.Buffer(output.Length) : output;
 
-    /// <summary>How loud a place is on the left and on the right; without a listener it is not heard.</summary>
+    /// <summary>The left and right gains for a position; zero without a listener.</summary>
     private static Vector2 SidesOf(Vector3 place, AudioListener? listener)
     {
         if (listener is null)
@@ -140,7 +139,7 @@ internal sealed class SoundSystem
         float distance = way.Length();
         float loudness = FullVolumeDistance / MathF.Max(distance, FullVolumeDistance);
         float right = distance > 0 ? Vector3.Dot(way / distance, listener.Transform.Right) : 0;
-        // Even from the side the far ear hears something.
+        // A sound fully to one side is still faintly heard on the other.
         return new Vector2(1 - MathF.Max(0, right) * 0.8f, 1 + MathF.Min(0, right) * 0.8f) * loudness;
     }
 

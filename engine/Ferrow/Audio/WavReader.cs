@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Ferrow;
 
-/// <summary>Reads uncompressed WAV files of 8, 16, 24 or 32 bits, whole numbers or fractions.</summary>
+/// <summary>Reads uncompressed WAV files of 8, 16, 24 or 32 bits, integer or floating point.</summary>
 internal sealed class WavReader : ISoundReader
 {
     private const int WholeNumbers = 1,
@@ -52,10 +52,10 @@ internal sealed class WavReader : ISoundReader
             4 when _format == Fractions => (short)(
                 Math.Clamp(BinaryPrimitives.ReadSingleLittleEndian(value), -1, 1) * short.MaxValue
             ),
-            _ => BinaryPrimitives.ReadInt16LittleEndian(value[^2..]), // the upper two bytes of longer numbers
+            _ => BinaryPrimitives.ReadInt16LittleEndian(value[^2..]), // the upper two bytes of wider samples
         };
 
-    /// <summary>Walks the file's chunks up to the samples, and answers how many bytes of them there are.</summary>
+    /// <summary>Skips to the data chunk and returns its length in bytes.</summary>
     private int FindSamples()
     {
         for (_at = 12; _at + 8 <= _file.Length; )

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ferrow;
 
-/// <summary>A content file from which an asset is being made.</summary>
+/// <summary>A content file that is being imported.</summary>
 internal sealed class AssetFile(string path, AssetImporter importer, AssetStore store, Asset asset)
 {
     /// <summary>The asset's path: "Art/door".</summary>
@@ -11,17 +11,17 @@ internal sealed class AssetFile(string path, AssetImporter importer, AssetStore 
     /// <summary>The asset's name: "door".</summary>
     public string Title => ContentFolder.TitleOf(path);
 
-    /// <summary>The file as errors call it: "Art/door.png".</summary>
+    /// <summary>The file's name in error messages: "Art/door.png".</summary>
     public string Name => path + importer.Ending;
 
     public string ReadText() => ContentFiles.ReadText(PathOnDisk(Name));
 
     public JsonElement ReadJson() => ContentFiles.ReadJson(PathOnDisk(Name), Name);
 
-    /// <summary>What the importer's Read makes of the file; a worker may have done it already.</summary>
+    /// <summary>The result of the importer's Read function, which a worker thread may have run already.</summary>
     public T Take<T>() => (T)(store.TakeReadAhead(Name) ?? importer.Read!(PathOnDisk(Name)));
 
-    /// <summary>Makes an object of this class, or of the one that the file names with "type", and sets its fields.</summary>
+    /// <summary>Creates an object of this class, or of the one that the file names with "type", and sets its fields.</summary>
     public T Read<T>()
         where T : class
     {
@@ -33,7 +33,7 @@ internal sealed class AssetFile(string path, AssetImporter importer, AssetStore 
                 }));
     }
 
-    /// <summary>What a file of the same path and another ending says; without one, the defaults.</summary>
+    /// <summary>Reads the sidecar file with the same path and this extension; returns the defaults if there is none.</summary>
     public T ReadBeside<T>(string ending)
         where T : class, new()
     {
@@ -44,14 +44,16 @@ internal sealed class AssetFile(string path, AssetImporter importer, AssetStore 
         return (T)reader.Guard(() => reader.ReadObject(ContentFiles.ReadJson(PathOnDisk(name), name), ContentType.Of(typeof(T))));
     }
 
-    /// <summary>Lets others find the asset before it is complete: assets may refer to each other in circles.</summary>
+    /// <summary>Registers the asset before it is complete, because assets may have circular references.</summary>
     public void Keep(FerrowObject whole)
     {
         whole.Name = Title;
         asset.Whole = whole;
     }
 
-    /// <summary>Adds a part that is found by its own name: "Art/walk:walk_3" is a frame of a sheet, "Sounds/main:Music" a mixer's group.</summary>
+    /// <summary>
+    /// Adds a named sub-asset: "Art/walk:walk_3" is a frame of a sprite sheet, "Sounds/main:Music" a mixer group.
+    /// </summary>
     public void KeepPart(FerrowObject part) => asset.Parts.Add(part);
 
     private static string PathOnDisk(string name) => GameRun.Current.Content.FullPath(name);

@@ -41,7 +41,7 @@ internal static class AssetImporters
         Text(".json"),
     ];
 
-    // What is read with other files and is no asset by itself.
+    // Files that are read along with others and are not assets themselves.
     private static readonly string[] _otherEndings =
     [
         ObjectBuilder.SceneEnding,
@@ -49,7 +49,9 @@ internal static class AssetImporters
         ModelImporter.SettingsEnding,
     ];
 
-    /// <summary>The longest ending that a file has: "Managers/Menus.asset.json" is no text.</summary>
+    /// <summary>
+    /// The longest known extension of a file, so that "Managers/Menus.asset.json" is not taken for a text asset.
+    /// </summary>
     public static string? EndingOf(string file) =>
         All.Select(static importer => importer.Ending)
             .Concat(_otherEndings)

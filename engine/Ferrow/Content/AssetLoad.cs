@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>An asset on its way into memory.</summary>
+/// <summary>An asynchronous asset load.</summary>
 public sealed class AssetLoad<T> : Loading
 {
     private readonly string _key;
@@ -8,10 +8,10 @@ public sealed class AssetLoad<T> : Loading
 
     internal AssetLoad(string key) => _key = key;
 
-    /// <summary>The asset; null while it is not there, when there is none, and after <see cref="Release"/>.</summary>
+    /// <summary>The asset; null while loading, if it does not exist, and after <see cref="Release"/>.</summary>
     public T? Result { get; private set; }
 
-    /// <summary>Raised when the load has ended, however it did; for a load that is over, at once.</summary>
+    /// <summary>Raised when the load ends, in success or failure; at once if it has already ended.</summary>
     public event Action<AssetLoad<T>>? Done
     {
         add
@@ -24,7 +24,7 @@ public sealed class AssetLoad<T> : Loading
         remove => _done -= value;
     }
 
-    /// <summary>Waits on the spot.</summary>
+    /// <summary>Blocks until the load has ended.</summary>
     public void Finish()
     {
         if (IsDone)
@@ -45,10 +45,12 @@ public sealed class AssetLoad<T> : Loading
         _done = null;
     }
 
-    /// <summary>Lets go of the asset; its memory is free after <see cref="Assets.ReleaseUnused"/>, unless others hold it.</summary>
+    /// <summary>
+    /// Drops the reference to the asset, so that <see cref="Assets.ReleaseUnused"/> can free it if nothing else holds it.
+    /// </summary>
     public void Release() => Result = default;
 
-    /// <summary>Ends the load at once when its asset is in memory; else a worker reads the files first.</summary>
+    /// <summary>Completes at once if the asset is cached; otherwise a worker thread reads the files first.</summary>
     internal AssetLoad<T> Begin()
     {
         AssetStore store = GameRun.Current.Assets;

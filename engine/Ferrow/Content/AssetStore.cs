@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Ferrow;
 
-/// <summary>The assets of a run by their paths: each is made once, and everybody gets the same one.</summary>
+/// <summary>The asset cache, by path: each asset is loaded once and shared.</summary>
 internal sealed class AssetStore
 {
-    private readonly OrderedDictionary<(string File, Type Kind), Asset> _assets = []; // as they were read
+    private readonly OrderedDictionary<(string File, Type Kind), Asset> _assets = []; // in load order
     private readonly Dictionary<(string Path, Type Kind), FerrowObject?> _answers = []; // null: there is none
     private readonly ConcurrentDictionary<string, object> _readAhead = new();
     private readonly List<Func<bool>> _loads = [];
@@ -14,7 +14,7 @@ internal sealed class AssetStore
 
     private static ContentFolder Folder => GameRun.Current.Content;
 
-    /// <summary>Ends the loads that have finished since the last frame.</summary>
+    /// <summary>Completes the loads that have finished since the last frame.</summary>
     public void Update()
     {
         if (_loads.Count == 0)
@@ -24,10 +24,12 @@ internal sealed class AssetStore
                 _loads.Remove(hasEnded);
     }
 
-    /// <summary>Asks a load in every frame whether it has ended.</summary>
+    /// <summary>Polls a load every frame until it has ended.</summary>
     public void Follow(Func<bool> hasEnded) => _loads.Add(hasEnded);
 
-    /// <summary>The asset at this path; null when there is none of this kind. A component's kind finds it on a template.</summary>
+    /// <summary>
+    /// The asset at this path; null if there is none of this type. A component type is looked up on a template.
+    /// </summary>
     public FerrowObject? Find(string path, Type kind)
     {
         if (FindKnown(path, kind, out FerrowObject? known))
@@ -39,11 +41,13 @@ internal sealed class AssetStore
         return found;
     }
 
-    /// <summary>True when a look-up of this path is known to need no file.</summary>
+    /// <summary>True when the result for this path is cached, so no file has to be read.</summary>
     public bool FindKnown(string path, Type kind, out FerrowObject? known) =>
         _answers.TryGetValue((path, kind), out known) && known is not { IsDestroyed: true };
 
-    /// <summary>The asset that a content file refers to. Only a damaged file reads as missing, for that has been reported.</summary>
+    /// <summary>
+    /// The asset that a content file refers to. A missing one is an error; a damaged one, already reported, gives null.
+    /// </summary>
     public FerrowObject? Need(string path, Type kind, ContentReader reader)
     {
         if (Find(path, kind) is { } found)
@@ -93,8 +97,8 @@ internal sealed class AssetStore
     }
 
     /// <summary>
-    /// Lets go of the pictures, sounds and texts that nobody holds any more; they are read again when asked for. What is
-    /// written in JSON stays, for the game may have changed it.
+    /// Unloads the textures, sounds and texts that are no longer referenced; they are reloaded on demand. JSON assets stay,
+    /// because the game may have changed them.
     /// </summary>
     public void ReleaseUnused()
     {
@@ -109,7 +113,7 @@ internal sealed class AssetStore
         GC.KeepAlive(owners);
     }
 
-    /// <summary>What turns out to be damaged only when it is used reads as missing from then on.</summary>
+    /// <summary>Treats an asset as missing from now on, because using it showed that it is damaged.</summary>
     public void MarkDamaged(FerrowObject asset)
     {
         foreach (Asset file in _assets.Values)
@@ -118,11 +122,11 @@ internal sealed class AssetStore
         _answers.Clear();
     }
 
-    /// <summary>The large files that are assets already.</summary>
+    /// <summary>The large files that are already loaded.</summary>
     public IEnumerable<string> InMemory =>
         _assets.Keys.Where(static key => !AssetImporter.IsHandwritten(key.File)).Select(static key => key.File);
 
-    /// <summary>Has a worker read what the asset of this path needs.</summary>
+    /// <summary>Starts a worker thread that reads the files for this asset.</summary>
     public Preloader ReadAhead(string path, Type kind) =>
         new(FilesOf(path, kind).Select(static file => file.Path + file.Importer.Ending));
 
@@ -130,7 +134,7 @@ internal sealed class AssetStore
 
     public object? TakeReadAhead(string file) => _readAhead.TryRemove(file, out object? data) ? data : null;
 
-    /// <summary>The files that may hold an asset of this path and kind, with what became of them so far.</summary>
+    /// <summary>The files that may hold an asset of this path and type, each with its cached asset, if any.</summary>
     private IEnumerable<(AssetImporter Importer, string Path, Asset? Asset)> FilesOf(string path, Type kind)
     {
         int colon = path.IndexOf(':');
@@ -186,7 +190,7 @@ internal sealed class AssetStore
         }
         catch (Exception exception)
         {
-            // What this file brought in may refer to what was never finished.
+            // Assets loaded for this file may refer to the unfinished one, so they are dropped too.
             while (_assets.Count > alreadyThere)
                 _assets.RemoveAt(_assets.Count - 1);
             _answers.Clear();
@@ -197,7 +201,9 @@ internal sealed class AssetStore
         return asset;
     }
 
-    /// <summary>Leaves the assets to whoever holds them or a part of them.</summary>
+    /// <summary>
+    /// Switches to weak references: an asset survives only if it, or one of its parts, is referenced elsewhere.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private List<((string, Type), WeakReference<Asset>)> Loosen(ConditionalWeakTable<FerrowObject, Asset> owners)
     {

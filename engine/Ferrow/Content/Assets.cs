@@ -1,12 +1,12 @@
 namespace Ferrow;
 
 /// <summary>
-/// The game's assets by their path in the content folder, without extension: "Art/door", or "Art/walk:walk_3" for a part.
-/// Everybody gets the same object.
+/// Loads and caches assets by their path in the content folder, without extension: "Art/door", or "Art/walk:walk_3" for a
+/// sub-asset. All callers share one instance.
 /// </summary>
 public static class Assets
 {
-    /// <summary>The asset at this path, or null; a <see cref="GameObject"/> is a template.</summary>
+    /// <summary>The asset at this path, or null; a <see cref="GameObject"/> is a template (prefab).</summary>
     public static T? Find<T>(string path)
         where T : FerrowObject => (T?)GameRun.Current.Assets.Find(path, typeof(T));
 
@@ -14,10 +14,10 @@ public static class Assets
     public static void FindAll<T>(List<T> into, string folder = "")
         where T : FerrowObject => GameRun.Current.Assets.FindAll(into, folder);
 
-    /// <summary>Has a worker read the asset of this path, or of this name in the project's table of keys.</summary>
+    /// <summary>Loads an asset asynchronously, by path or by a name in the project's table of keys.</summary>
     public static AssetLoad<T> Load<T>(string key)
         where T : FerrowObject => new AssetLoad<T>(key).Begin();
 
-    /// <summary>Frees the memory of pictures, sounds and texts that nobody uses; takes a moment, so it is best done between scenes.</summary>
+    /// <summary>Unloads unreferenced textures, sounds and texts. It is slow, so it is best called between scenes.</summary>
     public static void ReleaseUnused() => GameRun.Current.Assets.ReleaseUnused();
 }

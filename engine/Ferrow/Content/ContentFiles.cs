@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// The text and JSON files that this process has read. They outlive a run, so that the next one begins in milliseconds; a
-/// file that was changed on disk meanwhile is read again. Any thread may ask.
+/// A process-wide, thread-safe cache of text and JSON files. It outlives a run, so that the next one starts in milliseconds; a
+/// file that has changed on disk is read again.
 /// </summary>
 internal static class ContentFiles
 {
-    // Content is written by hand: notes and a comma too many are welcome, a key written twice is a mistake.
+    // Content is written by hand: comments and trailing commas are allowed, a duplicate key is an error.
     private static readonly JsonDocumentOptions _options = new()
     {
         CommentHandling = JsonCommentHandling.Skip,
@@ -30,7 +30,7 @@ internal static class ContentFiles
         return text;
     }
 
-    /// <summary>The file's JSON; <paramref name="name"/> is what an error calls the file.</summary>
+    /// <summary>Parses a JSON file; <paramref name="name"/> identifies it in error messages.</summary>
     public static JsonElement ReadJson(string path, string name)
     {
         DateTime written = File.GetLastWriteTimeUtc(path);
@@ -47,7 +47,7 @@ internal static class ContentFiles
         catch (Exception exception) when (exception is not ContentException)
         {
             string line = exception is JsonException { LineNumber: { } number } ? $"line {number + 1}: " : "";
-            // The message ends with the line as well, counted from 0.
+            // Cut off the parser's own line number, which counts from 0.
             throw new ContentException($"{name}: {line}{exception.Message.Split(" LineNumber:")[0]}");
         }
     }

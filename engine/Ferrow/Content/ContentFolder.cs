@@ -19,14 +19,14 @@ internal sealed class ContentFolder
             _files.Add(file[start..].Replace(Path.DirectorySeparatorChar, '/'));
     }
 
-    /// <summary>The run has no content but what its code makes.</summary>
+    /// <summary>True when the run has no content folder.</summary>
     public bool IsNone => _root == "";
     public IReadOnlyCollection<string> Files => _files;
 
-    /// <summary>What a scene or asset is called: the last part of its path.</summary>
+    /// <summary>The name of a scene or asset: the last segment of its path.</summary>
     public static string TitleOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    /// <summary>Compares exactly on every system, so that a game made on one runs on the others.</summary>
+    /// <summary>Case-sensitive on every system, so that a game made on one runs on the others.</summary>
     public bool Has(string file) => _files.Contains(file);
 
     /// <summary>True when a path on the disk leads to one of the folder's files.</summary>

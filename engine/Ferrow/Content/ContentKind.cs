@@ -1,26 +1,26 @@
 namespace Ferrow;
 
-/// <summary>How content holds a value, and so how a copy takes it over.</summary>
+/// <summary>How a value is serialised in content, and therefore how it is copied.</summary>
 internal enum ContentKind
 {
-    /// <summary>Nothing that content can hold: it begins anew in a copy.</summary>
+    /// <summary>Not serialisable: a copy gets the default.</summary>
     None,
 
-    /// <summary>An <c>object</c> that its owner fills by code of his own; only where [DataMember] asks for it.</summary>
+    /// <summary>An <c>object</c> that its owner fills with custom code; only with [DataMember].</summary>
     Any,
 
-    /// <summary>A number, a text, a vector: taken over as it is.</summary>
+    /// <summary>A number, string or vector: copied by value.</summary>
     Plain,
 
     /// <summary>A reference to a scene object, a component or an asset.</summary>
     Reference,
 
-    /// <summary>A list or an array: every owner has his own.</summary>
+    /// <summary>A list or an array: deep-copied.</summary>
     List,
 
     /// <summary>Values by name.</summary>
     Dictionary,
 
-    /// <summary>An object with fields of its own: every owner has his own.</summary>
+    /// <summary>A nested object with fields: deep-copied.</summary>
     Record,
 }

@@ -18,13 +18,13 @@ internal sealed class ContentMember
     public string Name { get; }
     public ContentType Type { get; }
 
-    /// <summary>A list that its owner has made: it is filled, never replaced.</summary>
+    /// <summary>A read-only list: it is filled, never replaced.</summary>
     public bool IsFixed { get; }
 
-    /// <summary>Its place in the order in which members are set.</summary>
+    /// <summary>Its index in the order in which members are set.</summary>
     public int Index { get; set; }
 
-    /// <summary>The member as content sees it; null when it is none of content's business.</summary>
+    /// <summary>Wraps a field or property; null if content cannot set it.</summary>
     public static ContentMember? Open(MemberInfo info)
     {
         if (info is not (FieldInfo or PropertyInfo) || info.IsDefined(typeof(IgnoreDataMemberAttribute)))
@@ -65,7 +65,7 @@ internal sealed class ContentMember
             _property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 
-    /// <summary>True when the class says that there may be nothing here; slow, so asked once per class.</summary>
+    /// <summary>True when the member is declared nullable. Slow, so it is checked once per class.</summary>
     public bool MayBeNull()
     {
         var context = new NullabilityInfoContext();

@@ -4,13 +4,13 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// Reads the values of one content file into the fields of objects and records. It knows at any time where it is, so that an
-/// error names file, object and field. Special kinds of value stand in the table <see cref="ContentReaders"/>; all others are
-/// read by what their class declares.
+/// Deserialises one content file into the fields of objects and records. It tracks its position, so that an error names file,
+/// object and field. Types with a special format are in the table <see cref="ContentReaders"/>; all others are read by their
+/// declared members.
 /// </summary>
 internal sealed class ContentReader(string file, Func<string, Type, FerrowObject>? findInFile = null)
 {
-    private readonly List<(string Name, int Index)> _place = []; // fields and, without a name, places in lists
+    private readonly List<(string Name, int Index)> _place = []; // field names, and list indices (which have no name)
 
     /// <summary>The scene object that is being read; data assets have none.</summary>
     public string? Owner { get; set; }
@@ -46,7 +46,9 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         }
     }
 
-    /// <summary>Reads a value as this type; a record or a list that is <paramref name="present"/> is filled and keeps what the file leaves out.</summary>
+    /// <summary>
+    /// Reads a value of this type. A <paramref name="present"/> record or list is filled in place and keeps what the file omits.
+    /// </summary>
     public object? Read(JsonElement json, ContentType type, object? present = null)
     {
         Type plain = Nullable.GetUnderlyingType(type.Type) ?? type.Type;
@@ -69,8 +71,8 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     public T Read<T>(JsonElement json) => (T)Read(json, ContentType.Of(typeof(T)))!;
 
     /// <summary>
-    /// Makes the record or asset that a JSON object describes, of the class it names with "type" or of the expected one, and
-    /// sets its fields. Others can find it before that through <paramref name="keep"/>.
+    /// Creates the record or asset that a JSON object describes, of the class it names with "type" or of the expected one, and
+    /// sets its fields. <paramref name="keep"/> receives it before the fields are set, for circular references.
     /// </summary>
     public object ReadObject(JsonElement json, ContentType expected, object? present = null, Action<object>? keep = null)
     {
@@ -105,7 +107,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
     public string ReadText(JsonElement json) =>
         json.ValueKind == JsonValueKind.String ? json.GetString()! : throw Fail($"a text is needed, not {json.GetRawText()}");
 
-    /// <summary>Reads an array of exactly so many numbers and gives the filled span back.</summary>
+    /// <summary>Reads an array of exactly the span's length into the span and returns it.</summary>
     public ReadOnlySpan<float> ReadNumbers(JsonElement json, Span<float> into)
     {
         if (json.ValueKind != JsonValueKind.Array || json.GetArrayLength() != into.Length)
@@ -121,7 +123,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         if (json.ValueKind != JsonValueKind.Number)
             throw Fail($"a number is needed, not {json.GetRawText()}");
         double number = json.GetDouble();
-        // An endless number spreads: one of them as a place, and everything near it has no place any more.
+        // Infinity is refused because it spreads: one infinite position corrupts everything computed from it.
         return float.IsFinite((float)number) ? number : throw Fail($"{json.GetRawText()} is too large a number");
     }
 
@@ -136,7 +138,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         };
 
     /// <summary>
-    /// Reads the whole file. Whatever goes wrong in it, also in the setters of the game's own classes, the author is told where.
+    /// Runs the read and adds the file position to any error, including those thrown by the game's own setters.
     /// </summary>
     public T Guard<T>(Func<T> read)
     {
@@ -150,7 +152,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         }
     }
 
-    /// <summary>An error at the present place.</summary>
+    /// <summary>An error at the current position.</summary>
     public ContentException Fail(string problem)
     {
         string place = string.Concat(_place.Select(static step => step.Name == "" ? $"[{step.Index}]" : "." + step.Name))
@@ -160,7 +162,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         );
     }
 
-    /// <summary>Adds the name of a part to the place that errors tell, while the part is being read.</summary>
+    /// <summary>Pushes a name onto the position that errors report, while that part is being read.</summary>
     public void Enter(string part, int index = -1) => _place.Add((part, index));
 
     public void Leave() => _place.RemoveAt(_place.Count - 1);
@@ -183,7 +185,9 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         return isKnown ? choice! : throw Fail($"{json.GetRawText()} is none of {string.Join(", ", Enum.GetNames(type))}");
     }
 
-    /// <summary>"#name" leads to an object of this file, any other text to an asset; an asset may also be written out in place.</summary>
+    /// <summary>
+    /// "#name" refers to an object in this file, any other string to an asset; an asset may also be written inline.
+    /// </summary>
     private FerrowObject? ReadReference(JsonElement json, ContentType type)
     {
         if (json.ValueKind == JsonValueKind.Object)
@@ -198,7 +202,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
 
     private object ReadRecord(JsonElement json, ContentType type, object? present)
     {
-        // A record that is nothing but a list may be written as one.
+        // A record whose only member is a list may be written as that list.
         if (json.ValueKind == JsonValueKind.Array && type.Members is [{ Type.Kind: ContentKind.List } only])
         {
             object list = present ?? type.Create();
@@ -246,7 +250,7 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
         return values;
     }
 
-    /// <summary>Only a reference may lead nowhere: whoever walks a list of records relies on each of them.</summary>
+    /// <summary>Only references may be null: code that iterates a list of records relies on every item.</summary>
     private object? ReadItem(JsonElement json, ContentType type) =>
         json.ValueKind == JsonValueKind.Null && type.Kind != ContentKind.Reference
             ? throw Fail("there must be a value")

@@ -42,7 +42,7 @@ internal static class ContentReaders
 
     public static Func<JsonElement, ContentReader, object?>? Find(Type type) => _readers.GetValueOrDefault(type);
 
-    /// <summary>A whole number, or the names of layers, which make a mask.</summary>
+    /// <summary>An integer, or layer names, which are combined into a mask.</summary>
     private static int ReadInt(JsonElement json, ContentReader reader)
     {
         if (json.ValueKind == JsonValueKind.Number && json.TryGetInt32(out int number))

@@ -4,10 +4,10 @@ using System.Reflection;
 namespace Ferrow;
 
 /// <summary>
-/// What content can set on a class: its public fields and, on the engine's own classes, the public properties that have a
-/// setter or hold a list. [DataMember] opens a hidden member of a class to content, under the name given there;
-/// [IgnoreDataMember] closes a public one. Members are set in one order whatever the file's: those of a derived class before
-/// its base's, each as declared.
+/// The members of a class that content can set: its public fields and, on the engine's own classes, the public properties that
+/// have a setter or hold a list. [DataMember] exposes a non-public member under the name given there; [IgnoreDataMember] hides a
+/// public one. Members are set in a fixed order, whatever the file's: a derived class's before its base's, each in declaration
+/// order.
 /// </summary>
 internal sealed class ContentType
 {
@@ -36,10 +36,10 @@ internal sealed class ContentType
     public Type Type { get; }
     public ContentKind Kind { get; }
 
-    /// <summary>Of a list or dictionary: what it holds.</summary>
+    /// <summary>The element type of a list or dictionary.</summary>
     public ContentType? Item { get; }
 
-    /// <summary>Nothing in it can be changed through another owner: a copy takes it over as it is.</summary>
+    /// <summary>True when copies cannot affect each other through it, so it is copied by assignment.</summary>
     public bool IsValue { get; }
     public bool CanCreate { get; }
 
@@ -62,8 +62,8 @@ internal sealed class ContentType
         Members.Length > 0 && _byName.TryGetValue(name, out ContentMember? member) ? member : null;
 
     /// <summary>
-    /// A new object with the defaults that its class sets. What the class leaves null, although it says that something is
-    /// always there, becomes an empty text, list or record of its own.
+    /// Creates an object with its class's defaults. Non-nullable members that the class leaves null get an empty string, list or
+    /// record.
     /// </summary>
     public object Create()
     {
@@ -115,7 +115,7 @@ internal sealed class ContentType
     private ContentMember[] FindMembers()
     {
         List<ContentMember> members = [];
-        // Names, switches and places of scene objects belong to the file's format, not to their classes.
+        // Names, enabled flags and transforms of scene objects are part of the file format, not members to fill.
         for (
             Type? at = Type;
             at is not null && Types.IsOurs(at) && at != typeof(Component) && at != typeof(Transform);
@@ -133,7 +133,7 @@ internal sealed class ContentType
         return [.. members];
     }
 
-    /// <summary>Finds out, on the first object of a class, what its constructor leaves empty against the class's own word.</summary>
+    /// <summary>Finds, on the first instance of a class, the non-nullable members that its constructor leaves null.</summary>
     private ContentMember[] FindLeftEmpty(object first)
     {
         if (Kind is not (ContentKind.Record or ContentKind.Reference))
@@ -151,7 +151,9 @@ internal sealed class ContentType
         return _leftEmpty = found;
     }
 
-    /// <summary>False for a record that holds, at whatever depth, one of its own kind: an empty one would never end.</summary>
+    /// <summary>
+    /// False for a record that contains its own type at any depth: creating an empty one would recurse forever.
+    /// </summary>
     private bool CanBeginEmpty()
     {
         if (Kind != ContentKind.Record)

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Makes deep copies: of objects with their components and all below them, and of single records. A copy has everything
-/// that content can set; what is private begins anew. References inside the original lead into the copy, assets stay shared.
+/// Makes deep copies (clones) of object trees with their components, and of single records. A copy gets everything that content
+/// can set; private state starts from its defaults. References within the original are remapped to the copy; assets stay shared.
 /// </summary>
 internal sealed class Copier
 {
@@ -112,9 +112,9 @@ internal sealed class Copier
     private object CopyRecord(object original, ContentType type)
     {
         if (!type.CanCreate)
-            return original; // it has no content, only what its maker gave it
+            return original; // no serialisable members, only constructor state
         object copy = type.Create();
-        _copies.TryAdd(original, copy); // records may refer to each other, in circles too
+        _copies.TryAdd(original, copy); // records may have circular references
         FillMembers(original, copy, type);
         return copy;
     }

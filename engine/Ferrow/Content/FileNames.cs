@@ -1,6 +1,8 @@
 namespace Ferrow;
 
-/// <summary>The objects of one file by what references call them: "#name", "#id", "#id/child", and "#id:Kind" for one of several components.</summary>
+/// <summary>
+/// Resolves references to the objects of one file: "#name", "#id", "#id/child", and "#id:Kind" for one of several components.
+/// </summary>
 internal sealed class FileNames(ContentReader reader)
 {
     private readonly Dictionary<string, GameObject?> _byName = []; // null: several have this name
@@ -14,7 +16,7 @@ internal sealed class FileNames(ContentReader reader)
             _byName[it.Name] = null;
     }
 
-    /// <summary>The object that a reference leads to, and the kind of component if it names one.</summary>
+    /// <summary>The object that a reference names, and the component type if it names one.</summary>
     public (GameObject Object, Type? Kind) Find(string reference)
     {
         string path = reference[1..];

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// Builds the objects of a scene or template file, outside every scene: nothing wakes. First all objects and components are
-/// made, then their fields are set, so that every reference finds its target wherever that stands in the file.
+/// Builds the objects of a scene or template file outside any scene, so nothing wakes. All objects and components are created
+/// before any field is set, so that forward references resolve.
 /// </summary>
 internal sealed class ObjectBuilder
 {
@@ -70,7 +70,9 @@ internal sealed class ObjectBuilder
         });
     }
 
-    /// <summary>Makes an object with all below it; one that a template has brought along (<paramref name="known"/>) is only completed.</summary>
+    /// <summary>
+    /// Creates an object and its children; one that a template already supplied (<paramref name="known"/>) is only completed.
+    /// </summary>
     private GameObject Make(JsonElement json, Transform? parent, GameObject? known, string? name = null)
     {
         _reader.Owner = name ?? ReadKey(json, "name") ?? known?.Name;
@@ -151,7 +153,7 @@ internal sealed class ObjectBuilder
             switch (property.Name.ToLowerInvariant())
             {
                 case "name" or "id" or "template" or "components" or "children" or "rect":
-                    break; // read before or after
+                    break; // handled before or after this loop
                 case "active":
                     it.IsActive = _reader.Read<bool>(value);
                     break;
@@ -175,7 +177,7 @@ internal sealed class ObjectBuilder
             }
             _reader.Leave();
         }
-        // A rectangle has the last word on its place, wherever it stands in the file; "position" can still give its depth.
+        // "rect" overrides the position, in whichever order the keys are written; "position" can still set the depth.
         if (!json.TryGetKey("rect", out JsonElement rect))
             return;
         _reader.Enter("rect");
@@ -195,7 +197,7 @@ internal sealed class ObjectBuilder
         return json.TryGetKey(key, out JsonElement value) ? _reader.ReadText(value) : null;
     }
 
-    /// <summary>What "#name" means to a field of this kind: the object, or its first component that fits.</summary>
+    /// <summary>Resolves "#name" for a field of this type: the object, or its first matching component.</summary>
     private FerrowObject FindReference(string text, Type kind)
     {
         (GameObject it, Type? part) = _names.Find(text);

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// Reads files and all that they lead to on a worker, so that making assets and objects of them takes the main thread only a
-/// moment. What is wrong with a file is left to be said then.
+/// Reads files and their dependencies on a worker thread, so that the main thread only has to create the assets and objects.
+/// Errors in a file are reported at that later step.
 /// </summary>
 internal sealed class Preloader
 {
@@ -17,7 +17,7 @@ internal sealed class Preloader
     private readonly Task _work;
     private volatile float _progress;
 
-    /// <summary>Begins with these files.</summary>
+    /// <summary>Starts reading these files.</summary>
     public Preloader(params IEnumerable<string> files)
     {
         _known = [.. _assets.InMemory];
@@ -45,7 +45,7 @@ internal sealed class Preloader
             }
             catch (Exception exception) when (exception is not OutOfMemoryException)
             {
-                // Whoever makes the asset reads the file again and reports it in its place.
+                // The importer reads the file again and reports the error there.
             }
             read++;
             _progress = Math.Max(_progress, (float)read / (read + _waiting.Count));
@@ -73,7 +73,7 @@ internal sealed class Preloader
         _assets.KeepReadAhead(file, data);
     }
 
-    /// <summary>Any text in a file may be the path of an asset; if there is one, it is wanted soon.</summary>
+    /// <summary>Any string in a file may be an asset path; if such an asset exists, it is preloaded too.</summary>
     private void Follow(JsonElement json)
     {
         switch (json.ValueKind)

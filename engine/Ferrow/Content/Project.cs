@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// The project file <c>game.json</c>: what holds for the whole game. Every key may be left out. Paths are those of
-/// <see cref="Assets"/>, without extension.
+/// The project file <c>game.json</c>: game-wide settings. Every key is optional. Paths are those of <see cref="Assets"/>, without
+/// extension.
 /// </summary>
 internal sealed class Project
 {
@@ -15,30 +15,30 @@ internal sealed class Project
     public string Product = "";
     public string Version = "";
 
-    /// <summary>The scenes by path, in the order of their numbers; a run begins with the first.</summary>
+    /// <summary>The scene paths in index order; a run starts with the first.</summary>
     public string[] Scenes = [];
 
-    /// <summary>The layers' names in the order of their numbers; "" leaves one out.</summary>
+    /// <summary>The layer names in index order; "" skips an index.</summary>
     public string[] Layers = ["Default"];
 
-    /// <summary>From the farthest to the nearest.</summary>
+    /// <summary>From back to front.</summary>
     public string[] SortingLayers = ["Default"];
 
     /// <summary>What objects may be tagged with, besides "Untagged" and "MainCamera".</summary>
     public string[] Tags = [];
     public Vector2 Gravity = new(0, -9.81f);
 
-    /// <summary>Seconds of a physics step.</summary>
+    /// <summary>The fixed timestep of physics, in seconds.</summary>
     public float Step = 0.02f;
     public string? InputMap;
 
-    /// <summary>The mixer whose first group every sound goes through that names none.</summary>
+    /// <summary>The mixer whose first group is the default for all sounds.</summary>
     public string? Mixer;
 
-    /// <summary>The font of every text that names none.</summary>
+    /// <summary>The default font.</summary>
     public string? Font;
 
-    /// <summary>Other names under which assets and scenes are loaded.</summary>
+    /// <summary>Aliases under which assets and scenes can be loaded.</summary>
     public Dictionary<string, string> Keys = [];
 
     /// <summary>Reads the folder's project file; without a folder everything has its default.</summary>

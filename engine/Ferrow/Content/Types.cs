@@ -7,9 +7,9 @@ using System.Runtime.CompilerServices;
 namespace Ferrow;
 
 /// <summary>
-/// The one table from short names to classes: for content, for engines chosen by name and for component look-ups. It holds
-/// the public types of every assembly beside the program that builds on Ferrow, directly or through a neighbour. Where two
-/// classes share a short name, each is found as "Namespace.Name" only.
+/// The type registry, from short names to classes: for content, for engines chosen by name and for component look-ups. It holds
+/// the public types of every assembly in the program's folder that references Ferrow, directly or indirectly. Where two classes
+/// share a short name, each is found as "Namespace.Name" only.
 /// </summary>
 public static class Types
 {
@@ -36,7 +36,7 @@ public static class Types
     public static object? Create(string name) =>
         Find(name) is { } type && ContentType.Of(type) is { CanCreate: true } it ? it.Create() : null;
 
-    /// <summary>Gives a class another name; false when the name is taken.</summary>
+    /// <summary>Registers an alias for a class; false if the name is taken.</summary>
     public static bool Register(string name, Type type) => _named.TryAdd(name, [type]);
 
     /// <summary>A new record or data asset with the same content: nested records and lists are copied, references are kept.</summary>
@@ -47,7 +47,7 @@ public static class Types
     public static void CopyFields<T>(T from, T to)
         where T : class => Copier.CopyFields(from, to);
 
-    /// <summary>Runs the module initialisers of all our assemblies, lower floors first: they register names and resets.</summary>
+    /// <summary>Runs the module initialisers of all our assemblies, dependencies first: they register names and resets.</summary>
     internal static void LoadAssemblies()
     {
         if (_haveAwoken)
@@ -57,7 +57,9 @@ public static class Types
             RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
     }
 
-    /// <summary>All classes of this name that fit where a <paramref name="kind"/> is wanted: usually the kind settles a shared name.</summary>
+    /// <summary>
+    /// All classes of this name that are assignable to <paramref name="kind"/>, which usually resolves an ambiguous name.
+    /// </summary>
     internal static Type[] FindAll(string name, Type kind) =>
         _named.TryGetValue(name, out Type[]? types) ? Array.FindAll(types, kind.IsAssignableFrom) : [];
 
@@ -89,7 +91,7 @@ public static class Types
         }
     }
 
-    /// <summary>The assemblies that a file refers to, read without loading it; null for a library of machine code.</summary>
+    /// <summary>The assemblies that a file references, read without loading it; null for a native library.</summary>
     private static List<string>? ReadReferences(string file)
     {
         using var image = new PEReader(File.OpenRead(file));

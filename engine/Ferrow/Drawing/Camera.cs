@@ -4,12 +4,12 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// Shows a part of the world in a part of the window. A new one is made for flat scenes: it looks along z and everything
-/// has its size whatever its distance. All conversions work on cameras that are switched off.
+/// Renders a part of the world into a part of the window. By default it is orthographic and looks along z, for 2D scenes. All
+/// coordinate conversions also work on a disabled camera.
 /// </summary>
 public class Camera : Component
 {
-    /// <summary>The first camera that is on and tagged "MainCamera".</summary>
+    /// <summary>The first enabled camera tagged "MainCamera".</summary>
     public static Camera? Main
     {
         get
@@ -26,7 +26,7 @@ public class Camera : Component
     /// <summary>Half the view's height in world units.</summary>
     public float OrthographicSize { get; set; } = 5;
 
-    /// <summary>The angle from the view's lower edge to its upper one, for a camera with perspective.</summary>
+    /// <summary>The vertical field of view of a perspective camera, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
@@ -34,10 +34,10 @@ public class Camera : Component
     /// <summary>Makes a camera with perspective a physical camera; without one the field of view spans the view's height.</summary>
     public Lens? Lens { get; set; }
 
-    /// <summary>Its part of the window, in fractions.</summary>
+    /// <summary>The viewport, in fractions of the window.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Its part of the window, in pixels.</summary>
+    /// <summary>The viewport, in pixels.</summary>
     public Rect PixelRect
     {
         get =>
@@ -56,21 +56,21 @@ public class Camera : Component
             );
     }
 
-    /// <summary>The view's width for a height of 1.</summary>
+    /// <summary>The aspect ratio: width divided by height.</summary>
     public float Aspect => PixelRect is { Height: > 0 } window ? window.Width / window.Height : 1;
 
-    /// <summary>Cameras with a lower one draw first.</summary>
+    /// <summary>Cameras with a lower order draw first.</summary>
     public int Order { get; set; }
     public Color Background { get; set; } = new(0, 0, 0);
 
-    /// <summary>Mask of the layers that it draws.</summary>
+    /// <summary>The culling mask: the layers that it draws.</summary>
     public int Layers { get; set; } = -1;
     public ClearMode Clear { get; set; }
     public SortMode SortMode { get; set; }
 
     /// <summary>
-    /// From the camera's own space, in which it looks along -z, to the picture: row r, column c for column vectors, depth from
-    /// -1 to 1. Once it has been set, the lens counts again only after <see cref="ResetProjection"/>.
+    /// The projection matrix, from view space (looking along -z) to clip space: row r, column c for column vectors, depth from -1
+    /// to 1. Once set, it overrides the lens settings until <see cref="ResetProjection"/>.
     /// </summary>
     [IgnoreDataMember]
     public Matrix4x4 Projection
@@ -83,7 +83,7 @@ public class Camera : Component
 
     internal Matrix4x4? FrozenProjection { get; private set; }
 
-    /// <summary>Half the view's height in world units, for a camera with perspective at distance 1.</summary>
+    /// <summary>Half the view's height in world units; for a perspective camera, at distance 1.</summary>
     internal float HalfHeight =>
         IsOrthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2) * SensorShare;
 
@@ -95,13 +95,13 @@ public class Camera : Component
     /// <summary>The share of the sensor's height that the view shows when their widths are equal.</summary>
     private float SensorShare => Lens is { Sensor: { X: > 0, Y: > 0 } sensor } ? sensor.X / sensor.Y / Aspect : 1;
 
-    /// <summary>The pixel where a point of the world shows; z is its distance along the view.</summary>
+    /// <summary>Projects a world point to a pixel; z is its depth along the view.</summary>
     public Vector3 WorldToScreen(Vector3 p) => View.ToWindow(p);
 
-    /// <summary>The point of the world at a pixel, z units away along the view.</summary>
+    /// <summary>The world point at a pixel, z units away along the view.</summary>
     public Vector3 ScreenToWorld(Vector3 p) => View.ToWorld(p);
 
-    /// <summary>The same as <see cref="WorldToScreen"/> in fractions of the camera's part of the window.</summary>
+    /// <summary>Like <see cref="WorldToScreen"/>, in fractions of the viewport.</summary>
     public Vector3 WorldToViewport(Vector3 p)
     {
         Vector3 point = WorldToScreen(p);
@@ -115,7 +115,7 @@ public class Camera : Component
         return ScreenToWorld(new Vector3(window.X + p.X * window.Width, window.Y + p.Y * window.Height, p.Z));
     }
 
-    /// <summary>The line of sight through a pixel, from where the view begins.</summary>
+    /// <summary>The ray through a pixel, starting at the near plane; for picking by raycast.</summary>
     public Ray RayAt(Vector2 screenPoint)
     {
         View view = View;
@@ -123,7 +123,7 @@ public class Camera : Component
         return new Ray(from, Maths.Direction(view.ToWorld(new Vector3(screenPoint, Near + 1)) - from));
     }
 
-    /// <summary>From an object's own x and y to the pixels of the window.</summary>
+    /// <summary>The transform from an object's local x and y to window pixels.</summary>
     internal Matrix3x2 PlaneToWindow(Transform plane) => View.PlaneToWindow(plane.ToWorld);
 
     private Matrix4x4 FindProjection()

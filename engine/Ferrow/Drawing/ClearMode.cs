@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>What a camera does with the picture so far: paint it over with its background, or draw on top.</summary>
+/// <summary>Whether a camera clears its viewport to its background colour or draws on top of what is there.</summary>
 public enum ClearMode
 {
     Color,

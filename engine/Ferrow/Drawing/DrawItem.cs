@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>One thing in the picture: triangles with one texture.</summary>
+/// <summary>One entry of the draw list: triangles with one texture.</summary>
 public readonly struct DrawItem
 {
     internal DrawItem(FerrowObject? source, Texture? texture, Rect area, string? text, int firstIndex, int indexCount, Rect? clip)
@@ -12,13 +12,13 @@ public readonly struct DrawItem
     /// <summary>The component that drew it; none for the immediate GUI.</summary>
     public FerrowObject? Source { get; }
 
-    /// <summary>Without one the triangles have plain colours.</summary>
+    /// <summary>If null, the triangles use vertex colours only.</summary>
     public Texture? Texture { get; }
 
     /// <summary>The pixels it covers, counted from the window's bottom left.</summary>
     public Rect Area { get; }
 
-    /// <summary>What it says, for a piece of text.</summary>
+    /// <summary>The string, if the item is text.</summary>
     public string? Text { get; }
 
     internal int FirstIndex { get; init; }
@@ -29,6 +29,6 @@ public readonly struct DrawItem
     /// <summary>The first item with depth that its camera draws: the depth buffer is cleared before it.</summary>
     internal bool ClearsDepth { get; init; }
 
-    /// <summary>Nothing is drawn outside this part of the window.</summary>
+    /// <summary>The scissor rectangle: nothing is drawn outside it.</summary>
     internal Rect? Clip { get; }
 }

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
-/// <summary>A frame's picture as triangles, from the farthest to the nearest. A display only has to draw it; tests read it.</summary>
+/// <summary>A frame's triangles, from back to front. A display only has to draw them; tests inspect them.</summary>
 public sealed class DrawList
 {
-    private static int[] _quads = [0, 1, 2, 0, 2, 3]; // the corners' order, for as many quads as were ever added at once
+    private static int[] _quads = [0, 1, 2, 0, 2, 3]; // quad indices, grown to the largest batch so far
 
     private readonly List<DrawItem> _items = [];
     private readonly List<DrawVertex> _vertices = [];
@@ -19,7 +19,7 @@ public sealed class DrawList
 
     public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(_items);
 
-    /// <summary>While set, nothing that is added shows outside this part of the window.</summary>
+    /// <summary>The scissor rectangle for the items added while it is set.</summary>
     internal Rect? Clip { get; set; }
     internal ReadOnlySpan<DrawVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
     internal ReadOnlySpan<DepthVertex> DepthVertices => CollectionsMarshal.AsSpan(_depthVertices);
@@ -103,7 +103,7 @@ public sealed class DrawList
         _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, Overlap(Clip, clip)));
     }
 
-    /// <summary>Adds a thing from another list as it is.</summary>
+    /// <summary>Copies an item from another list.</summary>
     internal void Add(DrawList other, in DrawItem item)
     {
         ReadOnlySpan<int> indices = other.Indices.Slice(item.FirstIndex, item.IndexCount);
@@ -119,11 +119,11 @@ public sealed class DrawList
         _items.Add(item with { FirstIndex = firstIndex });
     }
 
-    /// <summary>Adds an upright area of one colour.</summary>
+    /// <summary>Adds an axis-aligned rectangle of one colour.</summary>
     internal void AddArea(FerrowObject? source, Rect area, Color color) =>
         AddQuad(source, null, area, Matrix3x2.Identity, default, color);
 
-    /// <summary>Adds an area that shows a part of a texture: see <see cref="DrawVertex.WriteQuad"/>.</summary>
+    /// <summary>Adds a textured quad: see <see cref="DrawVertex.WriteQuad"/>.</summary>
     internal void AddQuad(
         FerrowObject? source,
         Texture? texture,
@@ -139,7 +139,7 @@ public sealed class DrawList
         AddQuads(source, texture, corners, clip);
     }
 
-    /// <summary>Adds any number of four-cornered pieces with one texture.</summary>
+    /// <summary>Adds any number of quads with one texture.</summary>
     internal void AddQuads(
         FerrowObject? source,
         Texture? texture,
@@ -154,14 +154,14 @@ public sealed class DrawList
         Add(source, texture, vertices, _quads.AsSpan(0, count), clip, text);
     }
 
-    /// <summary>A colour as the vertices carry it.</summary>
+    /// <summary>Packs a colour into the vertex format.</summary>
     internal static uint Pack(Color color)
     {
         float a = Math.Clamp(color.A, 0, 1);
         return Byte(color.R * a) | Byte(color.G * a) << 8 | Byte(color.B * a) << 16 | Byte(a) << 24;
     }
 
-    /// <summary>The part of the window that both clips leave; none when neither is set.</summary>
+    /// <summary>The intersection of two clip rectangles; null if neither is set.</summary>
     internal static Rect? Overlap(Rect? a, Rect? b)
     {
         if (a is not { } first || b is not { } second)
@@ -173,7 +173,7 @@ public sealed class DrawList
         return new Rect(left, low, MathF.Max(right - left, 0), MathF.Max(high - low, 0));
     }
 
-    /// <summary>The upright area around these corners.</summary>
+    /// <summary>The axis-aligned bounding box of these vertices.</summary>
     internal static Rect Around(ReadOnlySpan<DrawVertex> vertices)
     {
         Vector2 low = vertices[0].Position,
@@ -186,7 +186,7 @@ public sealed class DrawList
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    /// <summary>The upright part of the window that an area covers, however it is turned.</summary>
+    /// <summary>The axis-aligned bounding box of a transformed area, in window pixels.</summary>
     internal static Rect Around(Rect area, in Matrix3x2 toWindow)
     {
         Vector2 center = Vector2.Transform(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2), toWindow);

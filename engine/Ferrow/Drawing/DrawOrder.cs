@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Ferrow;
 
 /// <summary>
-/// What a camera sees, brought into the order in which it is drawn: by sorting layer, then by order, then from far to near,
-/// then by age. A sorting group is one entry with an order of its own inside.
+/// Sorts what a camera sees into draw order: by sorting layer, then order, then far to near, then creation order. A sorting group
+/// is one entry, sorted separately inside.
 /// </summary>
 internal sealed class DrawOrder
 {
@@ -18,7 +18,7 @@ internal sealed class DrawOrder
     public void Add(SortingGroup group, float depth) =>
         _entries.Add(new Entry(group.LayerIndex, group.Order, depth, group.Sequence, null, group.Members));
 
-    /// <summary>Draws everything and begins anew.</summary>
+    /// <summary>Draws everything and clears the entries.</summary>
     public void Paint(DrawList list, Camera camera)
     {
         CollectionsMarshal.AsSpan(_entries).Sort();

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A corner of a triangle as the display takes it.</summary>
+/// <summary>A vertex in the format that the display takes.</summary>
 /// <param name="Position">Pixels from the window's bottom left.</param>
-/// <param name="Coordinate">Place on the texture, in fractions from its bottom left.</param>
-/// <param name="Color">RGBA bytes, the colours already multiplied by the opacity: an opacity of 0 adds light.</param>
+/// <param name="Coordinate">The texture coordinate (UV), from the texture's bottom left.</param>
+/// <param name="Color">RGBA bytes with premultiplied alpha: an alpha of 0 blends additively.</param>
 internal readonly record struct DrawVertex(Vector2 Position, Vector2 Coordinate, uint Color)
 {
     /// <summary>Writes the four corners of an area, from the bottom left clockwise.</summary>
-    /// <param name="toWindow">Leads from the area's own units to the window's pixels.</param>
-    /// <param name="part">What the area shows of a texture, in fractions.</param>
+    /// <param name="toWindow">The transform from the area's units to window pixels.</param>
+    /// <param name="part">The part of the texture to show, in texture coordinates.</param>
     public static void WriteQuad(Span<DrawVertex> into, Rect area, in Matrix3x2 toWindow, Rect part, uint color)
     {
         float right = area.X + area.Width,

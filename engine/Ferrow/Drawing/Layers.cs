@@ -6,16 +6,16 @@ public static class Layers
     /// <summary>The sorting layers' names, from the farthest to the nearest.</summary>
     public static IReadOnlyList<string> Sorting => Project.SortingLayers;
 
-    /// <summary>The layer's number, 0 to 31, or -1 when there is none of this name.</summary>
+    /// <summary>The layer's index, 0 to 31, or -1 if there is none of this name.</summary>
     public static int Find(string name) => name == "" ? -1 : Array.IndexOf(Project.Layers, name);
 
     /// <summary>The name of a layer; empty when the project gives it none.</summary>
     public static string NameOf(int layer) => layer >= 0 && layer < Project.Layers.Length ? Project.Layers[layer] : "";
 
-    /// <summary>The bit that stands for a layer; 0 for a number that is none.</summary>
+    /// <summary>The bit mask of a layer; 0 for an invalid index.</summary>
     public static int Mask(int layer) => layer is >= 0 and < 32 ? 1 << layer : 0;
 
-    /// <summary>The bits of several layers; unknown names add nothing.</summary>
+    /// <summary>The bit mask of several layers; unknown names are ignored.</summary>
     public static int Mask(params ReadOnlySpan<string> names)
     {
         int mask = 0;

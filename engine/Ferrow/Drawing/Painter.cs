@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// Makes the frame's picture. Each camera, in its order, paints its background, what it sees of the world and the canvases
-/// that belong to it; over them lie the canvases that belong to none, and on top the immediate GUI.
+/// Renders a frame into the draw list. Each camera in order draws its background, the world and its own canvases; then come the
+/// overlay canvases, and last the immediate GUI.
 /// </summary>
 internal sealed class Painter
 {
@@ -21,13 +21,13 @@ internal sealed class Painter
     public GuiPainter Gui { get; } = new();
     public ComponentSet<Camera> Cameras { get; } = new();
 
-    /// <summary>The components that are on and drawn among each other: all are <see cref="IDrawable"/>s.</summary>
+    /// <summary>The enabled components that are sorted and drawn; all are <see cref="IDrawable"/>s.</summary>
     public ComponentSet<Component> Drawables { get; } = new();
 
     /// <summary>How many sorting groups are on; without any, the search for groups is skipped.</summary>
     public int GroupCount { get; set; }
 
-    /// <summary>How many pictures the run has made, the one in the making included.</summary>
+    /// <summary>The number of frames rendered, including the current one.</summary>
     public long PictureCount { get; private set; }
 
     public void Paint()
@@ -87,7 +87,10 @@ internal sealed class Painter
         }
     }
 
-    /// <summary>The order that things at this place belong to: their sorting group's, which takes its own place with its first member.</summary>
+    /// <summary>
+    /// The draw order for objects under this transform: that of their sorting group, which is itself entered along with its first
+    /// member.
+    /// </summary>
     private DrawOrder OrderAround(Transform? place, in View view, bool byDistance)
     {
         if (GroupCount == 0 || SortingGroup.Around(place) is not { } group)

@@ -55,7 +55,7 @@ public class ParticleSystem : Renderer
     /// <summary>Gravity or wind, in units a second squared.</summary>
     public Vector2 Acceleration { get; set; }
 
-    /// <summary>Multiplies the sprite's colours and its opacity.</summary>
+    /// <summary>A tint that multiplies the sprite's colour and alpha.</summary>
     public Color Color { get; set; } = new(1, 1, 1);
 
     /// <summary>A factor on the size, from birth at 0 to death at 1; without a curve the size stays.</summary>

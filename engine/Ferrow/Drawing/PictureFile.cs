@@ -4,21 +4,21 @@ using StbImageSharp;
 namespace Ferrow;
 
 /// <summary>
-/// A picture on the disk. Its size is known at once; unpacking the pixels takes long, so a worker does it, or whoever needs
-/// them first. They are handed over once and not kept: a display has its own copy, and a run without one never asks.
+/// An image file. Its size is read at once; decoding is slow, so it happens on a worker thread or on first use. The pixels are
+/// handed over once and not kept: a display has its own copy, and a headless run never needs them.
 /// </summary>
 internal sealed class PictureFile
 {
     private readonly string _path;
     private Task<uint[]>? _unpacking;
 
-    /// <summary>Opens a picture; a damaged file throws.</summary>
+    /// <summary>Opens an image; throws if the file is damaged.</summary>
     public PictureFile(string path)
     {
         _path = path;
         using FileStream file = File.OpenRead(path);
         (Width, Height) = PictureHeader.Read(file);
-        // A file that breaks off can still tell its size: one without its proper end is unpacked here, to see what it is worth.
+        // A truncated file can still have a valid header, so one without an end marker is decoded now to check it.
         if (!HasEnd(file))
             _unpacking = Task.FromResult(Unpack());
     }
@@ -26,7 +26,7 @@ internal sealed class PictureFile
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>Has a worker unpack the pixels, for they will be shown soon.</summary>
+    /// <summary>Starts decoding on a worker thread, because the pixels will be needed soon.</summary>
     public Task Prepare() => _unpacking ??= Task.Run(Unpack);
 
     /// <summary>The pixels in rows from the bottom.</summary>
@@ -37,7 +37,7 @@ internal sealed class PictureFile
         return pixels;
     }
 
-    /// <summary>Unpacks a PNG or JPEG file; a damaged one throws.</summary>
+    /// <summary>Decodes a PNG or JPEG file; throws if it is damaged.</summary>
     public static (int Width, uint[] Pixels) Unpack(byte[] file)
     {
         using var stream = new WholeFile(file);
@@ -94,7 +94,10 @@ internal sealed class PictureFile
         return end[..4].SequenceEqual("IEND"u8) || end[6..] is [0xFF, 0xD9];
     }
 
-    /// <summary>The picture library skips parts of a file by the length they claim, and past the end looks for the next one for ever.</summary>
+    /// <summary>
+    /// Guards against a hang: the image library skips chunks by their claimed length and, past the end of the file, searches for
+    /// the next one forever.
+    /// </summary>
     private sealed class WholeFile(ArraySegment<byte> data) : MemoryStream(data.Array!, data.Offset, data.Count)
     {
         public override long Position

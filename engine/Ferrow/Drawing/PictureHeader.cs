@@ -3,15 +3,15 @@ using System.Buffers.Binary;
 namespace Ferrow;
 
 /// <summary>
-/// What a PNG or JPEG file says of its size. Nothing is believed that cannot be true: a damaged size would take all of the
-/// machine's memory before anybody found out.
+/// Reads the image size from a PNG or JPEG header. Impossible sizes are refused, because a corrupt one could allocate all of the
+/// machine's memory.
 /// </summary>
 internal static class PictureHeader
 {
-    private const int LargestSide = 16384; // graphics cards take no more
+    private const int LargestSide = 16384; // the usual GPU limit for textures
     private const int PngHeaderEnd = 33; // signature, length, "IHDR", 13 bytes, checksum
     private const int BestDeflateRatio = 1032;
-    private const int MostJpegPixelsInAByte = 512; // each block of 64 takes a bit at least
+    private const int MostJpegPixelsInAByte = 512; // each 8x8 block takes at least one bit
 
     public static (int Width, int Height) Read(Stream file)
     {
@@ -47,10 +47,10 @@ internal static class PictureHeader
             : throw new InvalidDataException("most of it is missing");
     }
 
-    /// <summary>Goes from part to part up to the one that begins the picture.</summary>
+    /// <summary>Skips segments up to the start-of-frame marker.</summary>
     private static (int, int) ReadJpeg(Stream file)
     {
-        Span<byte> part = stackalloc byte[9]; // mark, kind, length, bits, height, width
+        Span<byte> part = stackalloc byte[9]; // marker, type, length, bits, height, width
         for (long at = 2; ; )
         {
             file.Position = at;
@@ -59,7 +59,7 @@ internal static class PictureHeader
                 throw new InvalidDataException("one of its parts is damaged");
             if (part[1] is >= 0xC0 and <= 0xCF and not (0xC4 or 0xC8 or 0xCC))
                 break;
-            at += part[1] == 0xFF ? 1 : 2 + BinaryPrimitives.ReadUInt16BigEndian(part[2..]); // marks may be drawn out
+            at += part[1] == 0xFF ? 1 : 2 + BinaryPrimitives.ReadUInt16BigEndian(part[2..]); // markers may be padded with 0xFF
         }
         (int width, int height) = (
             BinaryPrimitives.ReadUInt16BigEndian(part[7..]),

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A display without a screen: it has a size, and reads as one plain colour.</summary>
+/// <summary>A headless display: it has a size, and reads back as one plain colour.</summary>
 public sealed class PlainDisplay(int width, int height) : IDisplay
 {
     private const uint Plain = 0xFF808080;

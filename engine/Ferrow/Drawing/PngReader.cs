@@ -7,8 +7,8 @@ using System.Runtime.Intrinsics;
 namespace Ferrow;
 
 /// <summary>
-/// Unpacks PNG files of the kind that games are made of, 8 bits a channel in full colour, twice as fast as the library
-/// that reads all others: the pictures are most of what a player waits for at a door.
+/// A fast decoder for the common PNG formats (true colour, 8 bits a channel), twice as fast as the library that handles the rest.
+/// Decoding images is most of a scene's loading time.
 /// </summary>
 internal static class PngReader
 {
@@ -17,7 +17,7 @@ internal static class PngReader
 
     private static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
-    /// <summary>The picture's pixels in rows from the bottom, or null when the file is of another kind; a damaged one throws.</summary>
+    /// <summary>The pixels in rows from the bottom, or null for an unsupported format; throws if the file is damaged.</summary>
     public static uint[]? Unpack(byte[] file, out int width)
     {
         width = 0;
@@ -32,7 +32,7 @@ internal static class PngReader
             ColorsWithOpacity => 4,
             _ => 0,
         };
-        bool isPlain = header[8] == 8 && header[12] == 0; // 8 bits, rows one after the other
+        bool isPlain = header[8] == 8 && header[12] == 0; // 8 bits, not interlaced
         if (channels == 0 || !isPlain || width <= 0 || height <= 0)
             return null;
 
@@ -54,7 +54,9 @@ internal static class PngReader
         return pixels;
     }
 
-    /// <summary>Joins the parts that hold the pixels; null when the file names colours to be left out, which is rare and not done here.</summary>
+    /// <summary>
+    /// Concatenates the data chunks; null if the file uses colour-key transparency, which is rare and not handled here.
+    /// </summary>
     private static MemoryStream? FindPixels(byte[] file)
     {
         var packed = new MemoryStream(file.Length);
@@ -76,7 +78,7 @@ internal static class PngReader
         return packed;
     }
 
-    /// <summary>Each row is written as its difference from what lies to the left, above, or between: this adds that again.</summary>
+    /// <summary>Undoes a row's PNG filter, which stores differences from the pixels to the left and above.</summary>
     private static void Restore(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int channels)
     {
         switch (filter)
@@ -110,7 +112,7 @@ internal static class PngReader
         }
     }
 
-    /// <summary>Adds to each pixel the <see cref="Nearest"/> of its neighbours, all four channels at once.</summary>
+    /// <summary>Undoes the Paeth filter, all four channels at once: see <see cref="Nearest"/>.</summary>
     private static void AddNearest(Span<uint> row, ReadOnlySpan<uint> above)
     {
         Vector128<short> left = default,
@@ -147,7 +149,7 @@ internal static class PngReader
             row[i] += above[i];
     }
 
-    /// <summary>Of the three neighbours the one nearest to left + above - corner.</summary>
+    /// <summary>The Paeth predictor: the neighbour nearest to left + above - corner.</summary>
     private static byte Nearest(byte left, byte above, byte corner)
     {
         int toLeft = Math.Abs(above - corner),

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// Shows something at its object's place. Within a camera's picture the sorting layer decides what lies in front, then the
-/// order, then the distance, then the age.
+/// Base of the components that draw at their object's position. Draw order is by sorting layer, then order, then distance, then
+/// creation order.
 /// </summary>
 public abstract class Renderer : Component, IDrawable
 {
@@ -18,10 +18,10 @@ public abstract class Renderer : Component, IDrawable
         set => _layer.Set(value, this);
     }
 
-    /// <summary>Within the sorting layer a higher one lies in front.</summary>
+    /// <summary>Within the sorting layer, a higher order is drawn in front.</summary>
     public int Order { get; set; }
 
-    /// <summary>The box around what it shows, also while it is off.</summary>
+    /// <summary>Its world bounding box, valid even while it is disabled.</summary>
     public Bounds Bounds => WorldBounds;
 
     /// <summary>
@@ -40,12 +40,12 @@ public abstract class Renderer : Component, IDrawable
 
     public int MaterialCount => _materials.Length;
 
-    /// <summary>True when some camera had it in view in the last picture.</summary>
+    /// <summary>True if any camera had it in view in the last frame.</summary>
     public bool WasSeen => _seenIn == GameRun.Current.Painter.PictureCount;
 
     int IDrawable.LayerIndex => _layer.Index;
 
-    /// <summary>The box around what it shows, in its object's own space.</summary>
+    /// <summary>Its bounding box in local space.</summary>
     internal abstract Bounds LocalBounds { get; }
 
     bool IDrawable.IsProjected => true;
@@ -70,8 +70,8 @@ public abstract class Renderer : Component, IDrawable
     }
 
     /// <summary>
-    /// Adds its triangles as this camera sees them: <see cref="DrawList.BeginPlane"/> leads from the object's own x and y
-    /// to the window's pixels.
+    /// Adds its triangles as this camera sees them; <see cref="DrawList.BeginPlane"/> gives the transform from local x and y to
+    /// window pixels.
     /// </summary>
     internal abstract void Paint(DrawList list, Camera camera);
 

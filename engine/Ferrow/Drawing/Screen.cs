@@ -12,18 +12,18 @@ public static class Screen
     public static int Width => Latest(GameRun.Current.Display.Width, ref _width);
     public static int Height => Latest(GameRun.Current.Display.Height, ref _height);
 
-    /// <summary>The part that nothing of the device covers; on a desktop all of it.</summary>
+    /// <summary>The area free of notches and system bars; on a desktop, the whole window.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     public static bool IsFullScreen { get; set; }
 
-    /// <summary>1: a frame waits for the display; 0: it does not.</summary>
+    /// <summary>1 turns vertical sync on, 0 off.</summary>
     public static int VSync { get; set; } = 1;
 
     /// <summary>Whether an idle device may switch its screen off. The desktop window ignores it.</summary>
     public static SleepTimeout SleepTimeout { get; set; } = SleepTimeout.SystemSetting;
 
-    /// <summary>A copy of the last picture shown, or of a part of it, with everything that lies over the scene.</summary>
+    /// <summary>Takes a screenshot of the last frame, or of a part of it, including the interface.</summary>
     public static Texture Capture(Rect? area = null)
     {
         Rect wanted = area ?? SafeArea;

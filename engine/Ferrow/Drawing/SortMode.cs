@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// What "farther away" means for a camera: along its line of sight, or as the crow flies. By default the first for
-/// orthographic cameras and the second for others.
+/// How a camera measures distance for sorting: as depth along the view, or in a straight line. The default is depth for
+/// orthographic cameras and the straight line for others.
 /// </summary>
 public enum SortMode
 {

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// Keeps everything on and below its object together: among themselves they are sorted as usual, and nothing from outside
-/// comes between them. To all others they stand where the group stands.
+/// Sorts the renderers on its object and children as one unit: they are sorted among themselves as usual, and nothing from
+/// outside is drawn between them.
 /// </summary>
 public sealed class SortingGroup : Component
 {
@@ -17,7 +17,7 @@ public sealed class SortingGroup : Component
 
     internal int LayerIndex => _layer.Index;
 
-    /// <summary>What the camera that is drawing at the moment sees of the group.</summary>
+    /// <summary>The members visible to the camera that is currently drawing.</summary>
     internal DrawOrder Members { get; } = new();
 
     /// <summary>The innermost group that holds this object, if any.</summary>

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The name of a sorting layer and its place among the project's, looked up only when the name has changed.</summary>
+/// <summary>A sorting layer's name and its cached index in the project's list.</summary>
 internal struct SortingLayer
 {
     private const string DefaultName = "Default";
@@ -8,12 +8,12 @@ internal struct SortingLayer
     private string? _name;
     private int? _index;
 
-    /// <summary>The place of what names no layer of its own.</summary>
+    /// <summary>The index of the default layer.</summary>
     public static int DefaultIndex => Math.Max(Find(DefaultName), 0);
 
     public readonly string Name => _name ?? DefaultName;
 
-    /// <summary>Layers with a lower one are drawn first; an unknown name counts as the default layer.</summary>
+    /// <summary>Layers with a lower index are drawn first; an unknown name counts as the default layer.</summary>
     public int Index => _index ??= Find(Name) is var index and >= 0 ? index : DefaultIndex;
 
     /// <summary>Changes the layer, and warns about a name that the project does not list.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A part of a texture with a size in the world.</summary>
+/// <summary>A rectangle of a texture or atlas, with a pivot and a size in world units.</summary>
 public sealed class Sprite(Texture texture, Rect area) : FerrowObject
 {
     public Texture Texture { get; } = texture;
@@ -10,7 +10,7 @@ public sealed class Sprite(Texture texture, Rect area) : FerrowObject
     /// <summary>The part in pixels, from the texture's bottom left.</summary>
     public Rect Area { get; } = area;
 
-    /// <summary>The point that lies at the object's place, in fractions of the area.</summary>
+    /// <summary>The point placed at the object's position, in fractions of the area.</summary>
     public Vector2 Pivot { get; internal init; } = new(0.5f, 0.5f);
     public float PixelsPerUnit { get; internal init; } = 100;
 

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Shows a sprite with its pivot at the object's place.</summary>
+/// <summary>Draws a sprite with its pivot at the object's position.</summary>
 public class SpriteRenderer : Renderer
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Multiplies the sprite's colours and its opacity.</summary>
+    /// <summary>A tint that multiplies the sprite's colour and alpha.</summary>
     public Color Color { get; set; } = new(1, 1, 1);
 
     /// <summary>Multiplies red, green and blue after <see cref="Color"/>; unlike that it can brighten, up to a factor of 2.</summary>
@@ -16,7 +16,7 @@ public class SpriteRenderer : Renderer
     /// <summary>Size in the object's units; zero for the sprite's own.</summary>
     public Vector2 Size { get; set; }
 
-    /// <summary>Shows the sprite's mirror image, turned about its pivot.</summary>
+    /// <summary>Mirrors the sprite horizontally about its pivot.</summary>
     public bool FlipX { get; set; }
 
     internal override Bounds LocalBounds
@@ -51,7 +51,7 @@ public class SpriteRenderer : Renderer
 
     private Color Scaled(float factor) => new Color(Color.R * factor, Color.G * factor, Color.B * factor, Color.A).Times(Tint);
 
-    /// <summary>Where the sprite lies around the object's origin.</summary>
+    /// <summary>The sprite's rectangle in local space.</summary>
     private Rect Area(Sprite sprite)
     {
         Vector2 size = Size == Vector2.Zero ? new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit : Size;

@@ -18,7 +18,7 @@ internal sealed class SpriteSheet
     public int Rows = 1;
     public Dictionary<string, Rect> Frames = [];
 
-    /// <summary>The point that lies at the object's place, in fractions of a frame from its bottom left.</summary>
+    /// <summary>The point placed at the object's position, in fractions of a frame from its bottom left.</summary>
     public Vector2 Pivot = new(0.5f, 0.5f);
     public float PixelsPerUnit = 100;
 

@@ -4,11 +4,11 @@ using StbImageWriteSharp;
 
 namespace Ferrow;
 
-/// <summary>A picture in memory: RGBA bytes in rows from the bottom, the colours not multiplied by the opacity.</summary>
+/// <summary>An image in memory: RGBA bytes in rows from the bottom, with straight (not premultiplied) alpha.</summary>
 public class Texture : FerrowObject
 {
     private readonly PictureFile? _file;
-    private uint[]? _pixels; // none while nobody has touched what is in the file
+    private uint[]? _pixels; // null until the file's pixels are first accessed
 
     public Texture(int width, int height)
     {
@@ -23,13 +23,13 @@ public class Texture : FerrowObject
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>May be written; what was changed shows after <see cref="Apply"/>.</summary>
+    /// <summary>The writable pixels; changes show after <see cref="Apply"/>.</summary>
     public Span<uint> Pixels => _pixels ??= Unpack();
 
-    /// <summary>The pixels for a display, which makes its own copy: those of a file are not kept here as well.</summary>
+    /// <summary>The pixels for a display to upload. Those decoded from a file are not kept here as well.</summary>
     internal ReadOnlySpan<uint> PixelsToShow => _pixels ?? Unpack();
 
-    /// <summary>Rises with every <see cref="Apply"/>, for displays that keep a copy.</summary>
+    /// <summary>Incremented by <see cref="Apply"/>, so that displays know when to upload again.</summary>
     internal int Version { get; private set; }
 
     /// <summary>The pixels of a streaming texture, which a display uploads as they are, without mipmaps; else null.</summary>
@@ -37,7 +37,7 @@ public class Texture : FerrowObject
 
     private bool IsStreaming { get; init; }
 
-    /// <summary>A picture from the content of a PNG or JPEG file; null for a damaged one.</summary>
+    /// <summary>Decodes a PNG or JPEG file's bytes; null if they are damaged.</summary>
     public static Texture? FromFile(ReadOnlySpan<byte> data)
     {
         try
@@ -55,7 +55,7 @@ public class Texture : FerrowObject
     /// <summary>Shows what was written to <see cref="Pixels"/>.</summary>
     public void Apply() => Version++;
 
-    /// <summary>The colour at a place in fractions of the picture, blended from the four pixels around it.</summary>
+    /// <summary>The colour at a texture coordinate, with bilinear filtering.</summary>
     public Color Sample(Vector2 at)
     {
         Vector2 last = new(Width - 1, Height - 1);
@@ -73,7 +73,7 @@ public class Texture : FerrowObject
         return new Color(color.X, color.Y, color.Z, color.W);
     }
 
-    /// <summary>The same picture in another size; each new pixel is the mean of those it covers.</summary>
+    /// <summary>A resized copy; each new pixel is the mean of those it covers.</summary>
     public Texture Resized(int width, int height)
     {
         var resized = new Texture(width, height) { Name = Name };
@@ -92,7 +92,7 @@ public class Texture : FerrowObject
         return resized;
     }
 
-    /// <summary>The picture as a JPEG file, without its transparency; quality from 1 to 100.</summary>
+    /// <summary>Encodes the texture as JPEG, without alpha; quality from 1 to 100.</summary>
     public byte[] ToJpeg(int quality = 75)
     {
         var rows = new byte[Width * Height * 4];
@@ -112,14 +112,14 @@ public class Texture : FerrowObject
         Apply();
     }
 
-    /// <summary>Copies pixels with their rows in the opposite order: files, cursors and graphics cards count them from the top.</summary>
+    /// <summary>Copies pixels with the rows reversed: files, cursors and GPUs count them from the top.</summary>
     internal static void TurnOver(ReadOnlySpan<uint> pixels, int width, Span<uint> into)
     {
         for (int at = 0; at < pixels.Length; at += width)
             pixels.Slice(at, width).CopyTo(into[(pixels.Length - width - at)..]);
     }
 
-    /// <summary>A part of it that is given in pixels, in fractions as <see cref="DrawVertex"/> takes them.</summary>
+    /// <summary>Converts a pixel rectangle to the texture coordinates that <see cref="DrawVertex"/> takes.</summary>
     internal Rect ToFractions(Rect pixels) =>
         new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
 
@@ -154,7 +154,7 @@ public class Texture : FerrowObject
         {
             foreach (uint pixel in pixels[(y * Width + left)..(y * Width + right)])
             {
-                uint a = pixel >> 24; // what cannot be seen must not colour the rest
+                uint a = pixel >> 24; // weighted by alpha, so that transparent pixels do not tint the rest
                 red += (pixel & 0xFF) * a;
                 green += (pixel >> 8 & 0xFF) * a;
                 blue += (pixel >> 16 & 0xFF) * a;

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>How a camera maps the world to the pixels of the window, as it stands at this moment.</summary>
+/// <summary>A snapshot of a camera's mapping from the world to window pixels.</summary>
 internal readonly struct View
 {
-    // What lies in the plane of a perspective camera has no place on the screen: it is taken as lying just in front of it.
+    // A point in a perspective camera's own plane cannot be projected, so it is treated as just in front of it.
     private const float SmallestDepth = 1e-5f;
 
     private readonly Vector3 _eye;
     private readonly Vector3 _right;
     private readonly Vector3 _up;
     private readonly Vector3 _forward;
-    private readonly Vector2 _sight; // the pixel that the line of sight goes through
-    private readonly Vector2 _shift; // how far that is from the middle of the view
+    private readonly Vector2 _sight; // the pixel on the view axis
+    private readonly Vector2 _shift; // its offset from the viewport's centre
     private readonly Vector2 _halfSize;
     private readonly Vector2 _pixelsPerUnit; // for a perspective camera at distance 1
     private readonly float _near;
@@ -55,7 +55,7 @@ internal readonly struct View
 
     public float DistanceTo(Vector3 point) => Vector3.Distance(point, _eye);
 
-    /// <summary>The pixel where a point of the world shows, and its depth.</summary>
+    /// <summary>Projects a world point to a pixel and a depth.</summary>
     public Vector3 ToWindow(Vector3 point)
     {
         Vector3 away = point - _eye;
@@ -64,7 +64,7 @@ internal readonly struct View
         return new Vector3(_sight.X + Vector3.Dot(away, _right) * scale.X, _sight.Y + Vector3.Dot(away, _up) * scale.Y, depth);
     }
 
-    /// <summary>The point of the world that shows at a pixel and lies at this depth.</summary>
+    /// <summary>The world point at a pixel and a depth.</summary>
     public Vector3 ToWorld(Vector3 point)
     {
         Vector2 scale = ScaleAt(point.Z);
@@ -72,8 +72,8 @@ internal readonly struct View
     }
 
     /// <summary>
-    /// The way from a plane's own x and y to pixels. A plane that a perspective camera sees at a slant is taken as if all of it
-    /// were as far away as its origin.
+    /// The transform from a plane's local x and y to pixels. It is affine: under perspective, a slanted plane is treated as if
+    /// all of it were at its origin's depth.
     /// </summary>
     public Matrix3x2 PlaneToWindow(in Matrix4x4 plane)
     {
@@ -123,7 +123,7 @@ internal readonly struct View
     public float PixelsPerUnitOf(in Matrix4x4 plane) =>
         ScaleAt(MathF.Max(DistanceTo(plane.Translation), _near)).Y * plane.X.AsVector3().Length();
 
-    /// <summary>False when nothing in the box can show.</summary>
+    /// <summary>The culling test: false if the box is entirely out of view.</summary>
     public bool Sees(in Bounds box, bool isProjected)
     {
         Vector3 away = box.Center - _eye;

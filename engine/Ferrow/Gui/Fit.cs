@@ -1,6 +1,8 @@
 namespace Ferrow;
 
-/// <summary>How a picture is brought into an area of another shape: stretched, whole with free edges, or filling it and cut off.</summary>
+/// <summary>
+/// How a texture is scaled into an area of another aspect ratio: stretched, letterboxed, or cropped to fill it.
+/// </summary>
 public enum Fit
 {
     Stretch,

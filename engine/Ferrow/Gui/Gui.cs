@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Draws over everything else, at once and for one frame: called in <see cref="Component.OnGui"/>. Points are pixels from the
-/// window's top left. Each component begins with the plain settings.
+/// The immediate-mode GUI: draws over everything else for one frame, from <see cref="Component.OnGui"/>. Coordinates are pixels
+/// from the window's top left. Each component starts with the default settings.
 /// </summary>
 public static class Gui
 {
-    /// <summary>Multiplies the colours and the opacity of what is drawn next.</summary>
+    /// <summary>A tint that multiplies the colour and alpha of what is drawn next.</summary>
     public static Color Color
     {
         get => Painter.Color;
         set => Painter.Color = value;
     }
 
-    /// <summary>What has a lower one lies in front, whoever draws first.</summary>
+    /// <summary>A lower depth is drawn in front, regardless of call order.</summary>
     public static int Depth
     {
         get => Painter.Depth;
         set => Painter.Depth = value;
     }
 
-    /// <summary>Turns, scales and moves what is drawn next.</summary>
+    /// <summary>The transform applied to what is drawn next.</summary>
     public static Matrix3x2 Matrix
     {
         get => Painter.Matrix;
@@ -38,14 +38,14 @@ public static class Gui
 
     public static void Text(Rect area, string text, in TextStyle style) => Painter.Text(area, text, style);
 
-    /// <summary>Until the group ends, points count from its corner and nothing shows outside it.</summary>
+    /// <summary>Until the group ends, coordinates are relative to its corner and drawing is clipped to it.</summary>
     public static void BeginGroup(Rect area) => Painter.BeginGroup(area);
 
     public static void EndGroup() => Painter.EndGroup();
 
     /// <summary>
-    /// Draws a small window around what the action draws with <see cref="Label"/> and <see cref="Button"/>, and answers the
-    /// area it took: it is at least as high as its content.
+    /// Draws a small window around what the action draws with <see cref="Label"/> and <see cref="Button"/>, and returns its area,
+    /// which grows to fit the content.
     /// </summary>
     public static Rect Window(int id, Rect area, string title, Action content) => Column.Window(area, title, content);
 

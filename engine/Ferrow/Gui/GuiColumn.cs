@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Lays out labels and buttons from top to bottom, for a window that tells a developer what goes on.</summary>
+/// <summary>Lays out labels and buttons from top to bottom, for debug windows.</summary>
 internal sealed class GuiColumn(GuiPainter painter)
 {
     private const float Margin = 6,
@@ -14,7 +14,7 @@ internal sealed class GuiColumn(GuiPainter painter)
     private static readonly TextStyle _label = new(null, 13, _white, HasTags: false);
     private static readonly TextStyle _heading = _label with { Align = TextAlign.Top, Marks = TextMarks.Bold };
 
-    private Rect _room; // what is left, from the next line's top
+    private Rect _room; // the remaining area, from the top of the next line
     private Vector2 _pressedAt;
 
     public void Begin(Rect room) => _room = room;
@@ -50,7 +50,7 @@ internal sealed class GuiColumn(GuiPainter painter)
         return Input.Mouse.WasReleased(0) && isOver && pixels.Contains(_pressedAt);
     }
 
-    /// <summary>Takes as much room as the text needs, and a little more.</summary>
+    /// <summary>Reserves the height of the text plus some padding.</summary>
     private Rect Take(string text, float more)
     {
         float height = _label.Measure(text.Length == 0 ? " " : text, _room.Width).Y + more;

@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
-/// <summary>Collects what the components draw in a frame's GUI pass, and adds it to the picture by depth.</summary>
+/// <summary>Collects what components draw in a frame's GUI pass and adds it to the draw list, sorted by depth.</summary>
 internal sealed class GuiPainter
 {
     private readonly DrawList _drawn = new();
     private readonly List<Entry> _entries = [];
     private readonly List<(Vector2 Corner, Rect? Clip)> _outerGroups = [];
-    private readonly List<TextBlock> _texts = []; // kept from frame to frame: the n-th text is mostly the same again
+    private readonly List<TextBlock> _texts = []; // cached between frames: the n-th text is usually unchanged
     private Vector2 _corner;
     private int _textCount;
     private int _callCount;
@@ -21,7 +21,7 @@ internal sealed class GuiPainter
     public Matrix3x2 Matrix { get; set; }
     public GuiColumn Column { get; }
 
-    /// <summary>Plain settings for the next component, whatever the last one left behind.</summary>
+    /// <summary>Resets the settings to their defaults for the next component.</summary>
     public void BeginComponent()
     {
         (Color, Depth, Matrix, _corner, _drawn.Clip) = (new Color(1, 1, 1), 0, Matrix3x2.Identity, default, null);
@@ -29,7 +29,7 @@ internal sealed class GuiPainter
         Column.Begin(new Rect(0, 0, Screen.Width, Screen.Height));
     }
 
-    /// <summary>Adds everything to the picture, the highest depth first, and begins anew.</summary>
+    /// <summary>Adds everything to the draw list, highest depth first, and clears the collection.</summary>
     public void Paint(DrawList picture)
     {
         Span<Entry> entries = CollectionsMarshal.AsSpan(_entries);
@@ -48,7 +48,7 @@ internal sealed class GuiPainter
         Vector2 size = new(MathF.Abs(part.Width) * texture.Width, MathF.Abs(part.Height) * texture.Height);
         if (size.X * size.Y == 0 || area.Width * area.Height == 0)
             return;
-        // How far the picture is too wide for the area (above 1) or too narrow.
+        // Above 1 the texture is too wide for the area, below 1 too narrow.
         float excess = size.X / size.Y / MathF.Abs(area.Width / area.Height);
         if (fit == Fit.Inside)
             area = Shrink(area, MathF.Min(excess, 1), MathF.Min(1 / excess, 1));
@@ -84,13 +84,13 @@ internal sealed class GuiPainter
         _outerGroups.RemoveAt(_outerGroups.Count - 1);
     }
 
-    /// <summary>Takes a place in the order for something that is drawn later, because its size is not known yet.</summary>
+    /// <summary>Reserves a position in the draw order for something that is drawn later, once its size is known.</summary>
     public int NextCall() => _callCount++;
 
-    /// <summary>Fills an area at a place in the order.</summary>
+    /// <summary>Fills an area at a given position in the draw order.</summary>
     public void Fill(Rect area, Texture? texture, Rect part, Color color, int call)
     {
-        // Here areas count downwards, and textures upwards as ever.
+        // GUI coordinates run downwards and texture coordinates upwards, so the texture is flipped.
         _drawn.AddQuad(null, texture, area, ToWindow, part with { Y = part.Y + part.Height, Height = -part.Height }, color);
         Note(call);
     }
@@ -98,10 +98,10 @@ internal sealed class GuiPainter
     /// <summary>The pixels that an area covers, counted from the window's bottom left.</summary>
     public Rect InWindow(Rect area) => DrawList.Around(area, ToWindow);
 
-    /// <summary>From the present group's points, which count downwards, to the window's pixels, which count upwards.</summary>
+    /// <summary>The transform from the current group's coordinates (y down) to window pixels (y up).</summary>
     private Matrix3x2 ToWindow => Matrix3x2.CreateTranslation(_corner) * Matrix * new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
 
-    /// <summary>Enters what was drawn since the last entry.</summary>
+    /// <summary>Records what was drawn since the last entry.</summary>
     private void Note(int call)
     {
         while (_entries.Count < _drawn.Items.Length)

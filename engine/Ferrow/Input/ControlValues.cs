@@ -1,12 +1,12 @@
 namespace Ferrow;
 
 /// <summary>
-/// The values of a device's keys, buttons and axes. What is fed between two frames is seen by all of the next one, and a
-/// value that came and went meanwhile is kept beside the last: a quick tap is still a press and a release.
+/// The buffered values of a device's keys, buttons and axes. Input fed between two frames is visible throughout the next one. A
+/// value that came and went in between is kept too, so a quick tap still gives a press and a release.
 /// </summary>
 internal sealed class ControlValues(int count)
 {
-    /// <summary>From this size on something counts as held.</summary>
+    /// <summary>The threshold at which a control counts as held.</summary>
     public const float PressPoint = 0.5f;
 
     private readonly float[] _fed = new float[count];
@@ -17,7 +17,7 @@ internal sealed class ControlValues(int count)
     private bool _wasFed;
     private bool _isSettled = true;
 
-    /// <summary>True when something came and went within this frame.</summary>
+    /// <summary>True when a value came and went within this frame.</summary>
     public bool HasPassing { get; private set; }
     public bool IsAnyHeld { get; private set; }
     public bool WasAnyPressed { get; private set; }
@@ -38,7 +38,7 @@ internal sealed class ControlValues(int count)
             Feed(i, 0);
     }
 
-    /// <summary>Takes over what was fed since the last frame.</summary>
+    /// <summary>Latches the input fed since the last frame.</summary>
     public void BeginFrame()
     {
         if (!_wasFed && _isSettled)
@@ -58,7 +58,7 @@ internal sealed class ControlValues(int count)
         }
     }
 
-    /// <summary>True for what is down at this moment, whatever the frame has seen of it.</summary>
+    /// <summary>True if the control is down right now, even if the frame has not latched that yet.</summary>
     public bool IsDown(int control) => IsHeld(_fed[control]);
 
     public float Get(int control, bool inPassing = false) => inPassing ? _passing[control] : _now[control];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>The system's cursor as the game wants it; the window reads it from here.</summary>
+/// <summary>The game's settings for the system cursor, which the window applies.</summary>
 public static class Cursor
 {
     static Cursor() => GameRun.RegisterReset(Reset);
@@ -22,8 +22,8 @@ public static class Cursor
     private static bool IsWanted => (IsVisible && !IsLocked) || Input.Touchscreen.FollowsMouse;
     private static bool IsDrawnInSoftware => Mode == CursorMode.ForceSoftware && Picture.Alive();
 
-    /// <summary>Shows a picture as cursor, or with null the system's own.</summary>
-    /// <param name="hotSpot">The point that clicks, in pixels from the picture's top left.</param>
+    /// <summary>Sets the cursor's texture; null restores the system's.</summary>
+    /// <param name="hotSpot">The click point, in pixels from the texture's top left.</param>
     /// <param name="mode">Whether the system or the engine draws the picture.</param>
     public static void SetPicture(Texture? picture, Vector2 hotSpot, CursorMode mode = CursorMode.Auto)
     {

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// A game controller. Sticks and the cross of arrows are pairs of controls ("leftStick/x", "dpad/up"), and map files may
-/// name them whole ("leftStick", "dpad"). Buttons are called by their place: "buttonSouth" is the lowest of the four.
+/// A game controller. Sticks and the d-pad consist of single controls ("leftStick/x", "dpad/up"), and map files may name them
+/// whole ("leftStick", "dpad"). Buttons are named by position: "buttonSouth" is the lowest of the four.
 /// </summary>
 public sealed class Gamepad : IInputDevice
 {
-    /// <summary>A stick that is let go never comes to rest exactly in the middle.</summary>
+    /// <summary>A released stick never rests exactly at the centre.</summary>
     private const float DeadZone = 0.15f;
 
     /// <summary>The controls before this index are the sticks' axes.</summary>
@@ -42,7 +42,7 @@ public sealed class Gamepad : IInputDevice
 
     private readonly ControlValues _values = new(_controls.Length);
 
-    /// <summary>True from the first sign of life until it is unplugged.</summary>
+    /// <summary>True from its first input until it is unplugged.</summary>
     public bool IsConnected { get; private set; }
 
     /// <summary>Whether any button is held; the sticks' axes do not count.</summary>
@@ -66,7 +66,7 @@ public sealed class Gamepad : IInputDevice
         _values.Feed(index, value);
     }
 
-    /// <summary>It was unplugged: everything on it comes to rest.</summary>
+    /// <summary>Marks it as unplugged and zeroes all its controls.</summary>
     internal void Disconnect()
     {
         IsConnected = false;

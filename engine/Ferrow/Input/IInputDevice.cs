@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>What input actions know of a device: its controls by name, and their values.</summary>
+/// <summary>A device as input actions see it: named controls and their values.</summary>
 internal interface IInputDevice
 {
-    /// <summary>How map files call it.</summary>
+    /// <summary>The device's name in map files.</summary>
     string Name { get; }
 
-    /// <summary>True when something was pressed and let go again, or the other way round, within this frame.</summary>
+    /// <summary>True when a control was pressed and released, or the reverse, within this frame.</summary>
     bool HasPassing { get; }
 
-    /// <summary>The control's number, or -1.</summary>
+    /// <summary>The control's index, or -1.</summary>
     int Find(string control);
 
-    /// <summary>A control's value; one that has a single number gives it as x.</summary>
-    /// <param name="inPassing">Asks for what it was for a moment within this frame, instead of what it is now.</param>
+    /// <summary>A control's value; a one-dimensional control uses x.</summary>
+    /// <param name="inPassing">Reads the transient value from within this frame instead of the latest one.</param>
     Vector2 Read(int control, bool inPassing);
 
-    /// <summary>True for what counts from zero in each frame, like the turning of a wheel.</summary>
+    /// <summary>True for a delta control, which restarts from zero every frame, like the mouse wheel.</summary>
     bool IsCountedAnew(int control) => false;
 }

@@ -1,9 +1,6 @@
 namespace Ferrow;
 
-/// <summary>
-/// The player's devices, and the actions of the project's input map by their names. An action that the map does not have
-/// reads as at rest.
-/// </summary>
+/// <summary>The input devices, and the actions of the project's input map by name. An unknown action reads as zero.</summary>
 public static class Input
 {
     public static Mouse Mouse => Current.Mouse;
@@ -11,7 +8,7 @@ public static class Input
     public static Gamepad Gamepad => Current.Gamepad;
     public static Touchscreen Touchscreen => Current.Touchscreen;
 
-    /// <summary>Each frame, when the actions have been worked out.</summary>
+    /// <summary>Raised every frame after the actions have been updated.</summary>
     public static event Action? Updated
     {
         add => Current.Updated += value;

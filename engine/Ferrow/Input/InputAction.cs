@@ -4,9 +4,9 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// Something that the player can do, whatever he does it with. A button action starts and performs when pressed and is
-/// canceled when released. A value action starts when it leaves zero, performs at every change, the return to zero
-/// included, and is canceled then. Where a binding has an interaction, that one decides instead.
+/// A named input, independent of the device. A button action starts and performs when pressed and is canceled when released. A
+/// value action starts when it leaves zero, performs at every change, including the return to zero, and is then canceled. If a
+/// binding has an interaction, the interaction decides instead.
 /// </summary>
 public sealed class InputAction
 {
@@ -24,7 +24,7 @@ public sealed class InputAction
     [DataMember]
     internal List<InputBinding> Bindings { get; set; } = [];
 
-    /// <summary>True while the value's size is at least 0.5.</summary>
+    /// <summary>True while the value's magnitude is at least 0.5.</summary>
     public bool IsHeld => Value2.Length() >= ControlValues.PressPoint;
 
     /// <summary>True for the whole frame in which it performed; the return to zero does not count.</summary>
@@ -34,10 +34,10 @@ public sealed class InputAction
     /// <summary>The value as one number.</summary>
     public float Value => InputContext.AsNumber(Value2);
 
-    /// <summary>The value of the control that is used the most.</summary>
+    /// <summary>The value of the bound control with the largest magnitude.</summary>
     public Vector2 Value2 { get; private set; }
 
-    /// <summary>For a value: it came to be held in this frame. For a button that is what performing means.</summary>
+    /// <summary>True in the frame in which a value action became held, or a button action performed.</summary>
     internal bool WasPressed
     {
         get => Kind == InputActionKind.Button ? WasPerformed : field;
@@ -50,7 +50,7 @@ public sealed class InputAction
 
     internal void BeginFrame() => WasPerformed = WasPressed = WasReleased = false;
 
-    /// <summary>Looks at the controls and does what follows. A frame with a quick tap is looked at twice.</summary>
+    /// <summary>Reads the controls and raises the resulting events. Runs twice in a frame with a quick tap.</summary>
     internal void Update(bool inPassing)
     {
         bool wasHeld = IsHeld;
@@ -80,7 +80,7 @@ public sealed class InputAction
             binding.SwitchOn(this);
     }
 
-    /// <summary>Comes to rest, and cancels what is under way.</summary>
+    /// <summary>Zeroes the value and cancels the action if it is in progress.</summary>
     internal void SwitchOff()
     {
         BeginFrame();
@@ -103,7 +103,7 @@ public sealed class InputAction
 
     internal void RaiseCanceled(in InputContext context) => Canceled.Raise(context, Map);
 
-    /// <summary>What an action does by itself, without an interaction.</summary>
+    /// <summary>The default behaviour, for a binding without an interaction.</summary>
     private void Follow(InputBinding binding)
     {
         Vector2 value = binding.Value;
@@ -120,7 +120,7 @@ public sealed class InputAction
         if (begins)
             RaiseStarted(context);
         if (begins && !_isStarted)
-            return; // a handler has switched the map off
+            return; // a handler disabled the map
         if (performs)
             RaisePerformed(context, isReturn: ends);
         if (ends)

@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// Ties an input action to one control ("keyboard/space", "gamepad/leftStick", "mouse/scroll"), or to a pair or cross of
-/// them by direction. Processors may change the value on its way, and an interaction may decide what it means.
+/// Binds an input action to one control ("keyboard/space", "gamepad/leftStick", "mouse/scroll"), or to a composite of two or four
+/// directions. Processors may change the value, and an interaction may decide when it performs.
 /// </summary>
 internal sealed class InputBinding
 {
@@ -64,10 +64,10 @@ internal sealed class InputBinding
     public Vector2 Value { get; private set; }
     public bool HasChanged { get; private set; }
 
-    /// <summary>What the interaction has been told; none without one.</summary>
+    /// <summary>The interaction's context; null without an interaction.</summary>
     public InteractionContext? Context { get; private set; }
 
-    /// <summary>True for a wheel and the like: the same value as before means that it turned by as much again.</summary>
+    /// <summary>True for a delta control such as the wheel, where a repeated value is new input.</summary>
     private bool IsCountedAnew => _control is { } control && control.Device.IsCountedAnew(control.Index);
 
     /// <summary>A binding to a single control may be written as plain text.</summary>

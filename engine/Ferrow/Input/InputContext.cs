@@ -7,13 +7,13 @@ public readonly struct InputContext
 {
     internal InputContext(InputControl control, Vector2 value) => (Control, Value2) = (control, value);
 
-    /// <summary>The control that the player used; at the return to rest, the one used last.</summary>
+    /// <summary>The control that the player used; on the return to zero, the one used last.</summary>
     public InputControl Control { get; }
 
     /// <summary>The value as one number.</summary>
     public float Value => AsNumber(Value2);
     public Vector2 Value2 { get; }
 
-    /// <summary>Of two numbers the larger one tells what the player means: most sticks and wheels move a little both ways.</summary>
+    /// <summary>Takes the larger component as the intended one: most sticks and wheels move a little on both axes.</summary>
     internal static float AsNumber(Vector2 value) => MathF.Abs(value.X) >= MathF.Abs(value.Y) ? value.X : value.Y;
 }

@@ -6,9 +6,11 @@ namespace Ferrow;
 /// </summary>
 public abstract class InputInteraction
 {
-    /// <summary>Runs at every change of the control. What needs time may keep the context and listen to <see cref="Input.Updated"/>.</summary>
+    /// <summary>
+    /// Runs at every change of the control. A timed interaction may keep the context and listen to <see cref="Input.Updated"/>.
+    /// </summary>
     public abstract void Process(InteractionContext context);
 
-    /// <summary>The map was switched off: the next gesture begins anew.</summary>
+    /// <summary>Called when the map is disabled, to discard a gesture in progress.</summary>
     public virtual void Reset() { }
 }

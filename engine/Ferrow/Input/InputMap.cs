@@ -21,7 +21,7 @@ public sealed class InputMap : FerrowObject
     [DataMember]
     internal List<InputAction> Actions { get; set; } = [];
 
-    /// <summary>Whether its actions follow the devices. Switching it off cancels what is under way in them.</summary>
+    /// <summary>Whether its actions receive input. Disabling it cancels the actions in progress.</summary>
     [IgnoreDataMember]
     public bool Enabled
     {
@@ -67,14 +67,14 @@ public sealed class InputMap : FerrowObject
             {
                 action.Update(inPassing);
             }
-            catch (Exception exception) // of a processor or an interaction: the other actions go on
+            catch (Exception exception) // from a processor or an interaction; the other actions still update
             {
                 Log.Error(exception, this);
             }
         }
     }
 
-    /// <summary>What a game without a map of its own gets: enough for its menus.</summary>
+    /// <summary>The default map for a game without one: enough to operate menus.</summary>
     internal static InputMap Basic() =>
         new()
         {

@@ -1,8 +1,7 @@
 namespace Ferrow;
 
 /// <summary>
-/// Has an input map of its own, which is on while the component is. A map given to it is copied: what is done to this
-/// one, nobody else notices.
+/// Owns an input map that is enabled while the component is. An assigned map is copied, so changes do not affect its other users.
 /// </summary>
 public class InputMapUser : Component
 {

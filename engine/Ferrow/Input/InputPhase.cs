@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>How far an interaction has come.</summary>
+/// <summary>The phase of an interaction.</summary>
 public enum InputPhase
 {
     Disabled,

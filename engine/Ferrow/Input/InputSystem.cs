@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The devices, and the maps whose actions follow them.</summary>
+/// <summary>Owns the input devices and updates the enabled input maps.</summary>
 internal sealed class InputSystem
 {
     private readonly IInputDevice[] _devices;
@@ -15,20 +15,20 @@ internal sealed class InputSystem
     public Gamepad Gamepad { get; } = new();
     public Touchscreen Touchscreen { get; } = new();
 
-    /// <summary>The project's own map, which is always on.</summary>
+    /// <summary>The project's map, which is always enabled.</summary>
     public InputMap Map { get; private set; } = null!;
 
     public event Action? Updated;
     public event Action? DevicesChanged;
 
-    /// <summary>Reads the project's map: a broken one ends the run before it begins.</summary>
+    /// <summary>Loads the project's map; a broken one stops the run from starting.</summary>
     public void Begin()
     {
         Map = GameRun.Current.Project.InputMap is { } path ? Load(path) : InputMap.Basic();
         Map.Enabled = true;
     }
 
-    /// <summary>Takes over what was fed to the devices since the last frame, then works out the actions.</summary>
+    /// <summary>Latches the input fed since the last frame, then updates the actions.</summary>
     public void Update()
     {
         Mouse.BeginFrame();
@@ -44,7 +44,7 @@ internal sealed class InputSystem
         Updated.Raise();
     }
 
-    /// <summary>Lets go of everything: what is released while the game is not looking would else be held for ever.</summary>
+    /// <summary>Releases all controls; a key released while the window has no focus would otherwise stay held.</summary>
     public void ReleaseAll()
     {
         Mouse.ReleaseAll();
@@ -61,7 +61,7 @@ internal sealed class InputSystem
         return null;
     }
 
-    /// <summary>A map was switched on or off.</summary>
+    /// <summary>Adds or removes a map when it is enabled or disabled.</summary>
     public void Follow(InputMap map, bool isOn)
     {
         if (isOn)
@@ -70,7 +70,7 @@ internal sealed class InputSystem
             _maps.Remove(map);
     }
 
-    /// <summary>A copy, for the asset may also be somebody's own map, who switches it on and off.</summary>
+    /// <summary>Loads a copy, because a component may use the same asset and disable it.</summary>
     private static InputMap Load(string path) =>
         Types.Clone((InputMap)GameRun.Current.Assets.Need(path, typeof(InputMap), new ContentReader(Project.File))!);
 
@@ -81,7 +81,7 @@ internal sealed class InputSystem
             hasPassing |= device.HasPassing;
 
         _walked.Clear();
-        _walked.AddRange(_maps); // handlers may switch maps on and off
+        _walked.AddRange(_maps); // handlers may enable and disable maps
         foreach (InputMap map in _walked)
             map.BeginFrame();
         if (hasPassing)

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A binding as its interaction sees it, and the interaction's way to the action.</summary>
+/// <summary>Gives an interaction access to its binding and lets it drive the action.</summary>
 public sealed class InteractionContext
 {
     private readonly InputBinding _binding;

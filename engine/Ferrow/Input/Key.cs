@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The keys of a keyboard. Map files begin their names with a small letter: "keyboard/upArrow".</summary>
+/// <summary>The keys of a keyboard. Map files write them in camelCase: "keyboard/upArrow".</summary>
 public enum Key
 {
     None,

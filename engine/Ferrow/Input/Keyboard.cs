@@ -27,7 +27,7 @@ public sealed class Keyboard : IInputDevice
 
     public bool WasReleased(Key key) => _keys.WasReleased((int)key);
 
-    /// <summary>A key goes down. For one that is down already this is its repetition, which shows only where text is typed.</summary>
+    /// <summary>Feeds a key press. For a key that is already down this is a key repeat, which only text input sees.</summary>
     public void Press(Key key)
     {
         _keys.Feed((int)key, 1);
@@ -36,7 +36,7 @@ public sealed class Keyboard : IInputDevice
 
     public void Release(Key key) => _keys.Feed((int)key, 0);
 
-    /// <summary>Text arrives, as the keys pressed before mean it on the player's keyboard.</summary>
+    /// <summary>Feeds typed text, as produced by the player's keyboard layout.</summary>
     public void Type(string text)
     {
         foreach (char character in text)

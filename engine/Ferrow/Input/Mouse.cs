@@ -26,7 +26,7 @@ public sealed class Mouse : IInputDevice
         _fedScroll;
     private Vector2 _position;
 
-    /// <summary>Where it points; while the cursor is locked, the middle of the window.</summary>
+    /// <summary>The cursor position; while the cursor is locked, the centre of the window.</summary>
     public Vector2 Position => Cursor.IsHeld ? new Vector2(Screen.Width, Screen.Height) / 2 : _position;
 
     /// <summary>How far it moved in this frame, also while the cursor is locked.</summary>
@@ -64,7 +64,7 @@ public sealed class Mouse : IInputDevice
 
     public void Turn(Vector2 scroll) => _fedScroll += scroll;
 
-    /// <summary>Moves it without a new place: a window that holds the cursor still knows only how far the hand went.</summary>
+    /// <summary>Feeds relative movement, which is all that the window reports while the cursor is locked.</summary>
     internal void MoveBy(Vector2 delta) => _fedDelta += delta;
 
     internal void ReleaseAll() => _buttons.ReleaseAll();

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// The ground on which the parts of an interface lie. An overlay is as large as the window and its world is the window's
-/// pixels; the canvas of a camera covers that camera's part of the window, over all that the camera shows. A canvas in the
-/// world has its own size and place there. Of canvases that lie over each other the one with the higher order is in front.
-/// A canvas within another one is drawn in its place there, or with an order of its own over everything on that one.
+/// The root of a user interface (UI). An overlay canvas covers the window and uses its pixels as world units; a camera canvas
+/// covers that camera's viewport, in front of the scene; a world canvas has its own size and position. Where canvases overlap,
+/// the higher order is in front. A nested canvas is drawn in hierarchy order or, if it has an order of its own, over everything
+/// on its parent canvas.
 /// </summary>
 public class Canvas : Component, IDrawable
 {
@@ -20,7 +20,7 @@ public class Canvas : Component, IDrawable
         set => Change(ref field, value);
     }
 
-    /// <summary>The camera whose canvas it is. Without one, that of a camera is drawn as an overlay.</summary>
+    /// <summary>The canvas's camera. A camera canvas without one is drawn as an overlay.</summary>
     public Camera? Camera
     {
         get;
@@ -31,7 +31,7 @@ public class Canvas : Component, IDrawable
     /// <summary>Among canvases of one camera and order, the nearer one lies in front.</summary>
     public float PlaneDistance { get; set; } = 100;
 
-    /// <summary>Pixels of the window for one unit on the canvas.</summary>
+    /// <summary>Window pixels per canvas unit.</summary>
     public float ScaleFactor =>
         Above(Transform) switch
         {
@@ -42,10 +42,10 @@ public class Canvas : Component, IDrawable
 
     internal override bool NeedsRectangle => true;
 
-    /// <summary>True for one that lies on the window, not in the world.</summary>
+    /// <summary>True for a screen-space canvas.</summary>
     internal bool IsFlat => Mode != CanvasMode.World;
 
-    /// <summary>True for one within another that is not drawn in its place there, but over the other.</summary>
+    /// <summary>True for a nested canvas that is drawn over its parent canvas instead of in hierarchy order.</summary>
     internal bool IsLifted => Order != 0 && Above(Transform) is { IsFlat: true } ground && ground != this;
 
     /// <summary>The part of the window that it covers.</summary>
@@ -54,12 +54,12 @@ public class Canvas : Component, IDrawable
     /// <summary>The camera that it is drawn with; none for an overlay.</summary>
     internal Camera? OwnCamera => Mode == CanvasMode.Camera ? Camera.OrNull() : null;
 
-    /// <summary>The camera through which one in the world is seen.</summary>
+    /// <summary>The camera through which a world canvas is seen.</summary>
     internal Camera? WorldCamera => Mode == CanvasMode.World ? Camera.OrNull() ?? Camera.Main : null;
 
     int IDrawable.LayerIndex => SortingLayer.DefaultIndex;
 
-    // Its parts may lie anywhere around it, and there are few canvases: a camera always looks at them.
+    // Never culled: its children may lie anywhere around it, and there are few canvases.
     Bounds IDrawable.Bounds => new(Transform.Position, new Vector3(1e6f));
 
     /// <summary>The outermost canvas that this belongs to.</summary>
@@ -74,7 +74,7 @@ public class Canvas : Component, IDrawable
 
     void IDrawable.Paint(DrawList list, Camera camera) => CanvasWalk.Paint(list, this, camera);
 
-    /// <summary>Has everything on it laid out anew when the window, the camera's part of it or the scale has changed.</summary>
+    /// <summary>Invalidates the layout when the window, the viewport or the scale has changed.</summary>
     internal void FollowWindow()
     {
         if (!IsFlat || (_window == Window && _scale == ScaleFactor))

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Fades, disables or lets the pointer through everything on its object and below.</summary>
+/// <summary>Sets opacity, interactivity and pointer blocking for its object and all children.</summary>
 public class CanvasGroup : Component
 {
     private readonly List<UiControl> _controls = [];
@@ -19,7 +19,7 @@ public class CanvasGroup : Component
         }
     } = true;
 
-    /// <summary>While false, the pointer meets what lies behind.</summary>
+    /// <summary>While false, the pointer hits what lies behind.</summary>
     public bool BlocksPointer { get; set; } = true;
 
     internal override bool NeedsRectangle => true;
@@ -31,7 +31,7 @@ public class CanvasGroup : Component
     private void RefreshControls()
     {
         GameObject?.GetAll(_controls, Scope.Children);
-        // By number: what a control does in its new state may lead back here.
+        // Indexed loop: a control's state change may re-enter this method.
         for (int i = 0; i < _controls.Count; i++)
             _controls[i].Refresh();
         _controls.Clear();

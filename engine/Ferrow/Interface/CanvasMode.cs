@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Where a canvas lies: over everything, over the picture of one camera, or among the things of the world.</summary>
+/// <summary>Where a canvas is drawn: over everything, over one camera's view, or in world space.</summary>
 public enum CanvasMode
 {
     Overlay,

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// How canvases lie over each other, from the back: those in the world, those of cameras in the cameras' order, overlays; then
-/// by their own order. A canvas within another one lies directly over or under that one.
+/// Sorts canvases from back to front: world canvases, camera canvases in camera order, overlays; then by their own order. A
+/// nested canvas sorts directly over or under its parent canvas.
 /// </summary>
 internal static class CanvasOrder
 {

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Scales its canvas with the window, so that what was designed for one size fits all. Where the shapes differ,
+/// Scales its canvas with the window, so that a layout made for one resolution fits all. Where the aspect ratios differ,
 /// <see cref="ScaleMatch.Expand"/> shows at least the reference size, and <see cref="ScaleMatch.Shrink"/> at most.
 /// </summary>
 public class CanvasScaler : Component
 {
-    /// <summary>The window's size that the canvas was designed for.</summary>
+    /// <summary>The reference resolution that the canvas was designed for.</summary>
     public Vector2 Reference
     {
         get;
@@ -39,7 +39,7 @@ public class CanvasScaler : Component
         {
             ScaleMatch.Expand => MathF.Min(width, height),
             ScaleMatch.Shrink => MathF.Max(width, height),
-            // Half as wide and twice as high should cancel out: that holds for exponents.
+            // A geometric mean, so that half as wide and twice as high cancel out.
             _ => MathF.Pow(width, 1 - Weight) * MathF.Pow(height, Weight),
         };
         return float.IsFinite(scale) && scale > 0 ? scale : 1;

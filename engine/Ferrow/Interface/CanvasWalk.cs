@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Walks the objects of a canvas in the order in which they lie over each other, children over their parent and later ones
-/// over earlier ones: from behind to draw them, from the front to find what the pointer meets.
+/// Traverses a canvas in draw order (children over their parent, later siblings over earlier ones): back to front for drawing,
+/// front to back for hit testing.
 /// </summary>
 internal static class CanvasWalk
 {
     /// <summary>Draws a canvas.</summary>
-    /// <param name="camera">The camera for one in the world; none for one that lies on the window.</param>
+    /// <param name="camera">The camera for a world canvas; null for a screen-space one.</param>
     public static void Paint(DrawList list, Canvas canvas, Camera? camera)
     {
         float alpha = 1;
@@ -19,7 +19,7 @@ internal static class CanvasWalk
         Paint(list, canvas, canvas.Transform, camera, alpha, null);
     }
 
-    /// <summary>The front-most thing on a canvas that the pointer meets at a point of the window.</summary>
+    /// <summary>The hit test: the front-most graphic of a canvas at a window point.</summary>
     public static UiGraphic? Find(Canvas canvas, Vector2 point)
     {
         for (Transform? at = canvas.Transform.Parent; at is not null; at = at.Parent)
@@ -73,6 +73,6 @@ internal static class CanvasWalk
         return null;
     }
 
-    /// <summary>True for a canvas that is not drawn in its place on this one: it is off, or has an order of its own.</summary>
+    /// <summary>True for a nested canvas that this traversal skips: it is disabled, or has an order of its own.</summary>
     private static bool LiesElsewhere(Canvas other, Canvas canvas) => other != canvas && (!other.IsOn || other.IsLifted);
 }

@@ -1,11 +1,11 @@
 namespace Ferrow;
 
-/// <summary>The colours of controls on their way from one state to the next, in real time.</summary>
+/// <summary>Runs the colour transitions between the states of controls, in real time.</summary>
 internal sealed class ColorFades
 {
     private readonly List<Fade> _fades = [];
 
-    /// <summary>Leads a control's graphic to a colour, from whatever it has now; in no time at once.</summary>
+    /// <summary>Fades a control's graphic from its current tint to a colour; instantly for 0 seconds.</summary>
     public void Begin(UiControl owner, UiGraphic? graphic, Color to, float seconds)
     {
         _fades.RemoveAll(fade => fade.Owner == owner);

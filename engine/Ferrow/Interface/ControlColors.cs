@@ -1,8 +1,8 @@
 namespace Ferrow;
 
-/// <summary>What a control colours its graphic with in each state.</summary>
+/// <summary>A control's tint in each state.</summary>
 /// <param name="Strength">All colours are multiplied by it.</param>
-/// <param name="Fade">Seconds from one colour to the next.</param>
+/// <param name="Fade">The duration of a colour transition, in seconds.</param>
 public record struct ControlColors(
     Color Normal,
     Color Highlighted,

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>How a control shows itself; where several hold, disabled comes first, then pressed, selected and highlighted.</summary>
+/// <summary>A control's visual state. Where several apply, the priority is disabled, pressed, selected, highlighted.</summary>
 public enum ControlState
 {
     Normal,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Brings the player's input to the controls: the pointer to what lies under it, moves and submits to the one object that
-/// is selected. Without an event system in a scene its interface only shows.
+/// Routes input to the interface: pointer events to the object under the pointer, moves and submits to the selected object.
+/// Without an event system in the scene, the interface is drawn but not interactive.
 /// </summary>
 public class EventSystem : Component
 {
@@ -25,10 +25,10 @@ public class EventSystem : Component
 
     public EventSystem() => _buttons = [new PointerButton(this), new PointerButton(this), new PointerButton(this)];
 
-    /// <summary>The one at work.</summary>
+    /// <summary>The active event system.</summary>
     public static EventSystem? Current => GameRun.Current.Interface.EventSystems.Items is [var first, ..] ? first : null;
 
-    /// <summary>What moves and submits go to.</summary>
+    /// <summary>The object with the focus, which receives moves and submits.</summary>
     public GameObject? Selected
     {
         get => _selected.OrNull();
@@ -47,14 +47,14 @@ public class EventSystem : Component
         }
     }
 
-    /// <summary>Where the pointer's place and buttons come from, if not from the mouse: else the one on the same object.</summary>
+    /// <summary>A pointer source that replaces the mouse; defaults to the one on the same object.</summary>
     public UiPointer? Pointer
     {
         get => _pointer.OrNull() ?? GameObject.Get<UiPointer>();
         set => _pointer = value;
     }
 
-    /// <summary>Whether the pointer, or the touch of this number in the list, is over something that it can meet.</summary>
+    /// <summary>Whether the pointer, or the touch at this index, is over a graphic that it can hit.</summary>
     public bool IsPointerOver(int touch = -1)
     {
         if (touch < 0)
@@ -63,7 +63,7 @@ public class EventSystem : Component
         return touch < touches.Length && GameRun.Current.Interface.Find(touches[touch].Position) is not null;
     }
 
-    /// <summary>What a click at this point would reach: what handles clicks there, or else what only is in their way.</summary>
+    /// <summary>The object that would handle a click at this point, or else the one that blocks it.</summary>
     public GameObject? HitAt(Vector2 screenPoint) =>
         GameRun.Current.Interface.Find(screenPoint) is { } hit
             ? HandlerOf(UiEvent.PointerClick, hit.GameObject) ?? hit.GameObject
@@ -84,12 +84,14 @@ public class EventSystem : Component
 
     internal bool IsOver(GameObject it) => _over == it;
 
-    /// <summary>True while the left button holds it down; when the pointer leaves it, only what is being dragged stays pressed.</summary>
+    /// <summary>
+    /// True while the left button presses the object; once the pointer leaves it, only a dragged object stays pressed.
+    /// </summary>
     internal bool IsPressing(GameObject it) => _buttons[0].Pressed == it && (_over == it || _buttons[0].Dragged == it);
 
     internal void HandleInput()
     {
-        // Who is being typed to gets the keys of this frame too when one of them ends the typing, and nobody else does.
+        // The field being edited gets all of this frame's keys, even if one of them ends the editing.
         UiInputField? typedTo = Selected?.Get<UiInputField>() is { IsEditing: true } field ? field : null;
         HandlePointer();
         HandleMoves();
@@ -99,7 +101,7 @@ public class EventSystem : Component
             typedTo.Type(Input.Keyboard.Strokes);
     }
 
-    /// <summary>The object itself or the first one above it that handles the event.</summary>
+    /// <summary>The object, or its nearest ancestor, that handles the event.</summary>
     internal static GameObject? HandlerOf(UiEvent kind, GameObject? it)
     {
         for (Transform? at = it?.Transform; at is not null; at = at.Parent)
@@ -109,7 +111,7 @@ public class EventSystem : Component
         return null;
     }
 
-    /// <summary>Tells every part of an object that handles the event.</summary>
+    /// <summary>Sends the event to each of the object's components that handles it.</summary>
     internal static void Send(GameObject target, UiEvent kind, PointerEvent e, MoveDirection direction = default)
     {
         List<Component> components = target.Components;
@@ -193,7 +195,7 @@ public class EventSystem : Component
             Send(now, UiEvent.PointerEnter, _events[0]);
     }
 
-    /// <summary>The pointer is not the interface's business just now: nothing is under it, nothing held, and nobody is told.</summary>
+    /// <summary>Clears the hover and press state without raising events, while the interface gets no pointer input.</summary>
     private void LoseTouch()
     {
         GameObject? before = _over;
@@ -205,7 +207,7 @@ public class EventSystem : Component
 
     private void OnNavigate(InputContext context)
     {
-        // Heard rather than read, so that a quick tap moves as well.
+        // Uses the event instead of polling, so that a quick tap also moves.
         Vector2 way = context.Value2;
         _newMove =
             way.Length() < ControlValues.PressPoint ? _newMove
@@ -216,7 +218,7 @@ public class EventSystem : Component
             : MoveDirection.Up;
     }
 
-    /// <summary>Moves once in each new direction, and on and on while it is held.</summary>
+    /// <summary>Moves once for each new direction, and repeats while it is held.</summary>
     private void HandleMoves()
     {
         double now = GameRun.Current.Clock.RealNow;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>The canvases of a run: keeps them as large as the window, draws them, and finds what lies at a point.</summary>
+/// <summary>Manages a run's canvases: sizes them to the window, draws them and hit-tests them.</summary>
 internal sealed class InterfaceSystem
 {
     private readonly List<Canvas> _sorted = [];
@@ -17,7 +17,7 @@ internal sealed class InterfaceSystem
     /// <summary>The dropdown whose options show.</summary>
     public UiDropdown? OpenDropdown { get; set; }
 
-    /// <summary>Brings pointer, keys, moves and submits to the controls.</summary>
+    /// <summary>Routes pointer, keys, moves and submits to the controls.</summary>
     public void HandleInput()
     {
         Settle();
@@ -26,7 +26,7 @@ internal sealed class InterfaceSystem
         OpenDropdown?.CloseIfLeft();
     }
 
-    /// <summary>Draws the canvases of a camera, or without one those that lie over everything.</summary>
+    /// <summary>Draws a camera's canvases or, for null, the overlays.</summary>
     public void Paint(DrawList list, Camera? camera)
     {
         Settle();
@@ -35,7 +35,7 @@ internal sealed class InterfaceSystem
                 CanvasWalk.Paint(list, canvas, null);
     }
 
-    /// <summary>The front-most thing that the pointer meets at a point of the window.</summary>
+    /// <summary>The front-most graphic that the pointer hits at a window point.</summary>
     public UiGraphic? Find(Vector2 point)
     {
         List<Canvas> canvases = Sort();
@@ -45,7 +45,7 @@ internal sealed class InterfaceSystem
         return null;
     }
 
-    /// <summary>The canvases that are drawn by themselves, the front-most last.</summary>
+    /// <summary>The canvases that are drawn separately, from back to front.</summary>
     private List<Canvas> Sort()
     {
         _sorted.Clear();
@@ -56,7 +56,7 @@ internal sealed class InterfaceSystem
         return _sorted;
     }
 
-    /// <summary>Brings in line what depends on the window, and on sizes that have changed.</summary>
+    /// <summary>Updates everything that depends on the window or on changed sizes.</summary>
     private void Settle()
     {
         foreach (Canvas canvas in Canvases.Items)
@@ -68,7 +68,7 @@ internal sealed class InterfaceSystem
         if (_windowSize == (Screen.Width, Screen.Height))
             return;
         _windowSize = (Screen.Width, Screen.Height);
-        // Sizes can be read on canvases that are off as well.
+        // Includes disabled canvases, whose sizes can still be read.
         foreach (GameObject it in GameRun.Current.World.Objects)
             it.Get<Canvas>()?.FollowWindow();
     }

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// How large things want to be: as large as their <see cref="UiLayoutSize"/> says, or as their content, or else as they are.
-/// Widths come first, for the height of a text follows from its width.
+/// Computes preferred sizes: from an object's <see cref="UiLayoutSize"/>, else from its content, else its current size. Widths
+/// come first, because a text's height depends on its width.
 /// </summary>
 internal static class LayoutWish
 {
@@ -30,6 +30,6 @@ internal static class LayoutWish
         return MathF.Max(height, wish?.Min.Y ?? 0);
     }
 
-    /// <summary>A text counts before the picture behind it.</summary>
+    /// <summary>A text takes priority over the image behind it.</summary>
     private static UiGraphic? ContentOf(RectTransform it) => it.GameObject.Get<UiText>() ?? it.GameObject.Get<UiGraphic>();
 }

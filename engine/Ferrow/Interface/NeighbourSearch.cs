@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Finds the control that a player means when he moves on in a direction: near, and as straight ahead as possible.</summary>
+/// <summary>Directional navigation: finds the control that is nearest and most directly ahead.</summary>
 internal static class NeighbourSearch
 {
-    /// <summary>How much farther a control seems for every pixel that it lies aside of the way.</summary>
+    /// <summary>The distance penalty for each pixel of sideways offset.</summary>
     private const float Detour = 3;
 
     public static UiControl? Find(UiControl from, MoveDirection direction, bool wraps)
@@ -21,7 +21,7 @@ internal static class NeighbourSearch
             ?? (wraps ? Nearest(from, ahead, new Vector2(Screen.Width, Screen.Height).Length() * 2) : null);
     }
 
-    /// <param name="round">How far the way round the window's edge is; 0 looks only ahead.</param>
+    /// <param name="round">The distance for wrapping round the window's edge; 0 for no wrapping.</param>
     private static UiControl? Nearest(UiControl from, Vector2 ahead, float round)
     {
         Rect start = AreaOf(from);

@@ -1,7 +1,9 @@
 namespace Ferrow;
 
-/// <summary>Where moves lead from a control: to the ones given here, and elsewhere, if it is automatic, to the nearest.</summary>
-/// <param name="Wraps">At the end the automatic way goes on at the other side.</param>
+/// <summary>
+/// A control's navigation targets: the explicit ones and, if automatic, the nearest control in the other directions.
+/// </summary>
+/// <param name="Wraps">Automatic navigation wraps round to the opposite side.</param>
 public record struct Neighbours(bool IsAutomatic, bool Wraps, UiControl? Up, UiControl? Down, UiControl? Left, UiControl? Right)
 {
     internal readonly UiControl? Given(MoveDirection direction) =>

@@ -3,12 +3,13 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// One button of the pointer, from its press to its release: who was pressed, whether he is being dragged, and whether it
-/// ends in a click.
+/// Tracks one pointer button from press to release: the pressed object, dragging, and whether it ends in a click.
 /// </summary>
 internal sealed class PointerButton(EventSystem events)
 {
-    /// <summary>A hand that clicks is never quite still: only from here on it drags what lies behind the control under it.</summary>
+    /// <summary>
+    /// The drag threshold in pixels, so that slight movement during a click does not drag what lies behind the control.
+    /// </summary>
     private const float DragStart = 8;
 
     private GameObject? _clicked;
@@ -30,7 +31,7 @@ internal sealed class PointerButton(EventSystem events)
             Release(e, hit);
     }
 
-    /// <summary>Lets go without a word to anybody.</summary>
+    /// <summary>Clears the state without raising events.</summary>
     public void Forget()
     {
         GameObject? pressed = Pressed;
@@ -51,7 +52,7 @@ internal sealed class PointerButton(EventSystem events)
             EventSystem.Send(Pressed, UiEvent.PointerDown, e);
     }
 
-    /// <summary>A press selects the control under it; beside all controls it clears the selection.</summary>
+    /// <summary>A press selects the control under the pointer, or clears the selection if there is none.</summary>
     private void Select(GameObject? hit)
     {
         GameObject? control = EventSystem.HandlerOf(UiEvent.Select, hit);
@@ -74,7 +75,7 @@ internal sealed class PointerButton(EventSystem events)
             EventSystem.Send(Dragged, UiEvent.Drag, e);
     }
 
-    /// <summary>What was pressed turns out to be only the handle by which something behind it is dragged.</summary>
+    /// <summary>Cancels the press, because it has become a drag of something behind the pressed object.</summary>
     private void Cancel(PointerEvent e)
     {
         GameObject? pressed = Pressed.OrNull();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>What the pointer and one of its buttons did in this frame. The object is used again in the next one.</summary>
+/// <summary>The state of the pointer and one of its buttons in this frame. The instance is reused in the next frame.</summary>
 public sealed class PointerEvent
 {
     /// <summary>0 left, 1 right, 2 middle.</summary>

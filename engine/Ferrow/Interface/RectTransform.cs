@@ -4,9 +4,9 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// The place of something with a size. Two anchors, in fractions of the parent, say what its corners follow: the same
-/// point twice for a thing of fixed size, two points for one that stretches with its parent. Places and sizes are worked
-/// out when they are read, and kept until something that they depend on changes.
+/// The transform of an interface element: a rectangle whose corners follow two anchors, in fractions of the parent. Equal anchors
+/// give a fixed size; different ones stretch it with its parent. Position and size are computed on demand and cached until
+/// something they depend on changes.
 /// </summary>
 public class RectTransform : Transform
 {
@@ -29,14 +29,16 @@ public class RectTransform : Transform
         set => ChangeLayout(this, ref _anchorMax, value);
     }
 
-    /// <summary>The point that stays when it grows or turns, in fractions of its size.</summary>
+    /// <summary>The point that it resizes and rotates about, in fractions of its size.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
         set => ChangeLayout(this, ref _pivot, value);
     }
 
-    /// <summary>How much larger it is than the room between its anchors. Files call it "size", which it is for a thing of fixed size.</summary>
+    /// <summary>
+    /// Its size minus the distance between its anchors. Files call it "size", which it equals when the anchors coincide.
+    /// </summary>
     [DataMember(Name = "size")]
     internal Vector2 Growth
     {
@@ -71,13 +73,13 @@ public class RectTransform : Transform
         set => SetCorners(Low, value);
     }
 
-    /// <summary>The size as it is laid out. Writing it keeps the pivot's place.</summary>
+    /// <summary>The size after layout. Setting it keeps the pivot in place.</summary>
     [IgnoreDataMember]
     public Vector2 Size
     {
         get
         {
-            _ = Version; // works it out, if need be
+            _ = Version; // updates the layout if needed
             return _size;
         }
         set
@@ -101,7 +103,7 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>Its own area, seen from its pivot.</summary>
+    /// <summary>Its rectangle in local space, relative to the pivot.</summary>
     internal Rect Area
     {
         get
@@ -111,10 +113,10 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>True in the directions in which its anchors lie apart.</summary>
+    /// <summary>True on each axis on which its anchors differ.</summary>
     internal (bool X, bool Y) IsStretched => (_anchorMin.X != _anchorMax.X, _anchorMin.Y != _anchorMax.Y);
 
-    /// <summary>Set for what scrolls: it shows only inside its parent.</summary>
+    /// <summary>Set for scrolling content, which is clipped to its parent.</summary>
     internal bool IsClipped { get; set; }
 
     /// <summary>True when a point of the window lies on it.</summary>
@@ -123,7 +125,7 @@ public class RectTransform : Transform
     internal bool Contains(Vector2 screenPoint, Camera? camera) =>
         FromWindow(screenPoint, camera) is { } point && Area.Contains(point);
 
-    /// <summary>Where on it a point of the window lies, in fractions from its bottom left.</summary>
+    /// <summary>Converts a window point to fractions of the rectangle, from its bottom left.</summary>
     internal Vector2 Locate(Vector2 screenPoint)
     {
         if (FromWindow(screenPoint, ViewCamera) is not { } point || Size is not { X: > 0, Y: > 0 } size)
@@ -131,7 +133,7 @@ public class RectTransform : Transform
         return point / size + _pivot;
     }
 
-    /// <summary>From its own x and y to the window. Without a camera the canvas lies flat on the window, whose pixels are its world.</summary>
+    /// <summary>The transform from local x and y to window pixels. Without a camera the canvas is in screen space.</summary>
     internal Matrix3x2 ToWindow(Camera? camera)
     {
         if (camera is not null)
@@ -140,10 +142,10 @@ public class RectTransform : Transform
         return new Matrix3x2(toWorld.M11, toWorld.M12, toWorld.M21, toWorld.M22, toWorld.M41, toWorld.M42);
     }
 
-    /// <summary>The upright area of the window that it covers.</summary>
+    /// <summary>Its axis-aligned bounding box in window pixels.</summary>
     internal Rect ScreenArea(Camera? camera) => DrawList.Around(Area, ToWindow(camera));
 
-    /// <summary>What its size or its wishes depend on has changed: so may the layouts that it is part of.</summary>
+    /// <summary>Invalidates its size and the layouts that it is part of.</summary>
     internal void MarkLayout()
     {
         RectTransform highest = this;
@@ -184,20 +186,20 @@ public class RectTransform : Transform
         set => base.OwnScale = value;
     }
 
-    /// <summary>What lays out its children, if anything does.</summary>
+    /// <summary>Its enabled layout component, if any.</summary>
     internal UiLayout? Layout => GameObject.Get<UiLayout>() is { Enabled: true } layout ? layout : null;
 
-    /// <summary>What it wants beside its own size, if anything.</summary>
+    /// <summary>Its enabled <see cref="UiLayoutSize"/>, if any.</summary>
     internal UiLayoutSize? Wish => GameObject.Get<UiLayoutSize>() is { Enabled: true } wish ? wish : null;
 
     /// <summary>The camera that it is seen through when its canvas stands in the world.</summary>
     private Camera? ViewCamera => Canvas.Above(this)?.WorldCamera;
 
-    /// <summary>The canvas on this object, if it follows the window.</summary>
+    /// <summary>The canvas on this object, if it is in screen space.</summary>
     private Canvas? FlatCanvas =>
         Parent is not RectTransform && GameObject.Get<Canvas>() is { IsFlat: true } canvas ? canvas : null;
 
-    /// <summary>Works out its size, and where in its parent the pivot lies.</summary>
+    /// <summary>Computes its size and returns the pivot's position in the parent.</summary>
     private Vector2 Arrange()
     {
         if (FlatCanvas is { Window: var window } canvas)
@@ -212,7 +214,7 @@ public class RectTransform : Transform
         _size = (_anchorMax - _anchorMin) * _room + _growth;
         Vector2 place = (_anchorMin + (_anchorMax - _anchorMin) * _pivot) * _room + _offset;
 
-        // In a row or column only the other direction is left to the anchors.
+        // In a row or column, the anchors apply only to the cross axis.
         bool hasWish = Wish is { } wish && (layout is not null || wish.FitsContent);
         if (layout is { Kind: LayoutKind.Row })
             (_size.X, place.X) = (_room.X, _pivot.X * _room.X);

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Which of two ratios scales a canvas: something between them, the smaller or the larger one.</summary>
+/// <summary>How a canvas's scale follows the width and height ratios: a blend, the smaller or the larger.</summary>
 public enum ScaleMatch
 {
     Blend,

@@ -1,11 +1,11 @@
 namespace Ferrow;
 
-/// <summary>Does something when it is clicked with the left button, or submitted while selected.</summary>
+/// <summary>A button, activated by a left click or by submit while it is selected.</summary>
 public class UiButton : UiControl
 {
     private bool _isClicking;
 
-    /// <summary>What content has it do, before <see cref="Clicked"/>.</summary>
+    /// <summary>Calls defined in content, made before <see cref="Clicked"/>.</summary>
     public CallList Calls { get; set; } = new();
 
     public event Action? Clicked;

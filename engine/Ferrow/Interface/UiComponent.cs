@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Ferrow;
 
 /// <summary>
-/// A part of an interface that hears of the pointer and of the selection. The pointer's events go to the object that it
-/// meets or to the first one above that handles them, and there to every component that does.
+/// Base of the components that receive pointer and selection events. A pointer event bubbles from the hit object to the first one
+/// that handles it, and goes to every component there that does.
 /// </summary>
 public abstract class UiComponent : Component
 {
@@ -35,10 +35,10 @@ public abstract class UiComponent : Component
 
     internal override bool NeedsRectangle => true;
 
-    /// <summary>The events that the engine's own part of this component works with, as a mask.</summary>
+    /// <summary>The mask of events that the engine's own code in this component handles.</summary>
     internal virtual int EngineEvents => 0;
 
-    // The engine's own part of each event; it comes before the public one, which a derived class may override freely.
+    // The engine's handlers. They run before the public hooks, so that a derived class can override those freely.
     internal virtual void EngineDown(PointerEvent e) { }
 
     internal virtual void EngineDrag(PointerEvent e) { }
@@ -55,7 +55,7 @@ public abstract class UiComponent : Component
     internal bool Handles(UiEvent kind) =>
         ((EngineEvents | _overridden.GetOrAdd(GetType(), static type => FindOverridden(type))) & Mask(kind)) != 0;
 
-    /// <summary>False for what must not reach the component as it is now.</summary>
+    /// <summary>Whether the component may receive the event in its current state.</summary>
     internal virtual bool Accepts(UiEvent kind) => IsOn || kind is UiEvent.Deselect or UiEvent.PointerExit;
 
     internal void Receive(UiEvent kind, PointerEvent e, MoveDirection direction)

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// Something that the player can use: it shows its state in the colour of a graphic, can be selected, and leads moves on to
-/// its neighbours. A disabled one only hears of the pointer coming and going.
+/// Base of interactive widgets: a control shows its state by tinting a graphic, can be selected, and navigates to its neighbours.
+/// A disabled one receives only pointer enter and exit events.
 /// </summary>
 public abstract class UiControl : UiComponent
 {
@@ -57,7 +57,7 @@ public abstract class UiControl : UiComponent
     /// <summary>The state that it shows.</summary>
     public ControlState State { get; private set; }
 
-    /// <summary>True when the player can use it: it is on, and neither it nor a group above is disabled.</summary>
+    /// <summary>True when it is enabled and interactive, and no canvas group above disables it.</summary>
     internal bool IsUsable
     {
         get
@@ -73,10 +73,10 @@ public abstract class UiControl : UiComponent
 
     internal override int EngineEvents => _engineEvents;
 
-    /// <summary>The state has changed, or is shown anew.</summary>
+    /// <summary>Called when the state changes or is reapplied.</summary>
     public virtual void OnState(ControlState state, bool isInstant) { }
 
-    /// <summary>Where a move in this direction leads; null when nowhere.</summary>
+    /// <summary>The control that navigation in this direction selects, or null.</summary>
     public UiControl? Next(MoveDirection direction)
     {
         if (Neighbours.Given(direction).OrNull() is { IsUsable: true } given)
@@ -84,7 +84,7 @@ public abstract class UiControl : UiComponent
         return Neighbours.IsAutomatic ? NeighbourSearch.Find(this, direction, Neighbours.Wraps) : null;
     }
 
-    /// <summary>Shows a state, whatever the control's own is, until that changes.</summary>
+    /// <summary>Shows the given state until the control's real state changes.</summary>
     protected void Show(ControlState state, bool isInstant)
     {
         State = state;
@@ -99,7 +99,7 @@ public abstract class UiControl : UiComponent
         }
     }
 
-    /// <summary>Shows the state that it is in by now. What cannot be used any more loses the selection.</summary>
+    /// <summary>Updates the visual state. A control that is no longer usable is deselected.</summary>
     internal void Refresh()
     {
         if (!IsOn)

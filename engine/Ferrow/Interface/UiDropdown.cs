@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// One of several options. Its child "Label" names the chosen one. A click opens its child "List", in which the child
-/// "Option", a button with a text, stands for every option; without a list a click goes on to the next option.
+/// A dropdown list. Its child "Label" shows the chosen option. A click opens its child "List", whose child "Option", a button
+/// with a text, is copied for each option; without a list, a click cycles to the next option.
 /// </summary>
 public class UiDropdown : UiValue<int>
 {

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>What the event system tells the parts of an interface.</summary>
+/// <summary>The kinds of event that the event system sends.</summary>
 internal enum UiEvent
 {
     PointerEnter,

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Something of an interface that shows, and that the pointer can meet.</summary>
+/// <summary>Base of the interface components that are drawn and that the pointer can hit.</summary>
 public abstract class UiGraphic : UiComponent
 {
     public Color Color { get; set; } = new(1, 1, 1);
 
-    /// <summary>Whether the pointer meets it, or what lies behind.</summary>
+    /// <summary>Whether the pointer hits it (a raycast target) or passes through.</summary>
     public bool IsTarget { get; set; } = true;
 
-    /// <summary>What a control colours it with, on top of its own colour.</summary>
+    /// <summary>A control's state tint, multiplied with its own colour.</summary>
     internal Color Tint { get; set; } = new(1, 1, 1);
 
-    /// <summary>The size of what it shows, if that may be as wide as given.</summary>
+    /// <summary>The size of its content, given the available width.</summary>
     internal abstract Vector2 ContentSize(float width);
 
-    /// <summary>Adds its triangles; <paramref name="toWindow"/> leads from its own x and y to the window's pixels.</summary>
+    /// <summary>Adds its triangles; <paramref name="toWindow"/> transforms local x and y to window pixels.</summary>
     internal abstract void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip);
 }

@@ -60,7 +60,7 @@ public class UiInputField : UiValue<string>
         return value[..(char.IsHighSurrogate(value[Limit - 1]) ? Limit - 1 : Limit)];
     }
 
-    /// <summary>Takes this frame's keys.</summary>
+    /// <summary>Handles this frame's keystrokes.</summary>
     internal void Type(ReadOnlySpan<KeyStroke> strokes)
     {
         foreach (KeyStroke stroke in strokes)

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Lays out its object's children: in a row from the left, in a column from the top, or in a grid of equal cells, row by
-/// row. Children that are switched off take no room. Across a row or column, and inside a cell, a child's own anchors hold.
-/// Where room is short, children with a smallest size shrink towards it.
+/// Lays out its object's children: in a row from the left, in a column from the top, or in a grid of equal cells, row by row.
+/// Inactive children take no space. On the cross axis, and inside a cell, a child's own anchors apply. When space is short,
+/// children with a minimum size shrink towards it.
 /// </summary>
 public class UiLayout : Component
 {
@@ -25,7 +25,7 @@ public class UiLayout : Component
         set => RectTransform.ChangeLayout(this, ref field, value);
     }
 
-    /// <summary>Room kept free at the left, top, right and bottom; where it is negative the children stick out.</summary>
+    /// <summary>The padding at the left, top, right and bottom; negative values let the children overhang.</summary>
     public Vector4 Padding
     {
         get;
@@ -34,7 +34,7 @@ public class UiLayout : Component
 
     internal override bool NeedsRectangle => true;
 
-    /// <summary>The width that the children would like to have.</summary>
+    /// <summary>The children's preferred width.</summary>
     internal float ContentWidth
     {
         get
@@ -51,7 +51,7 @@ public class UiLayout : Component
         }
     }
 
-    /// <summary>The height that the children would like to have in a layout of this width.</summary>
+    /// <summary>The children's preferred height at this width.</summary>
     internal float ContentHeight(float width)
     {
         float innerWidth = width - Padding.X - Padding.Z;
@@ -142,7 +142,7 @@ public class UiLayout : Component
         return all;
     }
 
-    /// <summary>What a child wants; one that stretches across a column is as wide as that makes it.</summary>
+    /// <summary>A child's preferred size; one that stretches across a column takes its width from the column.</summary>
     private Vector2 SizeOf(RectTransform child, float innerWidth)
     {
         float width =

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>What size its object wants; 0 leaves a direction to the object itself. Layouts follow it.</summary>
+/// <summary>Sets its object's preferred size for layouts; 0 leaves an axis to the object itself.</summary>
 public class UiLayoutSize : Component
 {
-    /// <summary>It never gets smaller than this, however little room there is.</summary>
+    /// <summary>The minimum size, however little space there is.</summary>
     public Vector2 Min
     {
         get;
@@ -17,7 +17,7 @@ public class UiLayoutSize : Component
         set => RectTransform.ChangeLayout(this, ref field, value);
     }
 
-    /// <summary>Makes the object as large as its text, picture or layout, in the directions in which it does not stretch.</summary>
+    /// <summary>Sizes the object to its text, image or layout, on the axes on which it does not stretch.</summary>
     public bool FitsContent
     {
         get;

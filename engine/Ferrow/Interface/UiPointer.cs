@@ -1,11 +1,11 @@
 namespace Ferrow;
 
-/// <summary>Gives an event system another pointer than the mouse: a cursor moved by a stick, or a finger.</summary>
+/// <summary>Replaces the mouse as an event system's pointer, for example with a stick-driven cursor or a touch.</summary>
 public class UiPointer : Component
 {
     /// <summary>
-    /// Says where the pointer is and what its buttons do; what is left alone stays the mouse's. False: the interface gets no
-    /// pointer events in this frame.
+    /// Fills in the pointer's position and buttons; values left unchanged are the mouse's. Return false to send no pointer events
+    /// in this frame.
     /// </summary>
     public virtual bool Read(Span<PointerEvent> buttons) => true;
 }

@@ -4,7 +4,7 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// Shows a part of its content, which lies inside its parent like behind a frame. Wheel, drags and a scrollbar move it.
+/// A scroll view: its content is clipped to the content's parent, the viewport, and moved by wheel, drag or scrollbar.
 /// </summary>
 public class UiScrollView : UiComponent
 {
@@ -30,7 +30,7 @@ public class UiScrollView : UiComponent
         }
     }
 
-    /// <summary>The scrollbar that shows the height of the place and changes it.</summary>
+    /// <summary>The vertical scrollbar, if any.</summary>
     public UiScrollbar? Vertical
     {
         get;
@@ -47,7 +47,9 @@ public class UiScrollView : UiComponent
         }
     }
 
-    /// <summary>Which part shows, from (0, 0) at the bottom left to (1, 1); (0, 1) is the top, also of what needs no scrolling.</summary>
+    /// <summary>
+    /// The scroll position, from (0, 0) at the bottom left to (1, 1). (0, 1) is the top, also for content that fits.
+    /// </summary>
     [IgnoreDataMember]
     public Vector2 Position
     {
@@ -64,11 +66,11 @@ public class UiScrollView : UiComponent
 
     private RectTransform? Frame => Content.OrNull()?.Parent as RectTransform;
 
-    /// <summary>By how much the content is larger than the frame.</summary>
+    /// <summary>How much larger the content is than the viewport.</summary>
     private Vector2 Hidden => Frame is { } frame ? SizeOfContent - frame.Size : Vector2.Zero;
     private Vector2 SizeOfContent => Content!.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
 
-    /// <summary>Where on the content the frame begins, from the bottom left.</summary>
+    /// <summary>The viewport's offset in the content, from the bottom left.</summary>
     private Vector2 Start
     {
         get
@@ -84,7 +86,7 @@ public class UiScrollView : UiComponent
 
     internal override void EngineDisable() => GameRun.Current.Interface.ScrollViews.Leave(this);
 
-    /// <summary>Keeps the content in the frame when one of them has changed, and the scrollbar in line.</summary>
+    /// <summary>Clamps the content to the viewport after either has changed, and updates the scrollbar.</summary>
     internal void Settle()
     {
         if (Frame is not { } frame)
@@ -110,14 +112,14 @@ public class UiScrollView : UiComponent
             return;
         Vector2 place = Vector2.Clamp(position, Vector2.Zero, Vector2.One),
             hidden = Hidden;
-        // What is smaller than the frame hangs from its top left.
+        // Content smaller than the viewport is aligned to its top left.
         var start = new Vector2(MathF.Max(hidden.X, 0) * place.X, hidden.Y > 0 ? hidden.Y * place.Y : hidden.Y);
         Vector2 by = Start - start;
         if (by.LengthSquared() > 1e-6f)
             content.Offset += by;
     }
 
-    /// <summary>Moves the content by so much, as far as there is any.</summary>
+    /// <summary>Scrolls by this amount, clamped to the content.</summary>
     private void Scroll(Vector2 by)
     {
         Vector2 hidden = Vector2.Max(Hidden, new Vector2(0.001f));

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// A place from 0 to 1 on something longer than what shows of it. Its child "Handle" covers the part that shows; the pointer
-/// drags it, and moves along the bar push it on where no neighbour lies that way.
+/// A scrollbar with a value from 0 to 1. Its child "Handle" is sized to the visible part. The pointer drags it, and navigation
+/// along the bar moves it if there is no neighbour in that direction.
 /// </summary>
 public class UiScrollbar : UiValue<float>
 {
     private float _grip;
 
-    /// <summary>From 2 on, the number of places that it can have.</summary>
+    /// <summary>The number of discrete positions; below 2 the value is continuous.</summary>
     public int Steps { get; set; }
 
-    /// <summary>Where the value grows.</summary>
+    /// <summary>The direction in which the value increases.</summary>
     public MoveDirection Direction
     {
         get;
@@ -29,7 +29,7 @@ public class UiScrollbar : UiValue<float>
 
     internal override int EngineEvents => base.EngineEvents | Mask(UiEvent.Drag);
 
-    /// <summary>The share of the whole that shows.</summary>
+    /// <summary>The visible fraction of the content.</summary>
     internal float ShownShare
     {
         get;
@@ -66,7 +66,7 @@ public class UiScrollbar : UiValue<float>
 
     internal override void EngineDown(PointerEvent e)
     {
-        // Beside the handle, its middle jumps to the pointer; on it, the hand keeps hold of the same spot.
+        // A press beside the handle centres it on the pointer; a press on it keeps the grab offset.
         float away = Locate(e) - (Value * (1 - ShownShare) + ShownShare / 2);
         _grip = MathF.Abs(away) <= ShownShare / 2 ? away : 0;
         EngineDrag(e);
@@ -90,7 +90,7 @@ public class UiScrollbar : UiValue<float>
         Value += direction == Direction ? step : -step;
     }
 
-    /// <summary>How far along the bar the pointer is, as the value counts.</summary>
+    /// <summary>The pointer's position along the bar, in the direction of the value.</summary>
     private float Locate(PointerEvent e)
     {
         Vector2 at = ((RectTransform)Transform).Locate(e.Position);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// A value between two ends, set with the pointer or by moves to the left and right. Its child "Fill" reaches from the left
-/// end to the value, and its child "Handle" stands there.
+/// A slider, set with the pointer or by navigating left and right. Its child "Fill" reaches from the left end to the value, and
+/// its child "Handle" is placed there.
 /// </summary>
 public class UiSlider : UiValue<float>
 {
@@ -21,7 +21,7 @@ public class UiSlider : UiValue<float>
         set => Change(ref field, value);
     } = 1;
 
-    /// <summary>Only whole numbers between the ends.</summary>
+    /// <summary>Restricts the value to integers.</summary>
     public bool IsWhole
     {
         get;

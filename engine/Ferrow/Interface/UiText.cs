@@ -15,7 +15,7 @@ public class UiText : UiGraphic
         set => RectTransform.ChangeLayout(this, ref field, value ?? "");
     } = "";
 
-    /// <summary>Its colour is the text's own: each of the two changes the other.</summary>
+    /// <summary>The text's style. Its colour and the graphic's colour are the same value.</summary>
     public TextStyle Style
     {
         get => _style with { Color = Color };
@@ -52,7 +52,7 @@ public class UiText : UiGraphic
 
     internal override Vector2 ContentSize(float width)
     {
-        // Beside the block that is drawn, so that a layout that tries widths does not undo what is kept there.
+        // A separate block, so that measuring other widths does not invalidate the cached layout that is drawn.
         _measure ??= new TextBlock();
         _measure.Set(Text, Style, new Vector2(width, float.PositiveInfinity));
         return _measure.Rendered;

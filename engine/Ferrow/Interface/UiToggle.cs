@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Is on or off, and changes with every click. Its child "Check" shows while it is on.</summary>
+/// <summary>A checkbox that toggles on every click. Its child "Check" is shown while it is on.</summary>
 public class UiToggle : UiValue<bool>
 {
     internal override void EngineClick() => Value = !Value;

@@ -11,16 +11,16 @@ public abstract class UiValue<T> : UiControl
         set => Set(value, isQuiet: false);
     }
 
-    /// <summary>The value has changed, by the player or by a writer of <see cref="Value"/>.</summary>
+    /// <summary>Raised when the player or code changes <see cref="Value"/>.</summary>
     public event Action<T>? Changed;
 
-    /// <summary>Changes the value without telling anybody.</summary>
+    /// <summary>Sets the value without raising <see cref="Changed"/>.</summary>
     public void SetQuietly(T value) => Set(value, isQuiet: true);
 
     /// <summary>The nearest value that the control can have.</summary>
     internal virtual T Fit(T value) => value;
 
-    /// <summary>Brings the control's parts in line with its value.</summary>
+    /// <summary>Updates the control's child objects to show its value.</summary>
     internal virtual void ShowValue() { }
 
     internal override void EngineEnable()
@@ -35,7 +35,7 @@ public abstract class UiValue<T> : UiControl
         bool hasChanged = !EqualityComparer<T>.Default.Equals(_value, value);
         _value = value;
         if (GameObject is not null)
-            ShowValue(); // also for the same value: what it stands for may have changed
+            ShowValue(); // even for the same value: what it stands for may have changed
         if (hasChanged && !isQuiet)
             Changed.Raise(value, this);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A box along the world's axes, by its centre and half its size.</summary>
+/// <summary>An axis-aligned bounding box (AABB), by its centre and half its size.</summary>
 public record struct Bounds(Vector3 Center, Vector3 Extents)
 {
     public readonly bool Contains(Vector3 point)

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>The game's dice: the same seed throws the same numbers on every machine.</summary>
+/// <summary>The random number generator: the same seed gives the same sequence on every machine.</summary>
 public static class Chance
 {
     private static ulong _state;
 
     public static void Seed(int seed) => _state = (ulong)(uint)seed;
 
-    /// <summary>A whole number from the first bound on and before the second; a lower second bound counts downwards.</summary>
+    /// <summary>
+    /// A random integer from the first bound (inclusive) to the second (exclusive); the second may be the lower one.
+    /// </summary>
     public static int Int(int from, int below)
     {
         if (from == below)
@@ -19,11 +21,11 @@ public static class Chance
         return (int)(from + Math.Sign(span) * offset);
     }
 
-    /// <summary>A number between the bounds, both included.</summary>
+    /// <summary>A random number between the bounds, both inclusive.</summary>
     public static float Float(float from, float to) =>
         (float)(from + ((double)to - from) * ((Next() >> 11) / (double)((1UL << 53) - 1)));
 
-    /// <summary>A point within the circle of radius 1.</summary>
+    /// <summary>A random point in the unit circle.</summary>
     public static Vector2 InCircle()
     {
         Vector2 point;
@@ -32,7 +34,7 @@ public static class Chance
         return point;
     }
 
-    /// <summary>A point within the sphere of radius 1.</summary>
+    /// <summary>A random point in the unit sphere.</summary>
     public static Vector3 InSphere()
     {
         Vector3 point;
@@ -41,7 +43,7 @@ public static class Chance
         return point;
     }
 
-    // SplitMix64: small, fast, and good enough that nobody will see a pattern.
+    // SplitMix64: small, fast and random enough for a game.
     private static ulong Next()
     {
         ulong z = _state += 0x9E3779B97F4A7C15;

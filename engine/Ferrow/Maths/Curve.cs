@@ -1,18 +1,18 @@
 namespace Ferrow;
 
-/// <summary>A value over time: a smooth line through keys.</summary>
+/// <summary>An animation curve: a spline through keyframes.</summary>
 public sealed class Curve
 {
     /// <summary>In order of time.</summary>
     public List<CurveKey> Keys { get; } = [];
 
-    /// <summary>From 0 to 1 in a second, at an even pace.</summary>
+    /// <summary>From 0 to 1 in one second, at constant speed.</summary>
     public static Curve Linear() => new() { Keys = { new(0, 0, 1, 1), new(1, 1, 1, 1) } };
 
-    /// <summary>From 0 to 1 in a second, with a soft beginning and end.</summary>
+    /// <summary>From 0 to 1 in one second, easing in and out.</summary>
     public static Curve Ease() => new() { Keys = { new(0, 0), new(1, 1) } };
 
-    /// <summary>The value at this time; before the first key and after the last one theirs, and 0 without any.</summary>
+    /// <summary>Evaluates the curve. Outside the keys it holds the first or last value; without keys it is 0.</summary>
     public float At(float time)
     {
         if (Keys.Count == 0)

@@ -1,4 +1,4 @@
 namespace Ferrow;
 
-/// <summary>A point of a <see cref="Curve"/>, with the slopes at which the line comes in and goes out.</summary>
+/// <summary>A keyframe of a <see cref="Curve"/>, with its incoming and outgoing tangents.</summary>
 public record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);

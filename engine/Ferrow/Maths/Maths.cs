@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Comparisons, angles and rotations in the engine's world: left-handed, x to the right, y up, z into the picture; angles in
-/// degrees, yaw clockwise seen from above, pitch downwards, roll anticlockwise in the picture.
+/// Comparisons, angles and rotations in the engine's coordinates: left-handed, x right, y up, z into the screen. Angles are in
+/// degrees: yaw clockwise seen from above, pitch downwards, roll anticlockwise on screen.
 /// </summary>
 public static class Maths
 {
@@ -13,7 +13,7 @@ public static class Maths
     private const float SameSquaredDistance = 9.99999944e-11f;
     private const float SmallestLength = 1e-5f;
 
-    /// <summary>True when the numbers differ by no more than rounding makes them.</summary>
+    /// <summary>True when the numbers are approximately equal, within rounding error.</summary>
     public static bool Same(float a, float b) =>
         MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
@@ -23,7 +23,7 @@ public static class Maths
 
     public static bool Same(Quaternion a, Quaternion b) => Quaternion.Dot(a, b) > 0.999999f;
 
-    /// <summary>The vector with length 1; zero when it is too short to have a direction.</summary>
+    /// <summary>The normalised vector; zero if it is too short to have a direction.</summary>
     public static Vector3 Direction(Vector3 v) => v.Length() is var length && length > SmallestLength ? v / length : Vector3.Zero;
 
     /// <summary>The angle between two directions, 0 to 180.</summary>
@@ -33,7 +33,7 @@ public static class Maths
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * ToDegrees;
     }
 
-    /// <summary>The angle that turns one rotation into the other, 0 to 180.</summary>
+    /// <summary>The angle between two rotations, 0 to 180.</summary>
     public static float Angle(Quaternion a, Quaternion b)
     {
         float dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
@@ -47,11 +47,11 @@ public static class Maths
         return Vector3.Dot(axis, Vector3.Cross(a, b)) < 0 ? -angle : angle;
     }
 
-    /// <summary>Turns about z, then x, then y.</summary>
+    /// <summary>The rotation for Euler angles: about z, then x, then y.</summary>
     public static Quaternion Rotation(Vector3 angles) =>
         Turn(angles.Y, Vector3.UnitY) * Turn(angles.X, Vector3.UnitX) * Turn(angles.Z, Vector3.UnitZ);
 
-    /// <summary>The angles that <see cref="Rotation"/> would need, each from 0 to below 360.</summary>
+    /// <summary>The Euler angles of a rotation, each from 0 to below 360: the inverse of <see cref="Rotation"/>.</summary>
     public static Vector3 Angles(Quaternion q)
     {
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, q);
@@ -65,7 +65,7 @@ public static class Maths
         }
         else
         {
-            // Looking straight up or down, yaw and roll are one turn: all of it is called yaw.
+            // Gimbal lock: looking straight up or down, yaw and roll are the same rotation, so all of it is reported as yaw.
             Vector3 right = Vector3.Transform(Vector3.UnitX, q);
             (yaw, roll) = (MathF.Atan2(-right.Z, right.X), 0);
         }
@@ -77,14 +77,16 @@ public static class Maths
 
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
 
-    /// <summary>The rotation that maps forward to this direction, with its upper side as near to <paramref name="up"/> as that allows.</summary>
+    /// <summary>
+    /// A look rotation: maps forward to this direction, with its up axis as close to <paramref name="up"/> as possible.
+    /// </summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         Vector3 z = Direction(forward);
         if (z == Vector3.Zero)
             return Quaternion.Identity;
         Vector3 x = Direction(Vector3.Cross(up, z));
-        // Straight along "up", as for somebody who walks up a flat scene, any side will do as long as it is always the same.
+        // Parallel to "up", as for a character walking up a 2D scene: any side axis will do, as long as it is consistent.
         if (x == Vector3.Zero)
             x = Direction(Vector3.Cross(MathF.Abs(z.Y) > 0.5f ? Vector3.UnitZ * -MathF.Sign(z.Y) : Vector3.UnitY, z));
         Vector3 y = Vector3.Cross(z, x);
@@ -98,7 +100,9 @@ public static class Maths
 
     public static float Lerp(float a, float b, float share) => a + (b - a) * Math.Clamp(share, 0, 1);
 
-    /// <summary>Blends evenly and takes the short way; faster than <see cref="Slerp"/> and nearly as steady.</summary>
+    /// <summary>
+    /// Normalised linear interpolation along the shorter arc; faster than <see cref="Slerp"/> and nearly as even.
+    /// </summary>
     public static Quaternion Lerp(Quaternion a, Quaternion b, float share) => Quaternion.Lerp(a, b, Math.Clamp(share, 0, 1));
 
     public static Quaternion Slerp(Quaternion a, Quaternion b, float share) => Quaternion.Slerp(a, b, Math.Clamp(share, 0, 1));
@@ -121,10 +125,10 @@ public static class Maths
         return Vector3.Transform(from / fromLength, Quaternion.CreateFromAxisAngle(axis, maxRadians)) * length;
     }
 
-    /// <summary>Cuts towards zero; what is no number, or too large for one, gives the smallest <see cref="int"/>.</summary>
+    /// <summary>Truncates towards zero; NaN and out-of-range values give the smallest <see cref="int"/>.</summary>
     public static int Whole(float value) => value is >= int.MinValue and < 2147483648f ? (int)value : int.MinValue;
 
-    /// <summary>The same way from 0 to 1 with a soft beginning and end.</summary>
+    /// <summary>Smoothstep: eases a value from 0 to 1 in and out.</summary>
     internal static float Soften(float share) => share * share * (3 - 2 * share);
 
     private static float FullTurn(float radians)

@@ -3,12 +3,12 @@ using static Ferrow.ComponentListPool;
 namespace Ferrow;
 
 /// <summary>
-/// Carries a change of the active switches through a tree of objects: first every object knows its new state, then the
-/// components get their callbacks one by one, in callback order.
+/// Propagates a change of the active flag through an object tree: first every object's state is updated, then the components get
+/// their callbacks, in callback order.
 /// </summary>
 internal static class Activation
 {
-    /// <summary>Works out anew which objects of this tree are active, and wakes or switches off what changed.</summary>
+    /// <summary>Recomputes which objects of this tree are active, and wakes, enables or disables their components.</summary>
     public static void Refresh(GameObject root)
     {
         List<Component> on = Borrow(),
@@ -17,7 +17,7 @@ internal static class Activation
         Deliver(on, off);
     }
 
-    /// <summary>The same for many trees at once: all of them can be found before the first one wakes.</summary>
+    /// <summary>Refreshes several trees at once, so that all of them can be found before the first one wakes.</summary>
     public static void Refresh(IReadOnlyList<GameObject> roots)
     {
         List<Component> on = Borrow(),
@@ -27,7 +27,7 @@ internal static class Activation
         Deliver(on, off);
     }
 
-    /// <summary>Switches off and ends every component of this tree; all of them can be read until the last has had its say.</summary>
+    /// <summary>Disables and destroys every component of this tree; all stay readable until the last callback has run.</summary>
     public static void TakeDown(GameObject root)
     {
         List<Component> all = Borrow();
@@ -40,7 +40,7 @@ internal static class Activation
         TakeDown(remaining);
     }
 
-    /// <summary>The same for many trees at once: the last object can still find the first.</summary>
+    /// <summary>Takes down several trees at once, so that the last object's callbacks can still find the first.</summary>
     public static void TakeDown(IReadOnlyList<GameObject> roots)
     {
         List<Component> all = Borrow(),

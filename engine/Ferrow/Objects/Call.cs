@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// One call that content asks for: <c>{ "target": "#Door:Hotspot", "method": "TurnOff" }</c>, with an "argument" for a method
-/// that takes one. The name of a property sets it. A scene object passes on what it cannot do itself to its components.
+/// A method call defined in content: <c>{ "target": "#Door:Hotspot", "method": "TurnOff" }</c>, with an "argument" if the method
+/// takes one. Naming a property sets it. If the target is a scene object without that member, the call goes to its components.
 /// </summary>
 internal sealed class Call
 {

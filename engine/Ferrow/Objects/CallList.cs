@@ -2,7 +2,7 @@ using System.Runtime.Serialization;
 
 namespace Ferrow;
 
-/// <summary>Calls that content asks for, as a button's: made in order.</summary>
+/// <summary>A list of calls defined in content, such as a button's click handlers, made in order.</summary>
 public sealed class CallList
 {
     [DataMember(Name = "calls")]
@@ -10,7 +10,7 @@ public sealed class CallList
 
     public void Run()
     {
-        // By number: a call may lead to the end of the object that holds this list.
+        // Indexed loop: a call may destroy the object that holds this list.
         for (int i = 0; i < _calls.Count; i++)
             _calls[i].Run();
     }

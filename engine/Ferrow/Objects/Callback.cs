@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The callbacks that the engine makes on components by itself.</summary>
+/// <summary>The lifecycle callbacks that the engine makes on components.</summary>
 internal enum Callback
 {
     Wake,

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// The components that want one of the callbacks of each frame, in callback order. A walk is over the members it began
-/// with: newcomers wait for the next one, and those that were switched off meanwhile are left out.
+/// The components that receive one per-frame callback, in callback order. Components added during a pass wait for the next one,
+/// and those disabled during it are skipped.
 /// </summary>
 internal sealed class CallbackList(Callback callback)
 {

@@ -3,10 +3,10 @@ using System.Collections;
 namespace Ferrow;
 
 /// <summary>
-/// A piece of behaviour on a scene object. Its life: <see cref="OnWake"/> once, when its object is first active in a
-/// scene; <see cref="OnEnable"/> and <see cref="OnDisable"/> whenever it is switched on and off, itself or through its
-/// object; <see cref="OnReady"/> once, before the first of the callbacks that come in every frame: <see cref="OnStep"/>,
-/// <see cref="OnUpdate"/>, <see cref="OnLate"/> and <see cref="OnGui"/>; <see cref="OnDestroy"/> at the end.
+/// A behaviour attached to a scene object. Its lifecycle: <see cref="OnWake"/> once, when its object is first active in a scene;
+/// <see cref="OnEnable"/> and <see cref="OnDisable"/> whenever it is enabled or disabled, directly or through its object;
+/// <see cref="OnReady"/> once, before the first of the per-frame callbacks <see cref="OnStep"/>, <see cref="OnUpdate"/>,
+/// <see cref="OnLate"/> and <see cref="OnGui"/>; <see cref="OnDestroy"/> at the end.
 /// </summary>
 public abstract class Component : FerrowObject
 {
@@ -24,7 +24,7 @@ public abstract class Component : FerrowObject
         set => GameObject.Name = value;
     }
 
-    /// <summary>The component's own switch.</summary>
+    /// <summary>The component's own enabled flag, regardless of whether its object is active.</summary>
     public bool Enabled
     {
         get => _isEnabled;
@@ -51,7 +51,9 @@ public abstract class Component : FerrowObject
     /// <summary>Order of creation; set anew when the object enters a scene, parents before children.</summary>
     internal long Sequence { get; set; }
 
-    /// <summary>How many routines and delayed calls are under way, so that most components can be ended without a search.</summary>
+    /// <summary>
+    /// The number of running coroutines and delayed calls, so that most components can be stopped without a search.
+    /// </summary>
     internal int PendingWork { get; set; }
 
     protected Component() => Traits = ComponentTraits.Of(GetType());
@@ -104,26 +106,26 @@ public abstract class Component : FerrowObject
     /// <summary>A timeline played by this object's director has reached a marker.</summary>
     public virtual void OnMarker(Director director, TimelineMarker marker) { }
 
-    /// <summary>Runs the steps at once up to their first wait, and on from there in later frames.</summary>
+    /// <summary>Starts a coroutine: it runs at once up to its first yield, and resumes in later frames.</summary>
     public Routine StartRoutine(IEnumerator steps) => GameRun.Current.Routines.Start(this, steps);
 
-    /// <summary>Ends all routines of this component.</summary>
+    /// <summary>Stops all coroutines of this component.</summary>
     public void StopRoutines() => GameRun.Current.Routines.StopAll(this);
 
-    /// <summary>Makes one call after so many seconds, also while the object is switched off.</summary>
+    /// <summary>Calls the action once after a delay in seconds, even while the object is inactive.</summary>
     public void CallLater(float seconds, Action call, bool realTime = false) =>
         GameRun.Current.Calls.Add(this, seconds, call, realTime);
 
-    /// <summary>Takes back the pending calls of one operation, or all.</summary>
+    /// <summary>Cancels the delayed calls of one action, or all of them.</summary>
     public void CancelCalls(Action? call = null) => GameRun.Current.Calls.Cancel(this, call);
 
-    /// <summary>True for parts of the interface: their objects have a place and a size.</summary>
+    /// <summary>True for interface components, whose objects need a <see cref="RectTransform"/>.</summary>
     internal virtual bool NeedsRectangle => false;
 
-    // What engine components do for themselves, so that a class derived from one never has to call its base.
+    // Separate hooks for the engine's components, so that a derived class never has to call its base.
     internal virtual void EngineEnterScene() { }
 
-    /// <summary>It was added, removed or switched by its own switch: for those that count on switched-off objects as well.</summary>
+    /// <summary>Called when it is added, removed, enabled or disabled, even on an inactive object.</summary>
     internal virtual void EnginePresenceChanged() { }
 
     internal virtual void EngineEnable() { }
@@ -173,7 +175,7 @@ public abstract class Component : FerrowObject
         MarkDestroyed();
     }
 
-    /// <summary>The last callbacks; the component can still be read and counts as alive.</summary>
+    /// <summary>Runs the final callbacks, during which the component is still readable and counts as alive.</summary>
     internal void TakeDown()
     {
         SwitchOff();
@@ -187,7 +189,7 @@ public abstract class Component : FerrowObject
 
     internal void MarkDestroyed() => base.Dismantle();
 
-    /// <summary>Makes a callback; an exception ends that call only.</summary>
+    /// <summary>Runs a callback; an exception aborts only that call.</summary>
     internal void Run(Callback callback)
     {
         if (!Traits.Overrides(callback))
@@ -239,7 +241,7 @@ public abstract class Component : FerrowObject
     {
         if (IsOn || IsDestroyed || !GameObject.IsActiveInScene)
             return;
-        _isWantedBack = _isLeaving; // its last word switches it on again: that begins when the old has ended
+        _isWantedBack = _isLeaving; // re-enabled from its own OnDisable: applied once that call has returned
         if (_isLeaving)
             return;
         IsOn = true;

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// The components of one kind that are on, in order of creation. <see cref="Items"/> is a snapshot: what joins or leaves
-/// while somebody walks it shows in the next one, and nothing is allocated while nobody does.
+/// The enabled components of one type, in creation order. <see cref="Items"/> is a snapshot: changes during an iteration show in
+/// the next one, and nothing is allocated while the set is unchanged.
 /// </summary>
 internal sealed class ComponentSet<T>
     where T : Component

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Ferrow;
 
-/// <summary>What the engine knows of a component class: its place in the order of callbacks, and which ones it overrides.</summary>
+/// <summary>Cached facts about a component class: its execution order, and which callbacks it overrides.</summary>
 internal sealed class ComponentTraits
 {
     private static readonly ConcurrentDictionary<Type, ComponentTraits> _traits = new();
@@ -13,7 +13,7 @@ internal sealed class ComponentTraits
 
     private ComponentTraits(Type type)
     {
-        // The engine's own components are ready for use before anybody else's callback of the same phase.
+        // The engine's components run first in each phase, so that they are ready for the others.
         bool isEngine = type.Assembly == typeof(Component).Assembly;
         Order = isEngine ? long.MinValue : type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0;
         foreach (Callback callback in _callbacks)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ferrow;
 
-/// <summary>Asks whether a reference still leads to something: a destroyed object is not null, but it is gone.</summary>
+/// <summary>Checks for destroyed objects: a reference to one is not null, but must be treated as gone.</summary>
 public static class Existence
 {
     /// <summary>True for an object that is there and has not been destroyed.</summary>

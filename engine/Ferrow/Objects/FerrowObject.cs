@@ -13,7 +13,7 @@ public abstract class FerrowObject
         set => _name = value ?? "";
     }
 
-    /// <summary>A random number above 0, drawn when first asked for: saved games may hold it.</summary>
+    /// <summary>A random positive ID, generated on first use; saved games may store it.</summary>
     public int InstanceId
     {
         get
@@ -24,13 +24,13 @@ public abstract class FerrowObject
         }
     }
 
-    /// <summary>True once the object has gone; its members can still be read.</summary>
+    /// <summary>True once the object has been destroyed; its members can still be read.</summary>
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Destroys the object at the next clean-up, or at the first one after so many seconds of game time.</summary>
+    /// <summary>Destroys the object at the next clean-up, or at the first one after a delay in seconds of game time.</summary>
     public void Destroy(float after = 0) => GameRun.Current.World.DestroyLater(this, after);
 
-    /// <summary>Destroys the object inside the call.</summary>
+    /// <summary>Destroys the object immediately.</summary>
     public void DestroyNow()
     {
         if (!IsDestroyed)
@@ -39,6 +39,6 @@ public abstract class FerrowObject
 
     public override string ToString() => $"{Name} ({GetType().Name})";
 
-    /// <summary>Takes the object out of the game; overriding kinds undo their own ties first.</summary>
+    /// <summary>Marks the object as destroyed; overrides release their own references first.</summary>
     internal virtual void Dismantle() => IsDestroyed = true;
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// A thing in a scene: a name, a place (its transform) and components. An object without a scene is a template: it can
-/// be read and copied, and never wakes.
+/// An entity in a scene: a name, a transform and components. An object without a scene is a template (prefab): it can be read and
+/// copied, and never wakes.
 /// </summary>
 public sealed class GameObject : FerrowObject
 {
@@ -21,7 +21,7 @@ public sealed class GameObject : FerrowObject
             GameRun.Current.World.Enter(this, Scenes.Active);
     }
 
-    /// <summary>Makes an object outside every scene, for a builder that places it later.</summary>
+    /// <summary>Creates an object outside any scene, for a builder that places it later.</summary>
     internal GameObject(string name, bool isRect)
     {
         Name = name;
@@ -35,10 +35,10 @@ public sealed class GameObject : FerrowObject
     public Scene? Scene { get; internal set; }
     public string Tag { get; set; } = "Untagged";
 
-    /// <summary>A layer's number, 0 to 31: what cameras draw and queries find.</summary>
+    /// <summary>The layer index, 0 to 31, by which cameras and physics queries filter.</summary>
     public int Layer { get; set; }
 
-    /// <summary>The object's own switch.</summary>
+    /// <summary>The object's own active flag, regardless of its parents.</summary>
     public bool IsActive
     {
         get => _isActive;
@@ -52,7 +52,7 @@ public sealed class GameObject : FerrowObject
         }
     }
 
-    /// <summary>Its own and all its parents' switches are on, and it is in a scene.</summary>
+    /// <summary>True when it is in a scene and it and all its parents are active.</summary>
     public bool IsActiveInScene { get; internal set; }
 
     internal List<Component> Components => _components;
@@ -105,13 +105,13 @@ public sealed class GameObject : FerrowObject
         Collect(into, scope);
     }
 
-    /// <summary>A deep copy in its original's scene, or below another parent: see <see cref="Copier"/>.</summary>
+    /// <summary>Instantiates a deep copy in the original's scene, or under another parent: see <see cref="Copier"/>.</summary>
     public GameObject Copy(Transform? parent = null) => Copier.Copy(this, parent, null);
 
     public GameObject Copy(Vector3 position, Quaternion rotation, Transform? parent = null) =>
         Copier.Copy(this, parent, (position, rotation));
 
-    /// <summary>Moves a root object with all under it to another scene.</summary>
+    /// <summary>Moves a root object and its children to another scene.</summary>
     public void MoveTo(Scene scene)
     {
         if (Transform.Parent is not null)
@@ -133,7 +133,7 @@ public sealed class GameObject : FerrowObject
         return wasHeard;
     }
 
-    /// <summary>Adds a component made by the caller; on an active object it wakes inside the call.</summary>
+    /// <summary>Adds a component created by the caller; on an active object it wakes immediately.</summary>
     internal Component Add(Component component)
     {
         if (component is Transform transform)
@@ -169,7 +169,7 @@ public sealed class GameObject : FerrowObject
         MarkDestroyed();
     }
 
-    /// <summary>Marks the object, its components and all below it as gone, without any callback.</summary>
+    /// <summary>Marks the object, its components and its children as destroyed, without callbacks.</summary>
     internal void MarkDestroyed()
     {
         if (IsDestroyed)

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Raises events so that a handler that fails is logged and ends its own event only, never the frame.</summary>
+/// <summary>Raises events safely: an exception in a handler is logged and aborts only that event, never the frame.</summary>
 internal static class Handlers
 {
     public static void Raise(this Action? handlers, FerrowObject? about = null)

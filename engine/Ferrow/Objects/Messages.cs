@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Ferrow;
 
-/// <summary>Calls methods by name, as content and animation events ask for them. A message takes no memory: clips send one at every step of a walk.</summary>
+/// <summary>
+/// Calls methods by name, for content and animation events. Sending allocates nothing, because clips send a message at every
+/// footstep.
+/// </summary>
 internal static class Messages
 {
     private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -31,8 +34,8 @@ internal static class Messages
     }
 
     /// <summary>
-    /// The method of this name with at most one parameter, whatever its visibility. Where there are several forms, the message
-    /// means the one that takes just what it brings.
+    /// The method of this name with at most one parameter, of any visibility. Among overloads, the one whose parameter count
+    /// matches the message is chosen.
     /// </summary>
     public static MethodInfo? Find(Type type, string name, bool hasArgument) => FindReceiver(type, name, hasArgument)?.Method;
 

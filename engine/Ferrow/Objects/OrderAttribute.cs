@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Places a component's callbacks before (lower) or after (higher) those of other kinds; without it the order is 0.</summary>
+/// <summary>Sets a component class's execution order: lower runs earlier, and the default is 0.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int order) : Attribute
 {

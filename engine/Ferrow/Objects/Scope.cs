@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Where a component is looked for; always on the object itself first. Children leaves out what is switched off.</summary>
+/// <summary>Where to search for a component, always starting on the object itself. Children skips inactive objects.</summary>
 public enum Scope
 {
     Self,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// An object's place, rotation and scale, relative to its parent's. World values are worked out when they are read after a
-/// change, so that moving a parent costs the same however much hangs below it.
+/// An object's position, rotation and scale relative to its parent: a node of the scene graph. World values are computed lazily,
+/// so moving a parent costs the same however many children it has.
 /// </summary>
 public class Transform : Component
 {
@@ -19,10 +19,10 @@ public class Transform : Component
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => ChildList;
 
-    /// <summary>The children as a list, which is walked without allocating.</summary>
+    /// <summary>The children as a list, for iterating without allocation.</summary>
     internal List<Transform> ChildList { get; } = [];
 
-    /// <summary>Rises whenever anything about the place in the world has changed: for those who keep what they derived from it.</summary>
+    /// <summary>Incremented whenever the world transform changes, so that caches of it can be invalidated.</summary>
     internal int Version
     {
         get
@@ -57,14 +57,14 @@ public class Transform : Component
         set => LocalRotation = Parent is null ? value : Quaternion.Conjugate(Parent.Rotation) * value;
     }
 
-    /// <summary>The rotation in degrees about x, y and z, each from 0 to below 360.</summary>
+    /// <summary>The rotation as Euler angles in degrees, each from 0 to below 360.</summary>
     public Vector3 Angles
     {
         get => Maths.Angles(Rotation);
         set => Rotation = Maths.Rotation(value);
     }
 
-    /// <summary>The scale in the world; exact while no parent is both turned and stretched.</summary>
+    /// <summary>The world scale; exact unless a parent is both rotated and non-uniformly scaled.</summary>
     public Vector3 Scale => Parent is null ? OwnScale : Parent.Scale * OwnScale;
 
     public Vector3 LocalPosition
@@ -125,7 +125,7 @@ public class Transform : Component
         set => Rotation = Maths.Look(value) * Maths.Turn(90, Vector3.UnitX);
     }
 
-    /// <summary>Hangs the object below another one, or with null at the top of its scene.</summary>
+    /// <summary>Reparents the object; null makes it a root of its scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
         if (parent == Parent)
@@ -160,7 +160,7 @@ public class Transform : Component
         Activation.Refresh(GameObject);
     }
 
-    /// <summary>True for the transform itself and everything above it.</summary>
+    /// <summary>True if the other transform is this one or one of its ancestors.</summary>
     public bool IsUnder(Transform other)
     {
         for (Transform? at = this; at is not null; at = at.Parent)
@@ -169,7 +169,7 @@ public class Transform : Component
         return false;
     }
 
-    /// <summary>A child by name, or one further down by its path ("Body/Head"); switched-off ones too.</summary>
+    /// <summary>Finds a child by name, or a descendant by path ("Body/Head"), including inactive ones.</summary>
     public Transform? Find(string path)
     {
         Transform at = this;
@@ -188,19 +188,19 @@ public class Transform : Component
     {
         if (Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal))
             return Vector3.Transform(p, toLocal);
-        // A flattened object (a scale with a 0 in it) has no exact answer; along the other axes it still has one.
+        // With a zero in the scale the matrix has no inverse; the other axes can still be converted.
         Vector3 turned = Vector3.Transform(p - Position, Quaternion.Conjugate(Rotation));
         Vector3 scale = Scale;
         return new Vector3(Shrink(turned.X, scale.X), Shrink(turned.Y, scale.Y), Shrink(turned.Z, scale.Z));
     }
 
-    /// <summary>Turns and scales a vector as the object is turned and scaled.</summary>
+    /// <summary>Transforms a local vector to world space, with rotation and scale.</summary>
     public Vector3 VectorToWorld(Vector3 v) => Vector3.TransformNormal(v, ToWorld);
 
-    /// <summary>Turns a direction as the object is turned; its length stays.</summary>
+    /// <summary>Rotates a local direction to world space, keeping its length.</summary>
     public Vector3 DirectionToWorld(Vector3 d) => Vector3.Transform(d, Rotation);
 
-    /// <summary>Swings the object about an axis through a point of the world, turning it along.</summary>
+    /// <summary>Rotates the object around an axis through a world point, changing both position and rotation.</summary>
     public void TurnAround(Vector3 point, Vector3 axis, float degrees)
     {
         Quaternion turn = Maths.Turn(degrees, axis);
@@ -208,28 +208,28 @@ public class Transform : Component
         Rotation = turn * Rotation;
     }
 
-    /// <summary>Where the object's origin lies in its parent: a rectangle works it out from its anchors.</summary>
+    /// <summary>The local position; a <see cref="RectTransform"/> computes it from its anchors.</summary>
     internal virtual Vector3 Place
     {
         get => _localPosition;
         set => _localPosition = value;
     }
 
-    /// <summary>How much the object itself is scaled: a canvas works it out from the window.</summary>
+    /// <summary>The local scale; a canvas computes it from the window size.</summary>
     internal virtual Vector3 OwnScale
     {
         get => _localScale;
         set => _localScale = value;
     }
 
-    /// <summary>Children came, went or were switched on or off: a rectangle may lay out the others anew.</summary>
+    /// <summary>Called when children are added, removed, activated or deactivated, so that a layout can be invalidated.</summary>
     internal virtual void ChildrenChanged() { }
 
-    /// <summary>Tells everything below that its place in the world must be worked out anew.</summary>
+    /// <summary>Marks the cached world transform as dirty, here and in all descendants.</summary>
     internal void MarkMoved()
     {
         if (_isStale)
-            return; // then so is everything below, for nothing there can be read without this
+            return; // the descendants are dirty too, because reading any of them cleans this one
         _isStale = true;
         foreach (Transform child in ChildList)
             child.MarkMoved();
@@ -245,7 +245,7 @@ public class Transform : Component
         Parent = null;
     }
 
-    /// <summary>Takes the place of another transform of the same object.</summary>
+    /// <summary>Replaces another transform on the same object.</summary>
     internal void TakeOver(Transform old)
     {
         Parent = old.Parent;

@@ -1,9 +1,6 @@
 namespace Ferrow;
 
-/// <summary>
-/// All objects of a run that are in a scene, in order of creation, with what the frame does to them: the callbacks of its
-/// phases and the postponed destructions.
-/// </summary>
+/// <summary>All scene objects of a run, in creation order. It runs their per-frame callbacks and deferred destructions.</summary>
 internal sealed class World
 {
     public static readonly Comparison<Component> InCallbackOrder = static (a, b) =>
@@ -32,7 +29,7 @@ internal sealed class World
         Activation.Refresh(root);
     }
 
-    /// <summary>Puts a tree of objects into a scene: from here on it can be found, and nothing has woken yet.</summary>
+    /// <summary>Puts an object tree into a scene without waking it; it can be found from now on.</summary>
     public void Place(GameObject root, Scene scene)
     {
         if (root.Scene == scene)
@@ -52,7 +49,7 @@ internal sealed class World
         _hasGaps = true;
     }
 
-    /// <summary>A component was switched on and wants its callbacks from the next walk on.</summary>
+    /// <summary>Registers a newly enabled component for callbacks from the next pass on.</summary>
     public void Join(Component component)
     {
         if (!component.IsReady)
@@ -79,7 +76,9 @@ internal sealed class World
 
     public void RunGuis() => _guis.Run();
 
-    /// <summary>Gives newcomers their <see cref="Component.OnReady"/>; who is off by now gets it when switched on again.</summary>
+    /// <summary>
+    /// Calls <see cref="Component.OnReady"/> on new components; one that is disabled by now gets it when next enabled.
+    /// </summary>
     public void MakeReady()
     {
         if (_unready.Count == 0)
@@ -96,7 +95,7 @@ internal sealed class World
     public void DestroyLater(FerrowObject it, float after) =>
         _doomed.Add((it, after > 0 ? GameRun.Current.Clock.Now + after - Clock.Tolerance : 0));
 
-    /// <summary>Destroys what is due, also what those destructions doom in turn.</summary>
+    /// <summary>Runs the destructions that are due, including those that they request in turn.</summary>
     public void CleanUp()
     {
         while (TakeDue())
@@ -113,7 +112,7 @@ internal sealed class World
         GameRun.Current.Physics3D.LetGo();
     }
 
-    /// <summary>Calls every component of the run that is on; for the rare events of the whole program.</summary>
+    /// <summary>Calls the action for every enabled component; for rare application-wide events.</summary>
     public void ForEachOn(Action<Component> call)
     {
         List<Component> all = [];
@@ -137,7 +136,7 @@ internal sealed class World
         }
     }
 
-    /// <summary>Gives a component its place in the order of creation: from here on it is part of a scene.</summary>
+    /// <summary>Assigns a component its sequence number as it enters a scene.</summary>
     public void Number(Component component)
     {
         component.Sequence = ++_lastSequence;
@@ -150,7 +149,7 @@ internal sealed class World
         {
             it.DestroyNow();
         }
-        catch (InvalidOperationException exception) // it cannot go alone: its caller is long gone, and the others must go
+        catch (InvalidOperationException exception) // it cannot be destroyed alone; there is no caller to throw to, and the rest must proceed
         {
             Log.Error(exception, it);
         }

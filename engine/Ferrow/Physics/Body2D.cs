@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Makes its object, with all colliders on and below it, a thing that moves, falls and is pushed.</summary>
+/// <summary>A 2D rigid body: its object moves, falls and is pushed, along with all colliders on it and its children.</summary>
 public class Body2D : Component
 {
     private readonly List<Collider2D> _colliders = [];
 
-    /// <summary>A kinematic body goes where it is told; nothing pushes it.</summary>
+    /// <summary>A kinematic body is moved only by code, never by forces or collisions.</summary>
     public bool IsKinematic { get; set; }
     public float Mass { get; set; } = 1;
 
-    /// <summary>How much of the project's gravity it feels.</summary>
+    /// <summary>A multiplier for the project's gravity.</summary>
     public float GravityScale { get; set; } = 1;
 
     /// <summary>World units a second. NaN and infinity are ignored, as in targets and forces.</summary>
@@ -25,13 +25,13 @@ public class Body2D : Component
     internal Vector2? Target { get; set; }
     internal Vector2 Force { get; set; }
 
-    /// <summary>Takes the body there in the next step, touching what lies between. To place it, write its position.</summary>
+    /// <summary>Moves the body there in the next step, colliding on the way. To teleport it, set its position.</summary>
     public void MoveTo(Vector2 position) => Target = IsFinite(position) ? position : Target;
 
-    /// <summary>Pushes for the length of the next step.</summary>
+    /// <summary>Applies a force during the next step.</summary>
     public void Push(Vector2 force) => Force += IsFinite(force) ? force : Vector2.Zero;
 
-    /// <summary>What the body would meet if it moved so far in this direction.</summary>
+    /// <summary>A shape cast: what the body would hit if it moved this far in this direction.</summary>
     public int Sweep(Vector2 direction, float length, Span<Hit2D> hits)
     {
         if (direction == Vector2.Zero)
@@ -75,7 +75,10 @@ public class Body2D : Component
 
     private static bool IsFinite(Vector2 value) => float.IsFinite(value.LengthSquared());
 
-    /// <summary>How far one shape can go before it meets the other: it may always go on by the distance that is left.</summary>
+    /// <summary>
+    /// How far one shape can move before it hits the other, by conservative advancement: moving by the current gap is always
+    /// safe.
+    /// </summary>
     private static float Approach(Collider2D mine, Collider2D other, Vector2 direction, float length)
     {
         const float Near = 0.001f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A collider with four corners that turns with its object.</summary>
+/// <summary>A rectangular collider that rotates with its object.</summary>
 public class BoxCollider2D : OutlineCollider2D
 {
     private Vector2 _size = Vector2.One;

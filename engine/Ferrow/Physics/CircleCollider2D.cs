@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A round collider. On a stretched object it stays round, as wide as the longer side.</summary>
+/// <summary>A circular collider. Under non-uniform scale it stays a circle and uses the larger axis.</summary>
 public class CircleCollider2D : Collider2D
 {
     private float _radius = 0.5f;

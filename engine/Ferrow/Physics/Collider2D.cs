@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// A flat shape that queries find and bodies collide with. Its place is worked out when somebody asks after a change: it is
-/// right on the next line, also before anything has woken.
+/// A 2D shape for raycasts, overlap queries and collisions. Its world shape is updated lazily, so queries are correct immediately
+/// after a change, even before anything has woken.
 /// </summary>
 public abstract class Collider2D : Component
 {
@@ -13,7 +13,7 @@ public abstract class Collider2D : Component
     private Vector2 _offset;
     private int _placedAt = -1;
 
-    /// <summary>A trigger is found and touched, and stops nothing.</summary>
+    /// <summary>A trigger is found by queries and reports contacts, but blocks nothing.</summary>
     public bool IsTrigger { get; set; }
 
     public Vector2 Offset
@@ -28,7 +28,7 @@ public abstract class Collider2D : Component
         }
     }
 
-    /// <summary>The box around the shape, deep enough to hold whatever stands before or behind it.</summary>
+    /// <summary>The world bounding box, deep enough in z to include anything in front or behind.</summary>
     public Bounds Bounds
     {
         get
@@ -42,27 +42,27 @@ public abstract class Collider2D : Component
 
     public bool Contains(Vector2 point) => Touches(point, 0);
 
-    /// <summary>The point of the shape that lies nearest: the point itself when it is inside.</summary>
+    /// <summary>The closest point of the shape; the point itself if it is inside.</summary>
     public Vector2 Closest(Vector2 point)
     {
         Place();
         return Contains(point) ? point : ClosestOnEdge(point);
     }
 
-    /// <summary>The corners of the box around the shape in the world.</summary>
+    /// <summary>The corners of the world bounding box.</summary>
     internal Vector2 Low { get; private protected set; }
     internal Vector2 High { get; private protected set; }
 
-    /// <summary>Rises with every change of shape or place.</summary>
+    /// <summary>Incremented on every change of shape or transform.</summary>
     internal int ShapeVersion { get; private set; }
 
-    /// <summary>Rises when the shape itself changes, not its place.</summary>
+    /// <summary>Incremented on a change of shape only.</summary>
     internal int FormVersion { get; private set; }
 
     /// <summary>The body that moves it: the one on its object or the first above.</summary>
     internal Body2D? Body => GameObject.Get<Body2D>(Scope.Parents);
 
-    /// <summary>Whether a circle touches the shape; a radius of 0 asks for the point.</summary>
+    /// <summary>Whether a circle overlaps the shape; a radius of 0 tests a point.</summary>
     internal bool Touches(Vector2 center, float radius)
     {
         Place();
@@ -73,10 +73,10 @@ public abstract class Collider2D : Component
             && ShapeTouches(center, radius);
     }
 
-    /// <summary>How far along a ray the shape begins: 0 when the ray starts in it, infinity when it misses.</summary>
+    /// <summary>The raycast distance to the shape: 0 if the ray starts inside, infinity if it misses.</summary>
     internal float Distance(Vector2 from, Vector2 direction) => Touches(from, 0) ? 0 : DistanceToEdge(from, direction);
 
-    /// <summary>Brings the shape to where the object is now.</summary>
+    /// <summary>Updates the world shape to the object's current transform.</summary>
     internal void Place()
     {
         int version = Transform.Version;
@@ -101,7 +101,7 @@ public abstract class Collider2D : Component
         return new Vector2(place.X, place.Y);
     }
 
-    /// <summary>Works out the shape in the world and its corners.</summary>
+    /// <summary>Computes the world shape and its bounding box.</summary>
     private protected abstract void PlaceShape();
     private protected abstract bool ShapeTouches(Vector2 center, float radius);
     private protected abstract Vector2 ClosestOnEdge(Vector2 point);

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Two colliders that touch, as one side sees it.</summary>
+/// <summary>A collision or trigger contact, from one collider's point of view.</summary>
 public readonly struct Contact
 {
     internal Contact(ContactPhase phase, Component other, bool isTrigger, float speed)
@@ -16,9 +16,9 @@ public readonly struct Contact
     /// <summary>The collider on the other side.</summary>
     public Component Other { get; }
 
-    /// <summary>One of the two only notices and does not stop anything.</summary>
+    /// <summary>True if either collider is a trigger.</summary>
     public bool IsTrigger { get; }
 
-    /// <summary>How fast the two move against each other.</summary>
+    /// <summary>The relative speed of the two.</summary>
     public float Speed { get; }
 }

@@ -7,7 +7,7 @@ namespace Ferrow;
 internal abstract class ContactBook<T>
     where T : Component
 {
-    // Solid bodies come to rest a hair's breadth apart, and that is a touch as well.
+    // Solid bodies come to rest with a tiny gap, which still counts as a contact.
     protected const float Touch = 0.02f;
 
     private readonly Dictionary<(T, T), long> _seen = [];

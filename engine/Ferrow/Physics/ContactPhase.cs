@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A contact begins, is told anew in every step, and ends.</summary>
+/// <summary>A contact begins, is reported again in every step, and ends.</summary>
 public enum ContactPhase
 {
     Began,

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Ways in which a body is kept from moving.</summary>
+/// <summary>Constraints on a body's movement.</summary>
 [Flags]
 public enum Freeze2D
 {

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Distances between points and pieces of straight line.</summary>
+/// <summary>Distances between points and line segments.</summary>
 internal static class Lines
 {
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>The point of the piece from a to b that lies nearest.</summary>
+    /// <summary>The closest point on the segment from a to b.</summary>
     public static Vector2 Closest(Vector2 a, Vector2 b, Vector2 point)
     {
         Vector2 along = b - a;
@@ -15,7 +15,7 @@ internal static class Lines
         return length == 0 ? a : a + along * Math.Clamp(Vector2.Dot(point - a, along) / length, 0, 1);
     }
 
-    /// <summary>The distance between two pieces; 0 when they cross.</summary>
+    /// <summary>The distance between two segments; 0 if they cross.</summary>
     public static float Distance(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         if (Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Closed lines in the world, filled by the even-odd rule: a line inside another one is a hole. The edges are sorted into
-/// rows by height, so that a point test looks at the few edges of one row: a route may ask a million times for one click.
+/// Polygons in world space, filled by the even-odd rule: one inside another is a hole. The edges are bucketed into rows by
+/// height, so that a point test checks only one row: pathfinding may run a million tests for one click.
 /// </summary>
 internal sealed class Outline
 {
@@ -27,7 +27,7 @@ internal sealed class Outline
         (Low, High, _hasRows) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), false);
     }
 
-    /// <summary>Adds a closed line through these points.</summary>
+    /// <summary>Adds a closed polygon.</summary>
     public void Add(ReadOnlySpan<Vector2> points)
     {
         _hasRows = false;
@@ -72,7 +72,7 @@ internal sealed class Outline
         return false;
     }
 
-    /// <summary>The nearest point on any of the lines.</summary>
+    /// <summary>The closest point on any edge.</summary>
     public Vector2 Closest(Vector2 point)
     {
         Vector2 best = point;
@@ -87,7 +87,7 @@ internal sealed class Outline
         return best;
     }
 
-    /// <summary>How far from the start a ray meets the first line; infinity when it meets none.</summary>
+    /// <summary>The raycast distance to the first edge; infinity on a miss.</summary>
     public float Distance(Vector2 from, Vector2 direction)
     {
         float nearest = float.PositiveInfinity;

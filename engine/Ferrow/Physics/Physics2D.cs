@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Asks which colliders lie where. Hits come nearest first, and of equal ones the front-most first; the caller's span says
-/// how many are wanted. Triggers count, colliders that are off do not.
+/// 2D raycasts and overlap queries. Hits are sorted nearest first, ties front-most first; the caller's span limits their number.
+/// Triggers are included, disabled colliders are not.
 /// </summary>
 public static class Physics2D
 {
     private static PhysicsWorld2D World => GameRun.Current.Physics;
 
-    /// <summary>The first collider on a ray; a direction of zero asks for the point it starts at.</summary>
+    /// <summary>A raycast for the first collider; a zero direction tests the starting point.</summary>
     public static bool First(Vector2 from, Vector2 direction, float length, int layers, out Hit2D hit)
     {
         hit = default;
@@ -20,7 +20,7 @@ public static class Physics2D
     public static int All(Vector2 from, Vector2 direction, float length, int layers, Span<Hit2D> hits) =>
         World.Cast(from, direction, length, layers, hits);
 
-    /// <summary>The colliders that a circle touches; a radius of 0 asks for a point.</summary>
+    /// <summary>The colliders that overlap a circle; a radius of 0 tests a point.</summary>
     public static int Touching(Vector2 center, float radius, int layers, Span<Collider2D> found) =>
         World.FindTouching(center, radius, layers, found);
 

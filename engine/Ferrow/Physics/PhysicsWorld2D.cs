@@ -5,7 +5,7 @@ namespace Ferrow;
 /// <summary>The colliders and bodies of a run. The queries read the colliders as they are at that moment.</summary>
 internal sealed class PhysicsWorld2D
 {
-    private readonly List<Collider2D> _colliders = []; // in order of creation, whether they are on or not
+    private readonly List<Collider2D> _colliders = []; // in creation order, enabled or not
     private readonly RigidMotion _motion;
     private readonly Contacts2D _contacts;
 
@@ -21,14 +21,14 @@ internal sealed class PhysicsWorld2D
 
     public void Add(Collider2D collider) => _colliders.Add(collider);
 
-    /// <summary>Forgets what has been destroyed.</summary>
+    /// <summary>Removes destroyed colliders and bodies.</summary>
     public void LetGo()
     {
         _colliders.RemoveAll(static collider => collider.IsDestroyed);
         Ignored.ForgetDestroyed();
     }
 
-    /// <summary>Moves the bodies on and tells components of their contacts.</summary>
+    /// <summary>Simulates one fixed timestep and reports contacts to components.</summary>
     public void Step(float seconds)
     {
         _motion.Step(seconds);
@@ -67,7 +67,7 @@ internal sealed class PhysicsWorld2D
 
     public static void Insert(Span<Hit2D> hits, ref int count, Hit2D hit) => Insert(hits, ref count, hit, ComesBefore);
 
-    /// <summary>Puts a find in its place among the others; when there is no more room, the last one falls out.</summary>
+    /// <summary>Inserts a result in sorted order; if the span is full, the last one is dropped.</summary>
     public static void Insert<T>(Span<T> finds, ref int count, T find, Func<T, T, bool> comesBefore)
     {
         int place = count;

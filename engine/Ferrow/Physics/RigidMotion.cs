@@ -8,8 +8,8 @@ using Vector3 = System.Numerics.Vector3;
 namespace Ferrow;
 
 /// <summary>
-/// Moves the bodies. Those that fall and are pushed are calculated by the physics library, in a world of its own that
-/// follows ours: what our side has changed since the last step is carried over before each step, the result after it.
+/// Simulates dynamic bodies with the physics library, in a separate world that mirrors ours: our changes are copied in before
+/// each step, and the results copied back after it.
 /// </summary>
 internal sealed class RigidMotion(PhysicsWorld2D world)
 {
@@ -17,8 +17,8 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     private sealed class Twin(Body body)
     {
         public readonly Body Body = body;
-        public int Form; // of the shapes it was made from
-        public int Version = -1; // of the transform it was placed by
+        public int Form; // the version of the shapes it was built from
+        public int Version = -1; // the version of the transform it was placed by
         public float Angle;
     }
 
@@ -121,7 +121,7 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         _gone.Clear();
     }
 
-    /// <summary>Carries the library's result over to the object.</summary>
+    /// <summary>Copies the library's result back to the object.</summary>
     private void TakeOver(Body2D body)
     {
         Twin twin = _twins[body];
@@ -130,7 +130,7 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         bool isFreeX = !body.Freeze.HasFlag(Freeze2D.X),
             isFreeY = !body.Freeze.HasFlag(Freeze2D.Y);
         body.Transform.Position = new Vector3(isFreeX ? it.Position.X : place.X, isFreeY ? it.Position.Y : place.Y, place.Z);
-        // A body that was taken somewhere for one step stands still afterwards, as one that was never pushed.
+        // A body that was moved to a target for one step must not keep that velocity.
         if (body.Target is null)
             body.Velocity = new Vector2(isFreeX ? it.LinearVelocity.X : 0, isFreeY ? it.LinearVelocity.Y : 0);
         float turned = it.Rotation - twin.Angle;
@@ -157,7 +157,7 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
 
     private void AddOutline(Twin twin, OutlineCollider2D collider)
     {
-        // Each closed line ends where it began; a body needs solid pieces, for the ground its edges are enough.
+        // Each path is closed. A body needs solid polygons; for static ground, edges are enough.
         List<Vector2> line = [];
         foreach ((Vector2 a, Vector2 b) in collider.Outline.Edges)
         {

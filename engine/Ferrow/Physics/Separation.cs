@@ -5,7 +5,7 @@ namespace Ferrow;
 /// <summary>How far two colliders are apart.</summary>
 internal static class Separation
 {
-    /// <summary>The distance between the shapes when the first one stands shifted by so much; 0 when they overlap.</summary>
+    /// <summary>The distance between the shapes with the first one offset; 0 if they overlap.</summary>
     public static float Between(Collider2D a, Collider2D b, Vector2 shift)
     {
         a.Place();
@@ -18,7 +18,7 @@ internal static class Separation
         };
     }
 
-    /// <summary>False when the boxes around the shapes are farther apart than that: the quick answer for most pairs.</summary>
+    /// <summary>The broad phase: false if the bounding boxes are farther apart than this, which rules out most pairs.</summary>
     public static bool MayBeWithin(Collider2D a, Collider2D b, float distance)
     {
         a.Place();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Cuts the area within a closed line into triangles, corner by corner. A line that crosses itself, as a slip of the author's
-/// hand makes it, has no right answer: it still gets one, and an end.
+/// Triangulates a polygon by ear clipping. A self-intersecting polygon, an easy authoring mistake, has no correct result, but
+/// still gets one and terminates.
 /// </summary>
 internal static class Triangulation
 {
@@ -29,7 +29,7 @@ internal static class Triangulation
         }
     }
 
-    /// <summary>True when the triangle at this corner lies inside the line and holds none of its other points.</summary>
+    /// <summary>True if the corner is an ear: its triangle lies inside the polygon and contains no other vertex.</summary>
     private static bool SticksOut(List<Vector2> line, int corner)
     {
         (Vector2 a, Vector2 b, Vector2 c) = Around(line, corner);

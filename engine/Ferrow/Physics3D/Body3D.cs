@@ -5,7 +5,7 @@ namespace Ferrow;
 /// <summary>A rigid body: makes its object, with all colliders on and below it, a thing that moves, falls and is pushed.</summary>
 public class Body3D : Component
 {
-    /// <summary>A kinematic body goes where it is told; nothing pushes it.</summary>
+    /// <summary>A kinematic body is moved only by code, never by forces or collisions.</summary>
     public bool IsKinematic { get; set; }
     public bool HasGravity { get; set; } = true;
     public float Mass

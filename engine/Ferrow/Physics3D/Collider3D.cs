@@ -12,7 +12,7 @@ public abstract class Collider3D : Component
     private Vector3 _low;
     private Vector3 _high;
 
-    /// <summary>A trigger is found and touched, and stops nothing.</summary>
+    /// <summary>A trigger is found by queries and reports contacts, but blocks nothing.</summary>
     public bool IsTrigger { get; set; }
 
     /// <summary>Marks the ground of an outdoor scene.</summary>
@@ -37,7 +37,7 @@ public abstract class Collider3D : Component
     /// <summary>The body that moves it: the one on its object or the first above.</summary>
     public Body3D? Body => GameObject.Get<Body3D>(Scope.Parents);
 
-    /// <summary>The point of the shape that lies nearest: the point itself when it is inside.</summary>
+    /// <summary>The closest point of the shape; the point itself if it is inside.</summary>
     public Vector3 Closest(Vector3 point)
     {
         Convex probe = Convex.Capsule(point, point, 0);

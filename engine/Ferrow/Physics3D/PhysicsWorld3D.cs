@@ -21,7 +21,7 @@ internal sealed class PhysicsWorld3D : IDisposable
 
     public void Dispose() => _motion?.Dispose();
 
-    /// <summary>Forgets what has been destroyed.</summary>
+    /// <summary>Removes destroyed colliders and bodies.</summary>
     public void LetGo()
     {
         Colliders.RemoveAll(static collider => collider.IsDestroyed);

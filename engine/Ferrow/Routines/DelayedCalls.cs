@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Calls that components have asked for at a later time, made in the order in which they were asked for.</summary>
+/// <summary>Timers: the delayed calls of components, made in the order in which they were requested.</summary>
 internal sealed class DelayedCalls(Clock clock)
 {
     private sealed record Pending(Component Owner, Action Call, double Due, bool RealTime, long Frame)
@@ -37,7 +37,7 @@ internal sealed class DelayedCalls(Clock clock)
             Pending pending = _pending[i];
             double now = pending.RealTime ? clock.RealNow : clock.Now;
             if (pending.Owner.IsDestroyed)
-                End(pending); // asked for by its last callback
+                End(pending); // requested by the component's final callback
             if (!pending.IsOver && pending.Frame < clock.Frame && now >= pending.Due)
             {
                 End(pending);

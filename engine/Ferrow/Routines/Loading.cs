@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Something that ends in a later frame; a routine can yield it to wait for that.</summary>
+/// <summary>An asynchronous operation; a coroutine can yield it to wait for its end.</summary>
 public abstract class Loading
 {
     public bool IsDone { get; private protected set; }

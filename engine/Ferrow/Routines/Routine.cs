@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Ferrow;
 
-/// <summary>Work that is spread over frames: see <see cref="Component.StartRoutine"/>.</summary>
+/// <summary>A coroutine: see <see cref="Component.StartRoutine"/>.</summary>
 public sealed class Routine
 {
-    private readonly Stack<IEnumerator> _steps = new(); // an inner enumerator runs to its end before the outer goes on
+    private readonly Stack<IEnumerator> _steps = new(); // a nested enumerator finishes before the outer one resumes
     private WaitKind _waitsFor;
     private double _due;
     private object? _other;
@@ -22,11 +22,11 @@ public sealed class Routine
 
     internal Component Owner { get; }
 
-    /// <summary>The frame, and the pass through all routines, in which it ran last.</summary>
+    /// <summary>The frame, and the scheduler pass, in which it last ran.</summary>
     internal long LastFrame { get; private set; }
     internal long LastPass { get; private set; }
 
-    /// <summary>Ends it. A step that is running now still finishes, and is never resumed.</summary>
+    /// <summary>Stops the coroutine. If it is running now, it continues to its next yield and is never resumed.</summary>
     public void Stop()
     {
         if (IsDone)
@@ -37,7 +37,7 @@ public sealed class Routine
             Release();
     }
 
-    /// <summary>Whether it waits for this phase: what does not name one goes on after the updates.</summary>
+    /// <summary>Whether it resumes in this phase; by default that is after the updates.</summary>
     internal bool IsFor(WaitKind phase) =>
         phase switch
         {
@@ -54,7 +54,7 @@ public sealed class Routine
             _ => true,
         };
 
-    /// <summary>Runs up to the next wait.</summary>
+    /// <summary>Runs up to the next yield.</summary>
     internal void Advance(Clock clock, long pass)
     {
         (LastFrame, LastPass) = (clock.Frame, pass);
@@ -86,7 +86,7 @@ public sealed class Routine
             Stop();
     }
 
-    /// <summary>Takes up what was yielded; false when there is nothing to wait for.</summary>
+    /// <summary>Starts waiting for the yielded value; false if there is nothing to wait for.</summary>
     private bool BeginWait(object? what, Clock clock)
     {
         _other = what;
@@ -111,7 +111,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>Runs the <c>finally</c> blocks of what was left unfinished.</summary>
+    /// <summary>Disposes the unfinished enumerators, which runs their <c>finally</c> blocks.</summary>
     private void Release()
     {
         _other = null;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Ferrow;
 
-/// <summary>Takes up the run's routines when what they wait for has come, in the order in which they were started.</summary>
+/// <summary>The coroutine scheduler: resumes those whose wait is over, in the order in which they were started.</summary>
 internal sealed class RoutineRunner(Clock clock)
 {
     private readonly List<Routine> _routines = [];
@@ -39,7 +39,7 @@ internal sealed class RoutineRunner(Clock clock)
     public void Run(WaitKind phase)
     {
         _pass++;
-        // One that waited for another goes on in the very phase in which that one ended.
+        // A coroutine that waits for another resumes in the same phase in which that one ends.
         while (RunDue(phase)) { }
         if (!_hasFinished)
             return;
@@ -47,7 +47,7 @@ internal sealed class RoutineRunner(Clock clock)
         _routines.RemoveAll(static routine => routine.IsDone);
     }
 
-    /// <summary>True when a routine has ended, on which another one may have waited.</summary>
+    /// <summary>Returns true if a coroutine ended, since another may be waiting for it.</summary>
     private bool RunDue(WaitKind phase)
     {
         bool hasEnded = false;
@@ -55,7 +55,7 @@ internal sealed class RoutineRunner(Clock clock)
         {
             Routine routine = _routines[i];
             if (routine.Owner.IsDestroyed)
-                routine.Stop(); // started by its last callback
+                routine.Stop(); // started by the component's final callback
             if (!routine.IsDone && CanRun(routine, phase))
             {
                 routine.Advance(clock, _pass);

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>What a routine waits for. <see cref="Other"/> is a load or another routine.</summary>
+/// <summary>What a coroutine waits for. <see cref="Other"/> is a load or another coroutine.</summary>
 internal enum WaitKind
 {
     Frame,

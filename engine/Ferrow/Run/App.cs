@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Ferrow;
 
-/// <summary>The program around the game.</summary>
+/// <summary>Application-level settings and services.</summary>
 public static class App
 {
     static App() => GameRun.RegisterReset(Reset);
@@ -26,7 +26,7 @@ public static class App
     /// <summary>Whether the game goes on while another window has the focus.</summary>
     public static bool RunsInBackground { get; set; }
 
-    /// <summary>The most frames a second; -1 and 0 leave it to the display.</summary>
+    /// <summary>The frame rate cap; -1 and 0 use the display's refresh rate.</summary>
     public static int FrameRate { get; set; } = -1;
 
     /// <summary>The reason given to <see cref="Fail"/>, if any.</summary>
@@ -57,7 +57,7 @@ public static class App
         }
     }
 
-    /// <summary>From any thread: runs the action on the main one, at the beginning of the next frame.</summary>
+    /// <summary>Queues an action, from any thread, to run on the main thread at the start of the next frame.</summary>
     public static void Post(Action action) => GameRun.Current.Post(action);
 
     private static void Reset()

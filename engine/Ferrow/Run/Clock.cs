@@ -1,9 +1,9 @@
 namespace Ferrow;
 
-/// <summary>The run's time: frames, seconds of the game and of the real world, and the fixed steps of physics.</summary>
+/// <summary>The run's clock: frame count, game time, real time and the fixed timestep.</summary>
 internal sealed class Clock
 {
-    /// <summary>A wait counts as over when this much of it is missing, so that 60 frames of 1/60 s are one second.</summary>
+    /// <summary>A wait counts as over within this tolerance, so that 60 frames of 1/60 s make one second.</summary>
     public const double Tolerance = 1e-6;
 
     private const int MostStepsInAFrame = 100;
@@ -20,7 +20,7 @@ internal sealed class Clock
     public float Step { get; set; } = 0.02f;
     public bool IsInStep { get; private set; }
 
-    /// <summary>Begins a frame. The first one stands at 0 s: nothing has passed for a game that is just beginning.</summary>
+    /// <summary>Starts a frame. The first frame is at 0 s.</summary>
     public void Advance(double seconds)
     {
         Frame++;
@@ -34,7 +34,7 @@ internal sealed class Clock
         _stepsLeft = MostStepsInAFrame;
     }
 
-    /// <summary>True for each step that the frame still owes; too many are dropped.</summary>
+    /// <summary>True for each fixed timestep that is due in this frame; an excessive backlog is dropped.</summary>
     public bool BeginStep()
     {
         IsInStep = _stepsLeft > 0 && _stepDebt >= Step - Tolerance;

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Ferrow;
 
 /// <summary>
-/// One run of the game, from start to quit. <see cref="Frame"/> is the whole engine on one page: the phases of a frame in
-/// their order, each done by the area that knows how.
+/// One run of the game, from start to quit. <see cref="Frame"/> is the game loop: it lists the phases of a frame in order and
+/// delegates each to its subsystem.
 /// </summary>
 public sealed class GameRun : IDisposable
 {
@@ -33,7 +33,7 @@ public sealed class GameRun : IDisposable
             Project = Project.Read(Content);
             Clock.Step = Project.Step;
             for (int i = 0; i < _resets.Count; i++)
-                _resets[i](); // one may be the first to touch a class that has its own
+                _resets[i](); // a reset may run a static constructor that registers another
             Input.Begin();
             Sound.Begin();
             options.Prepare?.Invoke();
@@ -48,7 +48,7 @@ public sealed class GameRun : IDisposable
     /// <summary>The run that is under way.</summary>
     public static GameRun Current => _current ?? throw new InvalidOperationException("No game is running.");
 
-    /// <summary>What the last frame drew.</summary>
+    /// <summary>The draw list of the last frame.</summary>
     public DrawList Picture => Painter.Picture;
 
     internal static GameRun? CurrentOrNull => _current;
@@ -75,14 +75,14 @@ public sealed class GameRun : IDisposable
     internal SoundSystem Sound { get; } = new();
     internal PreferenceStore Preferences { get; } = new();
 
-    /// <summary>True from the end of the frame in which somebody asked to quit.</summary>
+    /// <summary>True from the end of the frame in which quitting was requested.</summary>
     internal bool HasEnded { get; private set; }
     internal bool IsOnMainThread => Environment.CurrentManagedThreadId == _mainThread;
 
-    /// <summary>Has an upper layer's static state begin anew with every run. Registered once per process.</summary>
+    /// <summary>Registers a callback that resets static state for every new run. Call it once per process.</summary>
     public static void RegisterReset(Action reset) => _resets.Add(reset);
 
-    /// <summary>Runs one whole frame, so many real seconds after the last one.</summary>
+    /// <summary>Runs one frame, given the real seconds since the last one.</summary>
     public void Frame(float seconds)
     {
         ObjectDisposedException.ThrowIf(HasEnded, this);
@@ -125,7 +125,7 @@ public sealed class GameRun : IDisposable
             Dispose();
     }
 
-    /// <summary>Ends the run: every component hears of it, everything is switched off and destroyed, and preferences reach the disk.</summary>
+    /// <summary>Ends the run: notifies every component, disables and destroys everything, and saves the preferences.</summary>
     public void Dispose()
     {
         if (HasEnded)
@@ -151,7 +151,7 @@ public sealed class GameRun : IDisposable
 
     internal void Post(Action action) => _posted.Enqueue(action);
 
-    /// <summary>The window has lost or regained the player's attention.</summary>
+    /// <summary>Called when the window loses or regains the focus.</summary>
     internal void SetFocus(bool hasFocus)
     {
         if (App.IsFocused == hasFocus)

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Ferrow;
 
-/// <summary>One run's log lines, and who listens to them.</summary>
+/// <summary>One run's log lines and listeners.</summary>
 internal sealed class LogBook
 {
     private const int MostLines = 1000;
@@ -23,7 +23,7 @@ internal sealed class LogBook
             _fromWorkers.Enqueue(line);
     }
 
-    /// <summary>Enters what other threads have written since the last frame.</summary>
+    /// <summary>Records the lines that other threads have written since the last frame.</summary>
     public void PassOn()
     {
         while (_fromWorkers.TryDequeue(out LogLine line))
@@ -41,7 +41,7 @@ internal sealed class LogBook
 
     private void Tell(Delegate listener, LogLine line)
     {
-        // A listener that logs would hear itself for ever.
+        // A listener that logs would otherwise recurse forever.
         if (_callsUnderWay.Contains(listener))
             return;
         _callsUnderWay.Add(listener);

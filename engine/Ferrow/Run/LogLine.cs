@@ -1,4 +1,4 @@
 namespace Ferrow;
 
-/// <summary>A line of the log, and the thing that it is about.</summary>
+/// <summary>A log entry and the object that it concerns.</summary>
 public readonly record struct LogLine(LogKind Kind, string Text, FerrowObject? About);

@@ -9,7 +9,7 @@ public sealed class RunOptions
     /// <summary>The folder for saved games and preferences.</summary>
     public string Storage = "";
 
-    /// <summary>Where the picture goes; without one it is only kept as a list.</summary>
+    /// <summary>The display to draw on; without one the run is headless and only builds the draw list.</summary>
     public IDisplay? Display;
 
     /// <summary>Seed of <see cref="Chance"/>; without one every run is different.</summary>

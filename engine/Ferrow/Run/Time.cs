@@ -1,12 +1,12 @@
 namespace Ferrow;
 
-/// <summary>The present frame's time; every value stays the same until the next frame.</summary>
+/// <summary>The current frame's time; every value is constant until the next frame.</summary>
 public static class Time
 {
-    /// <summary>Seconds of game time since the run began; they stand still at scale 0.</summary>
+    /// <summary>Seconds of game time since the run began; it stops at time scale 0.</summary>
     public static float Now => (float)Clock.Now;
 
-    /// <summary>Seconds of game time since the last frame; in a physics step, the step.</summary>
+    /// <summary>The delta time: seconds of game time since the last frame, or the fixed timestep during a physics step.</summary>
     public static float Delta => Clock.IsInStep ? Clock.Step : (float)Clock.Delta;
 
     public static float RealNow => (float)Clock.RealNow;
@@ -22,7 +22,7 @@ public static class Time
         set => Clock.Scale = float.IsFinite(value) ? Math.Max(0, value) : Clock.Scale;
     }
 
-    /// <summary>The length of a physics step in seconds.</summary>
+    /// <summary>The fixed timestep of physics, in seconds.</summary>
     public static float Step
     {
         get => Clock.Step;

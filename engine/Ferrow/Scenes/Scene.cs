@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A scene that is open, or was: a closed one reads as nameless.</summary>
+/// <summary>A loaded scene. Once it is unloaded, its name is empty.</summary>
 public sealed class Scene
 {
     internal Scene(string name, int index) => (Name, Index) = (name, index);
@@ -8,7 +8,7 @@ public sealed class Scene
     /// <summary>Its file's name without folder and extensions.</summary>
     public string Name { get; private set; }
 
-    /// <summary>Its place in the project's scene list, or -1.</summary>
+    /// <summary>Its index in the project's scene list, or -1.</summary>
     public int Index { get; private set; }
 
     internal List<GameObject> Roots { get; } = [];

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A scene on its way into the game.</summary>
+/// <summary>A scene load in progress.</summary>
 public sealed class SceneLoad : Loading
 {
     private readonly Preloader? _preloader;
@@ -17,13 +17,13 @@ public sealed class SceneLoad : Loading
     internal bool IsAdded { get; }
     internal bool IsHeld { get; private set; }
 
-    /// <summary>What was built, outside every scene until the load is in force.</summary>
+    /// <summary>The built root objects, kept outside any scene until the load is applied.</summary>
     internal List<GameObject>? Roots { get; private set; }
 
     /// <summary>Lets a held scene open at the beginning of the next frame, or as soon as it is built.</summary>
     public void Activate() => IsHeld = false;
 
-    /// <summary>Drops the scene; nothing in it has woken, and nothing does.</summary>
+    /// <summary>Abandons the load; nothing in the scene ever wakes.</summary>
     public void Discard()
     {
         if (IsDone)
@@ -32,7 +32,7 @@ public sealed class SceneLoad : Loading
         Roots?.ForEach(static root => root.MarkDestroyed());
     }
 
-    /// <summary>Follows the worker, and builds the scene once everything was read. True when it can open.</summary>
+    /// <summary>Polls the worker thread and builds the scene once all files are read. True when it can open.</summary>
     internal bool Advance()
     {
         Progress = MathF.Max(Progress, 0.9f * (_preloader?.Progress ?? 1));

@@ -1,9 +1,9 @@
 namespace Ferrow;
 
 /// <summary>
-/// The open scenes of a run, and what changes them. Changes come into force at the beginning of a frame, in the order asked.
-/// For a load that means: the open scenes are switched off and destroyed; the new one becomes active, with all its objects to
-/// be found; they wake one by one; then the game is told.
+/// The open scenes of a run and the queue of loads and unloads, which are applied in order at the start of a frame. A load
+/// disables and destroys the open scenes, makes the new one active with all its objects findable, wakes them one by one, and then
+/// raises the events.
 /// </summary>
 internal sealed class SceneSystem
 {
@@ -54,12 +54,12 @@ internal sealed class SceneSystem
         ActiveChanged.Raise(old, scene);
     }
 
-    /// <summary>Brings into force what is ready.</summary>
+    /// <summary>Applies the changes that are ready.</summary>
     public void Update()
     {
         if (!_hasBegun)
             Begin();
-        // What is asked for meanwhile is for the next frame.
+        // Changes requested during this loop wait for the next frame.
         for (int next = 0, left = _changes.Count; left > 0; left--)
         {
             (SceneLoad? load, Scene? leaving) = _changes[next];
@@ -110,10 +110,10 @@ internal sealed class SceneSystem
             || _changes.Exists(static change => change.Load is { IsAdded: false })
         )
             return;
-        _changes.Insert(0, (Build(first, add: false), null)); // what was asked for already is to stand beside it
+        _changes.Insert(0, (Build(first, add: false), null)); // first, so that additive loads already queued open beside it
     }
 
-    /// <summary>True when the load can come into force, or never will.</summary>
+    /// <summary>True when the load is ready to apply, or has failed or been discarded.</summary>
     private static bool IsOver(SceneLoad load)
     {
         try
@@ -176,13 +176,13 @@ internal sealed class SceneSystem
                 Unloaded.Raise(scene);
             scene.MarkClosed();
         }
-        Empty(scenes); // what was made while the game was told
+        Empty(scenes); // objects created by the listeners
     }
 
-    /// <summary>Switches off everything in these scenes, and destroys it then.</summary>
+    /// <summary>Disables and then destroys everything in these scenes.</summary>
     private static void Empty(params Scene[] scenes)
     {
-        // What the last callbacks create goes as well; the limit is for one that always creates another.
+        // Objects created by the final callbacks are destroyed too; the limit stops one that always creates another.
         for (int round = 0; round < 10 && Array.Exists(scenes, static scene => scene.Roots.Count > 0); round++)
         {
             List<GameObject> roots = [.. scenes.SelectMany(static scene => scene.Roots)];

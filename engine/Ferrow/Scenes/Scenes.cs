@@ -1,12 +1,12 @@
 namespace Ferrow;
 
-/// <summary>Opens and closes the project's scenes and finds what is in them.</summary>
+/// <summary>The scene manager: loads and unloads scenes and finds objects in them.</summary>
 public static class Scenes
 {
-    /// <summary>Where new objects go.</summary>
+    /// <summary>The scene that new objects are added to.</summary>
     public static Scene Active => System.Active;
 
-    /// <summary>Holds the objects that survive every load.</summary>
+    /// <summary>The persistent scene, whose objects survive every load.</summary>
     public static Scene Kept => System.Kept;
 
     /// <summary>The open scenes in the order of their opening, without <see cref="Kept"/>.</summary>
@@ -15,7 +15,7 @@ public static class Scenes
     /// <summary>How many scenes the project lists.</summary>
     public static int Count => GameRun.Current.Project.Scenes.Length;
 
-    /// <summary>The new scene is the active one and awake; the first scene of a run follows none.</summary>
+    /// <summary>Raised once the new scene is active and awake; for a run's first scene the previous one is null.</summary>
     public static event Action<Scene?, Scene>? ActiveChanged
     {
         add => System.ActiveChanged += value;
@@ -27,24 +27,26 @@ public static class Scenes
         remove => System.Loaded -= value;
     }
 
-    /// <summary>The scene's objects are gone; its name can be read for the last time.</summary>
+    /// <summary>Raised after the scene's objects are destroyed, while its name can still be read.</summary>
     public static event Action<Scene>? Unloaded
     {
         add => System.Unloaded += value;
         remove => System.Unloaded -= value;
     }
 
-    /// <summary>The name of a scene by its place in the project's list.</summary>
+    /// <summary>The name of the scene at an index in the project's list.</summary>
     public static string? NameAt(int index) =>
         index >= 0 && index < Count ? ContentFolder.TitleOf(GameRun.Current.Project.Scenes[index]) : null;
 
     /// <summary>
-    /// Builds a scene at once and opens it at the beginning of the next frame, in place of the open ones or beside them. A
-    /// scene that does not exist or is broken throws, and the game goes on as it was.
+    /// Builds a scene now and opens it at the start of the next frame, replacing the open ones or additively. A missing or broken
+    /// scene throws and changes nothing.
     /// </summary>
     public static SceneLoad Load(string nameOrKey, bool add = false) => System.Load(nameOrKey, add);
 
-    /// <summary>Has a worker read the scene while the game goes on; with <paramref name="hold"/> it waits for <see cref="SceneLoad.Activate"/>.</summary>
+    /// <summary>
+    /// Loads a scene asynchronously; with <paramref name="hold"/> it waits for <see cref="SceneLoad.Activate"/>.
+    /// </summary>
     public static SceneLoad LoadInBackground(string nameOrKey, bool add = false, bool hold = false) =>
         System.LoadInBackground(nameOrKey, add, hold);
 
@@ -63,7 +65,7 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>The first component of this kind on an active object; components that are off count.</summary>
+    /// <summary>The first component of this type on an active object, including disabled components.</summary>
     public static T? Find<T>()
         where T : class
     {

@@ -1,6 +1,8 @@
 namespace Ferrow;
 
-/// <summary>How a bone leaves its set-up pose: the keys' places and angles are added to it, their scales multiply it.</summary>
+/// <summary>
+/// A bone's animation relative to its set-up pose: keyed positions and angles are added, scales are multiplied.
+/// </summary>
 internal sealed class BoneMotion
 {
     public string Name = "";

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Something that the game hears of.</summary>
+/// <summary>A keyframe that raises an animation event.</summary>
 internal sealed class EventKey
 {
     public float Time;

@@ -1,6 +1,8 @@
 namespace Ferrow;
 
-/// <summary>A change of the drawing order: the slots named share out their places of the set-up order among themselves.</summary>
+/// <summary>
+/// A draw order keyframe: the named slots are rearranged among the positions that they have in the set-up order.
+/// </summary>
 internal sealed class OrderKey
 {
     public float Time;

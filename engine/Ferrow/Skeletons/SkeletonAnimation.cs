@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Shows a skeleton and plays its clips, one after the other, each fading into the next.</summary>
+/// <summary>2D skeletal (cut-out) animation: draws a skeleton and plays its clips, cross-fading from each to the next.</summary>
 public class SkeletonAnimation : Renderer
 {
     private readonly List<SkeletonEntry> _entries = []; // oldest first; all but the last are fading away
@@ -15,7 +15,7 @@ public class SkeletonAnimation : Renderer
     /// <summary>Raised when the clip that plays reaches one of its events.</summary>
     public event Action<SkeletonEvent>? Happened;
 
-    /// <summary>The character. Another one begins in its set-up pose.</summary>
+    /// <summary>The skeleton. Setting another one starts it in its set-up pose.</summary>
     public SkeletonData? Data
     {
         get => _data;
@@ -62,14 +62,14 @@ public class SkeletonAnimation : Renderer
     }
 
     /// <summary>
-    /// Plays a clip from its start. What it answers may still be given another time, speed or cross-fade on the next lines;
-    /// null for an unknown clip, which changes nothing.
+    /// Plays a clip from its start and returns its entry, whose time, speed and cross-fade can still be changed. An unknown clip
+    /// returns null and changes nothing.
     /// </summary>
     public SkeletonEntry? Play(string animation, bool loop)
     {
         if (FindClip(animation) is not { } clip)
             return null;
-        // Who was out of sight until now must not be seen changing from what he did before.
+        // A skeleton that was off screen must not appear in the middle of a cross-fade from its old pose.
         if (!WasSeen)
             _entries.Clear();
         if (_entries.Count > 1 && _entries[^1].Cover <= 0)
@@ -80,8 +80,8 @@ public class SkeletonAnimation : Renderer
     }
 
     /// <summary>
-    /// Holds a bone, with all it carries, so many pixels beside the place that its clips give it: a face that turns to somebody,
-    /// whatever the body does. An unknown bone is left out, as not every view of a character has the same ones.
+    /// Offsets a bone and its children, in pixels, on top of the animation, for example to turn a face towards a target. An
+    /// unknown bone is ignored, because a character's views may have different bones.
     /// </summary>
     public void Shift(string bone, Vector2 by)
     {
@@ -90,7 +90,7 @@ public class SkeletonAnimation : Renderer
                 _isStale |= _pose!.Shift(i, by);
     }
 
-    /// <summary>Moves on by hand. With 0 the present state is shown at once, without events.</summary>
+    /// <summary>Advances manually. With 0 the current state is shown at once, without events.</summary>
     public void Advance(float seconds)
     {
         foreach (SkeletonEntry entry in _entries)
@@ -124,7 +124,7 @@ public class SkeletonAnimation : Renderer
 
     internal override void Paint(DrawList list, Camera camera)
     {
-        // What was started after the animation phase is seen at its start now, and moves on in the next frame.
+        // A clip started after the animation phase is shown at its start now, and advances from the next frame.
         if (Entry is { } entry)
             entry.IsFresh = false;
         Figure?.Paint(list, this, list.BeginPlane(Transform));
@@ -140,7 +140,7 @@ public class SkeletonAnimation : Renderer
         return null;
     }
 
-    /// <summary>Time has moved on: forgets what can no longer be seen below the newer clips.</summary>
+    /// <summary>Removes the entries that newer clips now cover completely.</summary>
     private void Settle()
     {
         int covering = _entries.Count - 1;
@@ -153,7 +153,7 @@ public class SkeletonAnimation : Renderer
 
     private void TellEvents()
     {
-        // A listener may play something else: the old clip's events end with that.
+        // A listener may play another clip, which ends the old clip's events.
         for (int left = EventLine<SkeletonEvent>.MostAtOnce; left > 0 && Entry?.TakeEvent() is { } due; left--)
             Happened.Raise(due, this);
     }

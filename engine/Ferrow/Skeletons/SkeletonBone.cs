@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A joint in its set-up pose. The numbers are pixels and degrees, measured in the parent.</summary>
+/// <summary>A bone in its set-up pose, in pixels and degrees relative to its parent.</summary>
 internal sealed class SkeletonBone
 {
-    /// <summary>How many numbers of a pose a bone takes: x, y, angle, scale in x and in y.</summary>
+    /// <summary>The number of pose values per bone: x, y, angle, x scale and y scale.</summary>
     public const int Numbers = 5;
 
     public string Name = "";
@@ -16,10 +16,10 @@ internal sealed class SkeletonBone
     public float ScaleX = 1;
     public float ScaleY = 1;
 
-    /// <summary>The parent's place in the list of bones, or -1.</summary>
+    /// <summary>The parent's index in the list of bones, or -1.</summary>
     internal int ParentIndex { get; set; } = -1;
 
-    /// <summary>From the bone's own space to its parent's, by the numbers of a pose.</summary>
+    /// <summary>The bone's local-to-parent matrix for the given pose values.</summary>
     public static Matrix3x2 Place(ReadOnlySpan<float> numbers)
     {
         (float sin, float cos) = MathF.SinCos(numbers[2] * (MathF.PI / 180));

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A movement that a skeleton can play.</summary>
+/// <summary>An animation that a skeleton can play.</summary>
 /// <param name="Duration">Seconds.</param>
 public sealed record SkeletonClip(string Name, float Duration)
 {

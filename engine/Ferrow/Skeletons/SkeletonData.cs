@@ -3,9 +3,7 @@ using System.Runtime.Serialization;
 
 namespace Ferrow;
 
-/// <summary>
-/// A character cut out of pictures, with its bones and clips. FORMAT.md describes the file, field by field.
-/// </summary>
+/// <summary>A cut-out character: its images, bones and clips. FORMAT.md describes the file.</summary>
 public sealed class SkeletonData : FerrowObject
 {
     private readonly List<SkeletonEvent> _events = [];
@@ -27,10 +25,10 @@ public sealed class SkeletonData : FerrowObject
 
     public IReadOnlyList<SkeletonClip> Clips { get; private init; } = [];
 
-    /// <summary>What clips can tell the game, in the order in which the file mentions it.</summary>
+    /// <summary>The events that its clips can raise, in order of first appearance in the file.</summary>
     public IReadOnlyList<SkeletonEvent> Events => _events;
 
-    // Each of these builds on those before it, and is checked and tied to them as it is set.
+    // Each of these depends on those before it, and is validated and linked to them when it is set.
 
     [DataMember(Name = "bones")]
     internal List<SkeletonBone> Bones
@@ -95,7 +93,7 @@ public sealed class SkeletonData : FerrowObject
         }
     }
 
-    /// <summary>The numbers of the set-up pose: those of each bone, then those of each slot.</summary>
+    /// <summary>The values of the set-up (bind) pose: those of each bone, then those of each slot.</summary>
     internal float[] SetUp { get; private init; } = [];
 
     /// <summary>The picture that each slot shows in the set-up pose, or -1.</summary>
@@ -108,7 +106,7 @@ public sealed class SkeletonData : FerrowObject
 
     internal int FindSlot(string name) => Need(_slots.FindIndex(it => it.Name == name), "slot", name);
 
-    /// <summary>Works out where the bones of a pose stand.</summary>
+    /// <summary>Computes the bone matrices of a pose.</summary>
     internal void PlaceBones(ReadOnlySpan<float> numbers, Matrix3x2 root, Span<Matrix3x2> places)
     {
         for (int i = 0; i < _bones.Count; i++)
@@ -126,7 +124,7 @@ public sealed class SkeletonData : FerrowObject
         return _events[^1];
     }
 
-    /// <summary>Has an error say in which part of the file it is.</summary>
+    /// <summary>Runs a build step and adds the file section's name to any error.</summary>
     private static void Build(string part, Action build)
     {
         try

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A clip that a skeleton plays, or has played until something else was asked for.</summary>
+/// <summary>One playback of a skeleton clip, current or fading out.</summary>
 public sealed class SkeletonEntry
 {
     private double _time;
@@ -11,7 +11,7 @@ public sealed class SkeletonEntry
 
     public SkeletonClip Clip { get; }
 
-    /// <summary>Seconds since the clip began, all its rounds together. Setting it jumps there, without the events between.</summary>
+    /// <summary>Seconds since the clip began, over all loops. Setting it seeks without raising events.</summary>
     public float Time
     {
         get => (float)_time;
@@ -33,15 +33,15 @@ public sealed class SkeletonEntry
 
     internal bool IsLooping { get; set; }
 
-    /// <summary>Has yet to be shown where it begins; until then time does not move it on.</summary>
+    /// <summary>True until its first pose has been shown; time does not advance before that.</summary>
     internal bool IsFresh { get; set; } = true;
 
-    /// <summary>How far it covers what played before, from 0 to 1, with a soft beginning and end.</summary>
+    /// <summary>Its eased cross-fade weight over the previous entries, 0 to 1.</summary>
     internal float Cover => Mix <= 0 ? 1 : Maths.Soften((float)Math.Min(_age / Mix, 1));
 
     private double RoundLength => IsLooping ? Clip.Duration : 0;
 
-    /// <summary>A frame has passed.</summary>
+    /// <summary>Advances by one frame.</summary>
     internal void Update(double seconds)
     {
         if (!IsFresh)
@@ -55,7 +55,7 @@ public sealed class SkeletonEntry
         _age += seconds;
     }
 
-    /// <summary>Goes on to a time that somebody else keeps; what lies between has happened.</summary>
+    /// <summary>Advances to an externally driven time; the events in between become due.</summary>
     internal void GoOnTo(double time) => _time = time;
 
     /// <summary>The next event that has come due.</summary>

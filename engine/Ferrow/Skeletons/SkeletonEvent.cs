@@ -1,4 +1,4 @@
 namespace Ferrow;
 
-/// <summary>Something that happens in the clips of a skeleton. All clips of a skeleton share one object for each name.</summary>
+/// <summary>An animation event of a skeleton. All its clips share one instance per name.</summary>
 public sealed record SkeletonEvent(string Name);

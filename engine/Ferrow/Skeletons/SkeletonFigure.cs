@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
-/// <summary>The triangles of a skeleton in its present pose, in the space of its object.</summary>
+/// <summary>The skinned triangles of a skeleton's current pose, in local space.</summary>
 internal sealed class SkeletonFigure(SkeletonData data)
 {
     private readonly Matrix3x2[] _bones = new Matrix3x2[data.Bones.Count];
@@ -13,7 +13,7 @@ internal sealed class SkeletonFigure(SkeletonData data)
 
     public Bounds Bounds { get; private set; }
 
-    /// <summary>Moves the bones and everything they hold into a pose.</summary>
+    /// <summary>Applies a pose to the bones and their vertices.</summary>
     public void Take(SkeletonPose pose, float opacity)
     {
         data.PlaceBones(pose.Numbers, Matrix3x2.CreateScale(1 / data.PixelsPerUnit), _bones);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Makes a picture bend between bones: points on it, triangles between them, and how strongly each bone pulls them.</summary>
+/// <summary>A skinned mesh that deforms a picture: its vertices, triangles and bone weights.</summary>
 internal sealed class SkeletonMesh
 {
     /// <summary>In pixels from the picture's bottom left.</summary>
@@ -10,7 +10,7 @@ internal sealed class SkeletonMesh
     public List<int> Triangles = [];
     public List<SkeletonMeshBone> Bones = [];
 
-    /// <summary>The bones that hold a point; the slot's own where no other pulls.</summary>
+    /// <summary>The bone weights of a vertex; the slot's own bone if no other has a weight.</summary>
     /// <param name="place">The point in the space of the slot's bone.</param>
     internal SkeletonPull[] FindPulls(SkeletonData data, int point, int slotBone, Vector2 place, ReadOnlySpan<Matrix3x2> bones)
     {

@@ -1,6 +1,9 @@
 namespace Ferrow;
 
-/// <summary>A clip as the file describes it, and the curves that come of it. It is told in the numbers of a pose: see <see cref="SkeletonData.SetUp"/>.</summary>
+/// <summary>
+/// A clip as the file describes it, and the curves built from it. They are indexed like a pose's values: see
+/// <see cref="SkeletonData.SetUp"/>.
+/// </summary>
 internal sealed class SkeletonMotion
 {
     public string Name = "";

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Something that a slot can show, and where it lies on the slot's bone.</summary>
+/// <summary>An attachment: an image that a slot can show, and its placement on the slot's bone.</summary>
 internal sealed class SkeletonPicture
 {
     private static readonly int[] _twoTriangles = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>What clips call it; the sprite's own name when left out.</summary>
+    /// <summary>Its name in clips; defaults to the sprite's name.</summary>
     public string? Name;
     public Sprite? Sprite;
     public float X;
@@ -19,11 +19,11 @@ internal sealed class SkeletonPicture
 
     public string CalledName => Name ?? Sprite?.Name ?? "";
 
-    /// <summary>Its corners, each held by one or more bones.</summary>
+    /// <summary>Its vertices, each weighted to one or more bones.</summary>
     internal SkeletonPoint[] Points { get; private set; } = [];
     internal int[] Triangles { get; private set; } = [];
 
-    /// <summary>Ties the picture to the bones as they stand in the set-up pose.</summary>
+    /// <summary>Binds the picture to the bones in their set-up pose.</summary>
     /// <param name="bones">From each bone's space to the skeleton's.</param>
     internal void Attach(SkeletonData data, int slotBone, ReadOnlySpan<Matrix3x2> bones)
     {

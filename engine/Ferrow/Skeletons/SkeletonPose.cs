@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
-/// <summary>How a skeleton stands at a moment: the numbers of its bones and slots, the slots' pictures and their order.</summary>
+/// <summary>A skeleton's pose: the values of its bones and slots, the slots' pictures and their draw order.</summary>
 internal sealed class SkeletonPose(SkeletonData data)
 {
     private readonly float[] _next = new float[data.SetUp.Length];
@@ -13,7 +13,7 @@ internal sealed class SkeletonPose(SkeletonData data)
     public int[] Pictures { get; } = [.. data.SetUpPictures];
     public int[] Order { get; private set; } = data.SetUpOrder;
 
-    /// <summary>Takes the pose of these clips, each laid over those before it as far as it has been faded in.</summary>
+    /// <summary>Samples these clips, blending each over the previous ones by its cross-fade weight.</summary>
     public void Take(List<SkeletonEntry> entries)
     {
         if (entries.Count == 0)
@@ -27,7 +27,7 @@ internal sealed class SkeletonPose(SkeletonData data)
         }
     }
 
-    /// <summary>Holds a bone beside the place that clips give it. False when it is there already.</summary>
+    /// <summary>Offsets a bone on top of the animation. False if the offset is unchanged.</summary>
     public bool Shift(int bone, Vector2 by)
     {
         if (_shifts[bone] == by)
@@ -46,7 +46,7 @@ internal sealed class SkeletonPose(SkeletonData data)
             for (int i = 0; i < Numbers.Length; i++)
                 Numbers[i] += (_next[i] - Numbers[i]) * cover;
         }
-        // Pictures and their order cannot be mixed: they belong to the newest clip at once.
+        // Pictures and draw order cannot be blended, so the newest clip decides at once.
         ReadPictures(entries[^1]);
     }
 

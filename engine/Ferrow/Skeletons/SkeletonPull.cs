@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>What one bone does to a corner: where that lies in the bone's space, and the bone's share in it.</summary>
+/// <summary>One bone's influence on a vertex: its weight, and the vertex's position in that bone's space.</summary>
 internal readonly record struct SkeletonPull(int Bone, float Share, Vector2 Place);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>A place in the drawing order that shows one of its pictures at a time.</summary>
+/// <summary>A position in the draw order that shows one of its pictures at a time.</summary>
 internal sealed class SkeletonSlot
 {
-    /// <summary>How many numbers of a pose a slot takes: red, green, blue and opacity.</summary>
+    /// <summary>The number of pose values per slot: red, green, blue and alpha.</summary>
     public const int Numbers = 4;
 
     public string Name = "";
 
-    /// <summary>What it hangs on; the bone of the slot's name when left out.</summary>
+    /// <summary>The bone that it is attached to; defaults to the bone with the slot's name.</summary>
     public string? Bone;
     public List<SkeletonPicture> Pictures = [];
 
@@ -18,14 +18,14 @@ internal sealed class SkeletonSlot
     public string? Picture;
     public Color Color = new(1, 1, 1);
 
-    /// <summary>A picture's place in the slot's list, or -1 for the empty name.</summary>
+    /// <summary>A picture's index in the slot's list, or -1 for the empty name.</summary>
     public int Find(string picture)
     {
         int index = Pictures.FindIndex(it => it.CalledName == picture);
         return index >= 0 || picture == "" ? index : throw new FormatException($"{Name} has no picture \"{picture}\"");
     }
 
-    /// <summary>Ties its pictures to the bones as they stand in the set-up pose.</summary>
+    /// <summary>Binds its pictures to the bones in their set-up pose.</summary>
     public void Attach(SkeletonData data, ReadOnlySpan<Matrix3x2> bones)
     {
         int bone = data.FindBone(Bone ?? Name);

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A change of a slot; what is left out stays.</summary>
+/// <summary>A keyframe of a slot; omitted values stay unchanged.</summary>
 internal sealed class SlotKey : MotionKey
 {
     public string? Picture;

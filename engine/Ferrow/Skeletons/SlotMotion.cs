@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>How a slot changes: its colour fades from key to key, its picture changes at once.</summary>
+/// <summary>A slot's animation: its colour is interpolated between keys, its picture switches at once.</summary>
 internal sealed class SlotMotion
 {
     public string Name = "";

@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace Ferrow;
 
-/// <summary>The preferences in memory, where they are read and changed at once, and the file that they are kept in.</summary>
+/// <summary>Holds the preferences in memory and writes them to their file.</summary>
 internal sealed class PreferenceStore
 {
     private const string File = "preferences.json";
     private const double SecondsBetweenWrites = 0.5;
 
-    private Dictionary<string, object>? _values; // texts and whole numbers
+    private Dictionary<string, object>? _values; // strings and integers
     private bool _hasChanged;
     private bool _cannotSave;
     private double _lastWrite = double.NegativeInfinity;
@@ -35,7 +35,7 @@ internal sealed class PreferenceStore
             SaveNow();
     }
 
-    /// <summary>Writes changes. When that fails it is said once, and tried again until it works.</summary>
+    /// <summary>Writes changes now. A failure is logged once, and the write is retried until it succeeds.</summary>
     public void SaveNow()
     {
         if (!_hasChanged)
@@ -87,13 +87,13 @@ internal sealed class PreferenceStore
         }
         catch (Exception exception) when (exception is JsonException or FormatException or InvalidOperationException)
         {
-            // The next change will replace the file, so what is left of it is put aside.
+            // The next change will overwrite the file, so the damaged one is kept aside.
             Log.Error($"The preferences are damaged and begin anew: {exception.Message}");
             Storage.Write("damaged-" + File, data);
             return [];
         }
     }
 
-    /// <summary>A full disk or a folder that may not be written ends no game.</summary>
+    /// <summary>True for errors such as a full disk or a read-only folder, which must not crash the game.</summary>
     private static bool IsTheDisks(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }

@@ -1,12 +1,12 @@
 namespace Ferrow;
 
-/// <summary>Small values that outlive the run, such as the player's options: a text or a whole number under any key.</summary>
+/// <summary>A persistent key-value store of strings and integers, for the player's options and the like.</summary>
 public static class Preferences
 {
-    /// <summary>The text under this key; null when there is none, or a number.</summary>
+    /// <summary>The string under this key; null if it is missing or an integer.</summary>
     public static string? GetText(string key) => Store.Get(key) as string;
 
-    /// <summary>The number under this key; null when there is none, or a text.</summary>
+    /// <summary>The integer under this key; null if it is missing or a string.</summary>
     public static int? GetInt(string key) => Store.Get(key) as int?;
 
     public static void Set(string key, string value) => Store.Set(key, value);

@@ -15,12 +15,12 @@ public static class Storage
 
     public static byte[]? Read(string file) => Files.Find(file) is { } path ? File.ReadAllBytes(path) : null;
 
-    /// <summary>In local time; the beginning of all times for a file that is not there.</summary>
+    /// <summary>The last write time, in local time; the minimum date for a missing file.</summary>
     public static DateTime LastWritten(string file) => Files.Find(file) is { } path ? File.GetLastWriteTime(path) : default;
 
     public static void WriteText(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Replaces the file as a whole. When it throws, the old file is untouched.</summary>
+    /// <summary>Replaces the file atomically: if it throws, the old file is untouched.</summary>
     public static void Write(string file, ReadOnlySpan<byte> data) => Files.Write(file, data);
 
     public static void Delete(string file)

@@ -15,7 +15,7 @@ internal sealed class StorageFolder(string path) : IDisposable
         {
             lock (_lock)
             {
-                // A run that was given no folder saves into one of its own, which goes with it.
+                // A run without a storage folder uses a temporary one, which is deleted when the run ends.
                 DirectoryInfo Open() =>
                     path == "" ? Directory.CreateTempSubdirectory("ferrow-") : Directory.CreateDirectory(path);
                 return _fullPath ??= Open().FullName.Replace('\\', '/').TrimEnd('/');
@@ -23,7 +23,7 @@ internal sealed class StorageFolder(string path) : IDisposable
         }
     }
 
-    /// <summary>The full path of a file that is there, or null. Names are compared exactly, also where the system does not.</summary>
+    /// <summary>The full path of an existing file, or null. Names are case-sensitive on every system.</summary>
     public string? Find(string file)
     {
         string path = PathOf(file);
@@ -56,7 +56,9 @@ internal sealed class StorageFolder(string path) : IDisposable
             .Select(static file => Path.GetFileName(file))
             .Where(static name => !name.EndsWith(AtomicFile.DraftSuffix, StringComparison.Ordinal));
 
-    /// <summary>Names may come from players and old saves: only plain ones are taken, so that none leads out of the folder.</summary>
+    /// <summary>
+    /// Names may come from players and old saves, so only plain file names are accepted: this prevents path traversal.
+    /// </summary>
     private string PathOf(string file)
     {
         bool isPlain =

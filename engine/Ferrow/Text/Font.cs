@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Ferrow;
 
-/// <summary>A typeface. Letters that it lacks come from its fallbacks, then from the game's usual font, then from the system's.</summary>
+/// <summary>
+/// A typeface. Missing glyphs come from its fallbacks, then from the default font, then from the system's fonts.
+/// </summary>
 public sealed class Font : FerrowObject
 {
     private readonly FontFile _regular;
@@ -10,16 +12,16 @@ public sealed class Font : FerrowObject
 
     internal Font(FontFile regular, FontFile? bold = null) => (_regular, _bold) = (regular, bold);
 
-    /// <summary>Asked in order for letters that this font lacks.</summary>
+    /// <summary>Searched in order for glyphs that this font lacks.</summary>
     public List<Font> Fallbacks { get; } = [];
 
-    /// <summary>Makes a font of a file's content; throws when it is damaged or no font at all.</summary>
+    /// <summary>Creates a font from a file's bytes; throws if they are damaged or not a font.</summary>
     internal static Font FromFile(ReadOnlySpan<byte> data) => new(FontFile.Read(data));
 
-    /// <summary>Heights of a line above and below its base, for letters of size 1.</summary>
+    /// <summary>The line's extent above and below the baseline, at font size 1.</summary>
     internal (float Ascent, float Descent) Line => (_regular.Ascent, _regular.Descent);
 
-    /// <summary>The file and the glyph that show a letter; without any, the box by which this font shows what it does not know.</summary>
+    /// <summary>The font file and glyph for a character; this font's missing-glyph box if no font has it.</summary>
     internal (FontFile File, int Glyph) Find(Rune letter, bool isBold)
     {
         if (FindHere(letter, isBold) is { } own)
@@ -42,7 +44,7 @@ public sealed class Font : FerrowObject
         return glyph == 0 ? null : (file, glyph);
     }
 
-    /// <summary>A hyphen at which no line may end looks like any other, and so do special spaces.</summary>
+    /// <summary>A non-breaking hyphen is drawn as a plain one, and special spaces as a plain space.</summary>
     private static Rune? Substitute(Rune letter) =>
         letter.Value == 0x2011 ? new Rune('-')
         : Rune.IsWhiteSpace(letter) ? new Rune(' ')

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Ferrow;
 
 /// <summary>
-/// Tells sound font files from damaged ones. The font reader follows the offsets in a file wherever they lead, so a file that
-/// was cut off or changed on its way would end the game instead of being reported.
+/// Validates font files. The font library follows offsets without bounds checks, so a truncated or corrupt file would crash the
+/// game instead of being reported.
 /// </summary>
 internal static class FontCheck
 {
@@ -13,7 +13,7 @@ internal static class FontCheck
     private const int TableEntrySize = 16;
     private static readonly uint[] _versions = [0x00010000, 0x4F54544F, 0x74727565]; // TrueType, "OTTO", "true"
 
-    /// <summary>True when all tables lie within the file and, where asked for, still have their checksums.</summary>
+    /// <summary>True when all tables lie within the file and, if requested, their checksums match.</summary>
     public static bool IsSound(ReadOnlySpan<byte> file, bool withChecksums)
     {
         if (file.Length < 12)
@@ -53,7 +53,7 @@ internal static class FontCheck
             sum += Number(table, at);
         for (int shift = 24; at < table.Length; at++, shift -= 8)
             sum += (uint)table[at] << shift;
-        // The head table holds a number that was worked out from all checksums, its own included: it counts as 0.
+        // The head table holds an adjustment computed from all checksums, including its own, so it counts as 0.
         return isHead && table.Length >= 12 ? sum - Number(table, 8) : sum;
     }
 

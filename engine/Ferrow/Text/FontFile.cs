@@ -5,13 +5,12 @@ using StbTrueTypeSharp;
 namespace Ferrow;
 
 /// <summary>
-/// An opened TrueType or OpenType file: which glyphs it has, how wide they are and what they look like. Lengths are shares of
-/// the letter size.
+/// An open TrueType or OpenType file: its glyphs, metrics and rasterisation. Lengths are fractions of the font size.
 /// </summary>
 internal sealed unsafe class FontFile
 {
     private readonly StbTrueType.stbtt_fontinfo _info;
-    private readonly object? _memory; // holds the file's content in its place
+    private readonly object? _memory; // keeps the file's bytes alive at a fixed address
     private readonly float _unit;
     private readonly Dictionary<(int, int), float> _kerning = [];
 
@@ -30,13 +29,13 @@ internal sealed unsafe class FontFile
     public static FontFile BuiltIn { get; } = ReadResource("Inter-Regular.ttf", isBold: false);
     public static FontFile BuiltInBold { get; } = ReadResource("Inter-Bold.ttf", isBold: true);
 
-    /// <summary>Its letters are bold by themselves; others are thickened where a text asks for it.</summary>
+    /// <summary>True for a bold face; other faces get faux bold where a text asks for it.</summary>
     public bool IsBold { get; }
 
-    /// <summary>From a line's base to its top, half the gap between lines included.</summary>
+    /// <summary>From the baseline to the line's top, including half the line gap.</summary>
     public float Ascent { get; }
 
-    /// <summary>From a line's base down to its lower edge.</summary>
+    /// <summary>From the baseline down to the line's bottom.</summary>
     public float Descent { get; }
 
     /// <summary>Opens a copy of a file's content; throws when it is damaged.</summary>
@@ -50,7 +49,7 @@ internal sealed unsafe class FontFile
             ?? throw new InvalidDataException("it lacks a part that every font needs");
     }
 
-    /// <summary>Opens a font at a fixed place in memory, which the caller has checked.</summary>
+    /// <summary>Opens a font at a fixed address; the caller has validated it.</summary>
     public static FontFile? Open(byte* data, object? memory, bool isBold = false)
     {
         var info = new StbTrueType.stbtt_fontinfo();
@@ -58,12 +57,12 @@ internal sealed unsafe class FontFile
         return start >= 0 && StbTrueType.stbtt_InitFont(info, data, start) != 0 ? new FontFile(info, memory, isBold) : null;
     }
 
-    /// <summary>The glyph of a letter; 0 is the box for what the font does not have.</summary>
+    /// <summary>A character's glyph index; 0 is the missing-glyph box.</summary>
     public int GlyphOf(Rune letter) => StbTrueType.stbtt_FindGlyphIndex(_info, letter.Value);
 
     public bool IsEmpty(int glyph) => StbTrueType.stbtt_IsGlyphEmpty(_info, glyph) != 0;
 
-    /// <summary>How far the next letter stands from this one.</summary>
+    /// <summary>The glyph's advance width.</summary>
     public float Advance(int glyph)
     {
         int advance,
@@ -72,7 +71,7 @@ internal sealed unsafe class FontFile
         return advance * _unit;
     }
 
-    /// <summary>How much closer two letters stand than others, as a negative length.</summary>
+    /// <summary>The kerning of a pair of glyphs; negative moves them closer.</summary>
     public float Kerning(int left, int right)
     {
         if (!_kerning.TryGetValue((left, right), out float kerning))
@@ -80,7 +79,9 @@ internal sealed unsafe class FontFile
         return kerning;
     }
 
-    /// <summary>The pixels that a glyph covers, y downwards from the line's base, when its origin lies a little to the right of a pixel's edge.</summary>
+    /// <summary>
+    /// A glyph's pixel bounds, y downwards from the baseline, with its origin shifted right by a sub-pixel amount.
+    /// </summary>
     public (int Left, int Top, int Right, int Bottom) Box(int glyph, float size, float shift)
     {
         int left,
@@ -102,7 +103,7 @@ internal sealed unsafe class FontFile
         return (left, top, right, bottom);
     }
 
-    /// <summary>Draws a glyph: a byte for each pixel of its box, rows from the top.</summary>
+    /// <summary>Rasterises a glyph: one coverage byte for each pixel of its box, rows from the top.</summary>
     public void Draw(int glyph, float size, float shift, Span<byte> into, int width, int height)
     {
         fixed (byte* pixels = into)
@@ -122,7 +123,7 @@ internal sealed unsafe class FontFile
 
     private static FontFile ReadResource(string name, bool isBold)
     {
-        // A resource lies in memory as long as the program runs: nothing has to be copied.
+        // An embedded resource stays in memory for the life of the process, so it need not be copied.
         var stream = (UnmanagedMemoryStream)typeof(FontFile).Assembly.GetManifestResourceStream(name)!;
         return Open(stream.PositionPointer, stream, isBold)!;
     }

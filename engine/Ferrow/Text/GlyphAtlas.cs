@@ -8,11 +8,11 @@ namespace Ferrow;
 /// </summary>
 internal sealed class GlyphAtlas
 {
-    /// <summary>Sizes are told apart by eighths of a pixel, places by quarters.</summary>
+    /// <summary>Sizes are quantised to eighths of a pixel, sub-pixel positions to quarters.</summary>
     public const int SizeSteps = 8,
         PlaceSteps = 4;
 
-    /// <summary>Larger letters are this one stretched.</summary>
+    /// <summary>Larger glyphs are scaled up from this size.</summary>
     public const float LargestSize = 200;
 
     private const int FewestPages = 8;
@@ -26,7 +26,7 @@ internal sealed class GlyphAtlas
 
     private readonly record struct Key(FontFile File, int Glyph, int Size, int Place);
 
-    /// <summary>A glyph's picture.</summary>
+    /// <summary>A glyph's image, rasterised on first use.</summary>
     /// <param name="size">The letter size in <see cref="SizeSteps"/>.</param>
     /// <param name="place">How far the glyph's origin lies from a pixel's left edge, in <see cref="PlaceSteps"/>.</param>
     public GlyphPicture Get(FontFile file, int glyph, int size, int place)
@@ -37,10 +37,10 @@ internal sealed class GlyphAtlas
         return picture;
     }
 
-    /// <summary>Adds an area of the text's colour, for lines under and through it.</summary>
+    /// <summary>Adds a solid rectangle, for underline and strikethrough.</summary>
     public void ShowPlain(Rect area, in Matrix3x2 toWindow, uint color) => _pages[0].ShowPlain(area, toWindow, color);
 
-    /// <summary>Puts the present text into the picture, a piece for each page that it needs; the first one says what it reads.</summary>
+    /// <summary>Adds the current text to the draw list, one item per atlas page; the first item carries the string.</summary>
     public void Paint(DrawList list, FerrowObject? source, Rect? clip, string? text)
     {
         string? said = text;
@@ -49,18 +49,20 @@ internal sealed class GlyphAtlas
                 said = null;
     }
 
-    /// <summary>Ends a picture: displays may copy the pages, and when old sizes have filled too many all begin anew.</summary>
+    /// <summary>
+    /// Ends a frame: displays may upload the pages, and the atlas is cleared if stale sizes have filled too many.
+    /// </summary>
     public void EndPicture()
     {
         for (int i = 0; i < _pagesInUse; i++)
             _pages[i].Apply();
-        // What a single picture needs must fit with room to spare, or every frame would begin anew.
+        // One frame's glyphs must fit with room to spare, or the atlas would be cleared every frame.
         if (_wasCleared)
             _mostPages = Math.Max(FewestPages, _pagesInUse * 2);
         _wasCleared = false;
     }
 
-    /// <summary>Begins a picture; the last one needs its pages no longer.</summary>
+    /// <summary>Begins a frame; the previous one no longer needs its pages.</summary>
     public void BeginPicture()
     {
         if (_pagesInUse <= _mostPages)

@@ -3,12 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
-/// <summary>A texture filled row by row with pictures of glyphs, and the corners of those that the present text shows.</summary>
+/// <summary>
+/// A page of the glyph atlas: a texture packed row by row, and the vertices of the current text's glyphs on it.
+/// </summary>
 internal sealed class GlyphPage
 {
     public const int Size = 512;
     private const uint White = 0x00FFFFFF;
-    private const int Gap = 1; // between pictures, so that none shows at its neighbour's edge
+    private const int Gap = 1; // padding, so that glyphs do not bleed into their neighbours
     private const int PlainSize = 4;
 
     private readonly Texture _texture = new(Size, Size) { Name = "Letters" };
@@ -20,10 +22,10 @@ internal sealed class GlyphPage
 
     public GlyphPage() => Clear();
 
-    /// <summary>The middle of a white spot: for lines under and through text.</summary>
+    /// <summary>The centre of a white patch, for underline and strikethrough.</summary>
     private static Rect Plain { get; } = new(PlainSize / 2f / Size, PlainSize / 2f / Size, 0, 0);
 
-    /// <summary>Finds room for a picture.</summary>
+    /// <summary>Allocates space for a glyph; false if the page is full.</summary>
     public bool Place(int width, int height, out int x, out int y)
     {
         if (_x + width > Size)
@@ -36,7 +38,7 @@ internal sealed class GlyphPage
         return true;
     }
 
-    /// <summary>Fills a place with a picture given as opacities, rows from the top.</summary>
+    /// <summary>Writes a glyph's coverage values, rows from the top.</summary>
     public void Fill(int x, int y, int width, int height, ReadOnlySpan<byte> opacities)
     {
         Span<uint> pixels = _texture.Pixels;
@@ -46,7 +48,7 @@ internal sealed class GlyphPage
         _hasChanged = true;
     }
 
-    /// <summary>Adds an area with a picture to the present text: see <see cref="DrawVertex.WriteQuad"/>.</summary>
+    /// <summary>Adds a glyph quad to the current text: see <see cref="DrawVertex.WriteQuad"/>.</summary>
     public void Show(Rect part, Rect area, in Matrix3x2 toWindow, uint color)
     {
         int first = _corners.Count;
@@ -54,10 +56,10 @@ internal sealed class GlyphPage
         DrawVertex.WriteQuad(CollectionsMarshal.AsSpan(_corners)[first..], area, toWindow, part, color);
     }
 
-    /// <summary>Adds a plain area to the present text.</summary>
+    /// <summary>Adds a solid quad to the current text.</summary>
     public void ShowPlain(Rect area, in Matrix3x2 toWindow, uint color) => Show(Plain, area, toWindow, color);
 
-    /// <summary>Puts what the present text shows of this page into the picture; false when it is nothing.</summary>
+    /// <summary>Adds the current text's quads on this page to the draw list; false if there are none.</summary>
     public bool Paint(DrawList list, FerrowObject? source, Rect? clip, string? text)
     {
         if (_corners.Count == 0)
@@ -67,7 +69,7 @@ internal sealed class GlyphPage
         return true;
     }
 
-    /// <summary>Lets displays see what was added.</summary>
+    /// <summary>Marks the texture for upload if glyphs were added.</summary>
     public void Apply()
     {
         if (_hasChanged)

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Where a glyph's picture lies on its page, and where it shows around the glyph's origin; a glyph without ink has no page.</summary>
-/// <param name="Part">Its place on the page's texture, in fractions.</param>
+/// <summary>A glyph's region in the atlas and its rectangle around the glyph's origin; a blank glyph has no page.</summary>
+/// <param name="Part">Its texture coordinates on the page.</param>
 /// <param name="Area">The pixels it covers, counted from the origin upwards.</param>
 internal readonly record struct GlyphPicture(GlyphPage? Page, Rect Part, Rect Area);

@@ -4,7 +4,7 @@ namespace Ferrow;
 
 /// <summary>One letter of a laid-out text.</summary>
 /// <param name="Index">How many characters stand before it, tags not counted.</param>
-/// <param name="Advance">How far the next letter stands from this one.</param>
+/// <param name="Advance">The advance width.</param>
 internal readonly record struct Letter(int Index, Rune Rune, FontFile File, int Glyph, float Advance, LetterLook Look)
 {
     /// <summary>Spaces at the end of a line need no room.</summary>

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
-/// <summary>How one letter looks, once its text's style and the tags around it are taken together.</summary>
-/// <param name="Size">Height of the letter's square.</param>
-/// <param name="Rise">How far it stands above the line's base.</param>
+/// <summary>A character's resolved style: the text's style combined with the enclosing tags.</summary>
+/// <param name="Size">The font size (em height).</param>
+/// <param name="Rise">The offset above the baseline.</param>
 /// <param name="Color">A colour of its own, instead of the text's.</param>
 internal readonly record struct LetterLook(float Size, float Rise, TextMarks Marks, Color? Color, bool IsUpper)
 {

@@ -32,12 +32,12 @@ internal sealed class Markup
     private bool _hasTags;
     private int _at;
 
-    /// <summary>Changes the look of what a tag holds; null when its value means nothing.</summary>
+    /// <summary>Applies a tag to the style; null if its value is invalid.</summary>
     private delegate LetterLook? Change(LetterLook look, ReadOnlySpan<char> value);
 
     private sealed record Tag(Change Change, bool HasValue = false);
 
-    /// <summary>How the letter looks that was read last.</summary>
+    /// <summary>The style of the character read last.</summary>
     public LetterLook Look { get; private set; }
 
     public void Begin(string text, in TextStyle style)
@@ -90,7 +90,7 @@ internal sealed class Markup
         return true;
     }
 
-    /// <summary>Ends the latest tag of this kind; those opened after it go on.</summary>
+    /// <summary>Closes the latest tag of this kind; tags opened after it stay open.</summary>
     private void Close(Tag tag)
     {
         int index = _open.Count - 1;
@@ -106,7 +106,7 @@ internal sealed class Markup
 
     private ReadOnlySpan<char> Unquoted(Range value) => _text.AsSpan()[value].Trim().Trim('"');
 
-    /// <summary>A size of its own ("24") or a share of the one around it ("80%").</summary>
+    /// <summary>An absolute size ("24") or a percentage of the enclosing one ("80%").</summary>
     private static LetterLook? Resize(LetterLook look, ReadOnlySpan<char> value)
     {
         bool isShare = value.EndsWith('%');

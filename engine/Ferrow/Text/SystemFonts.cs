@@ -4,8 +4,8 @@ using System.Text;
 namespace Ferrow;
 
 /// <summary>
-/// The fonts installed on the player's machine, for scripts that no font of the game has. Nobody touches them before the
-/// first such letter; from then on they stay open, each read only as far as it is needed.
+/// The fonts installed on the player's machine, as a fallback for scripts that the game's fonts lack. They are opened on the
+/// first such character and stay open, each read only as far as needed.
 /// </summary>
 internal sealed class SystemFonts(params string[] folders)
 {
@@ -28,7 +28,7 @@ internal sealed class SystemFonts(params string[] folders)
 
     public static SystemFonts Installed { get; } = new(FontFolders());
 
-    /// <summary>The first font that can show the letter, plain ones before bold, slanted and other special cuts.</summary>
+    /// <summary>The first font that has the character, preferring regular faces to bold, italic and other styles.</summary>
     public FontFile? Find(Rune letter)
     {
         if (_found.TryGetValue(letter, out FontFile? file))
@@ -37,7 +37,7 @@ internal sealed class SystemFonts(params string[] folders)
         file = _files.Find(candidate => candidate.GlyphOf(letter) is > 0 and var glyph && !candidate.IsEmpty(glyph));
         if (file is not null)
         {
-            // The rest of the text will most likely want the same one.
+            // Move it to the front: the rest of the text will most likely need the same font.
             _files.Remove(file);
             _files.Insert(0, file);
         }
@@ -80,7 +80,7 @@ internal sealed class SystemFonts(params string[] folders)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            return null; // a font that cannot be read is one that the machine does not have
+            return null; // an unreadable font counts as not installed
         }
     }
 

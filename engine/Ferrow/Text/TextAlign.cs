@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Where a text lies in its box: row by row, so that the remainder by 3 is its column.</summary>
+/// <summary>The alignment of a text in its box, row by row, so that the value modulo 3 is the column.</summary>
 public enum TextAlign
 {
     TopLeft,

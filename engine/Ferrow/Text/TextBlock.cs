@@ -5,15 +5,15 @@ using System.Text;
 namespace Ferrow;
 
 /// <summary>
-/// One text, laid out in a box and kept as long as nothing changes: whoever shows or measures text has one. Lengths are the
-/// caller's units; the glyph pictures are made for the size in pixels at which they show.
+/// A text laid out in a box, cached until something changes; used for both drawing and measuring. Lengths are in the caller's
+/// units; glyphs are rasterised at their final pixel size.
 /// </summary>
 internal sealed class TextBlock
 {
     private const int SpacesInTab = 4;
     private const float UnderlineLow = -0.16f,
         StrikeLow = 0.24f,
-        LineHeight = 1 / 14f; // shares of the letter size
+        LineHeight = 1 / 14f; // fractions of the font size
 
     private readonly Markup _markup = new();
     private readonly List<Letter> _letters = [];
@@ -53,7 +53,7 @@ internal sealed class TextBlock
             SetLetters();
         TextLine.Cut(_letters, float.PositiveInfinity, _lines);
         Preferred = Rendered = Measure();
-        // Whoever makes the box as wide as the text wants to be must not see it wrapped because of a rounding error.
+        // Slack, so that a box sized to the preferred width does not wrap because of a rounding error.
         float width = box.X + style.Size * 0.01f;
         if (!style.Wraps || Preferred.X <= width)
             return;
@@ -61,7 +61,9 @@ internal sealed class TextBlock
         Rendered = Measure();
     }
 
-    /// <summary>Adds the text; <paramref name="toWindow"/> leads from the box, its origin at the bottom left, to the window's pixels.</summary>
+    /// <summary>
+    /// Adds the text; <paramref name="toWindow"/> transforms from the box, with its origin at the bottom left, to window pixels.
+    /// </summary>
     /// <param name="visibleCharacters">How many are shown, tags not counted; -1 for all.</param>
     public void Paint(
         DrawList list,
@@ -207,7 +209,7 @@ internal sealed class TextBlock
             LetterLook look = _markup.Look;
             bool hasSign = !IsInvisible(rune);
             (FontFile file, int glyph) = font.Find(hasSign ? rune : new Rune(' '), look.IsBold);
-            // Letters that are bold by themselves need no thickening.
+            // A bold face needs no faux bold.
             if (file.IsBold)
                 look = look with { Marks = look.Marks & ~TextMarks.Bold };
             if (hasSign)
@@ -220,12 +222,12 @@ internal sealed class TextBlock
         }
     }
 
-    /// <summary>Line ends and tabs, and what only directs how others are written.</summary>
+    /// <summary>Line ends, tabs and formatting characters.</summary>
     private static bool IsInvisible(Rune rune) =>
         Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
         || rune.Value is >= 0xFE00 and <= 0xFE0F;
 
-    /// <summary>Kerning: shortens the way from the last letter to this one as their shapes allow.</summary>
+    /// <summary>Applies kerning between the previous character and this one.</summary>
     private void MoveCloser(FontFile file, int glyph, in LetterLook look)
     {
         if (_letters.Count == 0 || _letters[^1] is not { Glyph: > 0 } last || last.File != file || last.Look.Size != look.Size)
@@ -246,7 +248,7 @@ internal sealed class TextBlock
         return size;
     }
 
-    /// <summary>The room that a line needs above and below its base: that of its largest letter.</summary>
+    /// <summary>A line's extent above and below the baseline: that of its largest character.</summary>
     private (float Ascent, float Descent) HeightOf(in TextLine line)
     {
         float size = line.First == line.End ? _style.Size : 0;
@@ -256,7 +258,7 @@ internal sealed class TextBlock
         return (ascent * size, descent * size);
     }
 
-    /// <summary>What can be read: the text without its tags, up to the last visible character.</summary>
+    /// <summary>The text without its tags, up to the last visible character.</summary>
     private string Shown(int count)
     {
         if (_shown is not null && _shownCount == count)

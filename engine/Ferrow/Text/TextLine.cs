@@ -10,8 +10,8 @@ internal readonly record struct TextLine(int First, int End, float Width)
     private const string NeverLast = "([{«“‘„（［｛「『【〈《";
 
     /// <summary>
-    /// Cuts letters into lines of at most this width: where the text has line ends, else after spaces and hyphens and between
-    /// ideographs, and within a word only when it is too long for a line of its own.
+    /// Word wrapping: breaks at line ends, else after spaces and hyphens and between ideographs, and within a word only if it is
+    /// too long for a line of its own.
     /// </summary>
     public static void Cut(List<Letter> letters, float width, List<TextLine> into)
     {
@@ -66,7 +66,7 @@ internal readonly record struct TextLine(int First, int End, float Width)
 
     private static bool IsOneOf(string signs, Rune letter) => letter.IsBmp && signs.Contains((char)letter.Value);
 
-    /// <summary>Scripts that are written without spaces and may be broken between any two signs.</summary>
+    /// <summary>Scripts that are written without spaces and may break between any two characters.</summary>
     private static bool IsIdeograph(Rune letter) =>
         letter.Value is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000;
 }

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>What is done to a text's letters.</summary>
+/// <summary>Font style flags, such as bold and underline.</summary>
 [Flags]
 public enum TextMarks
 {

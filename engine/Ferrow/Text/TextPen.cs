@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Writes letters into the window. Upright text, which is nearly all there is, has every letter's picture pixel for pixel;
-/// turned or stretched text has them stretched.
+/// Emits glyph quads in window pixels. Axis-aligned text, the usual case, is pixel-exact; rotated or stretched text is resampled.
 /// </summary>
 internal readonly struct TextPen
 {
@@ -41,7 +40,7 @@ internal readonly struct TextPen
             ? (int)MathF.Round(pixels * GlyphAtlas.SizeSteps)
             : (int)MathF.Ceiling(MathF.Min(pixels, GlyphAtlas.LargestSize)) * GlyphAtlas.SizeSteps;
         int place = 0;
-        Matrix3x2 stretch = Matrix3x2.Identity; // from the picture's pixels to the window's
+        Matrix3x2 stretch = Matrix3x2.Identity; // from glyph pixels to window pixels
         if (isExact)
         {
             float steps = MathF.Round(origin.X * GlyphAtlas.PlaceSteps),
@@ -68,7 +67,7 @@ internal readonly struct TextPen
         picture.Page.Show(picture.Part, picture.Area, stretch, color);
     }
 
-    /// <summary>Draws a line along a letter: its lower edge and its height, counted from the line's base.</summary>
+    /// <summary>Draws an underline or strikethrough, given its lower edge and height relative to the baseline.</summary>
     public void Underline(Vector2 at, float length, float low, float height, uint color)
     {
         if (!_isUpright)
@@ -77,7 +76,7 @@ internal readonly struct TextPen
             return;
         }
 
-        // Whole pixels: the pieces under neighbouring letters meet without a seam.
+        // Snapped to whole pixels, so that the segments of neighbouring characters meet without a seam.
         Vector2 from = Vector2.Transform(at + new Vector2(0, low), _toWindow),
             to = Vector2.Transform(at + new Vector2(length, low), _toWindow);
         float left = MathF.Round(from.X),

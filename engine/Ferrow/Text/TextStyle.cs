@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>How a text looks.</summary>
-/// <param name="Font">None: the project's.</param>
-/// <param name="Size">Height of the letters' square, in the units of whoever shows the text.</param>
-/// <param name="Wraps">Whether lines end where the box does.</param>
-/// <param name="HasTags">Whether tags such as &lt;b&gt; are followed or shown.</param>
+/// <param name="Font">Null for the project's default font.</param>
+/// <param name="Size">The font size (em height), in the caller's units.</param>
+/// <param name="Wraps">Whether lines wrap at the box's edge.</param>
+/// <param name="HasTags">Whether rich text tags such as &lt;b&gt; are applied or shown literally.</param>
 public record struct TextStyle(
     Font? Font,
     float Size,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>What all texts of a run share: the glyphs' pictures and the font of those that name none.</summary>
+/// <summary>What all texts of a run share: the glyph atlas and the default font.</summary>
 internal sealed class TextSystem
 {
     private readonly TextBlock _measured = new();

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Switches an object on during its clips and off between them.</summary>
+/// <summary>Activates an object during its clips and deactivates it between them.</summary>
 public sealed class ActivationTrack : Track
 {
     internal override bool ShowsMoments => true;

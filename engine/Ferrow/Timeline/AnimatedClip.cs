@@ -1,13 +1,13 @@
 namespace Ferrow;
 
-/// <summary>A clip of an <see cref="AnimationTrack"/> at work on an object.</summary>
+/// <summary>A clip of an <see cref="AnimationTrack"/>, bound to an object.</summary>
 internal sealed class AnimatedClip
 {
     private readonly TrackClip _place;
     private readonly Clip? _clip;
     private readonly AnimatedPart?[] _parts = []; // of each channel
     private readonly AnimatedPart?[] _pictures = []; // of each part of the clip
-    private readonly float[] _before = []; // what each channel was when the clip began: it eases from there
+    private readonly float[] _before = []; // each channel's value when the clip began, to ease in from
     private double? _shown;
 
     public AnimatedClip(TrackClip place, GameObject target)
@@ -27,7 +27,9 @@ internal sealed class AnimatedClip
         _before = new float[_parts.Length];
     }
 
-    /// <summary>Shows a moment of the clip. Its last one is shown once: after that the object is anybody's again.</summary>
+    /// <summary>
+    /// Applies the clip at a time. Its final pose is applied only once, so that other code can move the object afterwards.
+    /// </summary>
     public void Show(double time)
     {
         if (_clip is null)
@@ -53,7 +55,7 @@ internal sealed class AnimatedClip
                 part.Sprite = _clip.Parts[i].FrameAt(clipTime);
     }
 
-    /// <summary>The timeline has gone back to before the clip.</summary>
+    /// <summary>Called when the timeline has been rewound to before the clip.</summary>
     public void Leave() => _shown = null;
 
     private void Begin()

@@ -1,6 +1,8 @@
 namespace Ferrow;
 
-/// <summary>Moves an object by the clips of a track, in their order: where two move the same, the later one lies over the other.</summary>
+/// <summary>
+/// Animates an object with a track's clips in order; where two animate the same property, the later one is blended on top.
+/// </summary>
 internal sealed class AnimationMixer(AnimationTrack track) : TrackMixer
 {
     private readonly AnimatedClip?[] _clips = new AnimatedClip?[track.Clips.Count];

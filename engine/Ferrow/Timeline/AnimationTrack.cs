@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// Moves an object by clips, which are called by their paths. What a clip has changed stays so after it. The messages of a
-/// clip are an animator's business and are not sent.
+/// Animates an object with clips, named by their asset paths. A clip's changes remain after it ends. Its animation events are not
+/// sent; only an animator sends those.
 /// </summary>
 public sealed class AnimationTrack : Track
 {

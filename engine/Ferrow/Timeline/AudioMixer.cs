@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Plays the sound of the clip whose time it is, at the clip's time, as loud as the clip is in force.</summary>
+/// <summary>Plays the current clip's sound, in sync with the clip's time and at a volume that follows its weight.</summary>
 internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMixer
 {
     private AudioSource? _source;
@@ -55,6 +55,6 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
 
     private void GoTo(double time) => _source!.Time = (float)(_source.IsLooping ? time % _sound!.Length : time);
 
-    /// <summary>False once somebody has given the source another sound: then it is his.</summary>
+    /// <summary>False once other code has given the source another clip; the track then leaves the source alone.</summary>
     private bool IsOurs() => _source.Alive() && _sound is not null && _source.Clip == _sound;
 }

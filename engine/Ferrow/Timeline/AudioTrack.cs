@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>Plays sounds, which are called by their paths, on the source it is bound to.</summary>
+/// <summary>Plays sounds, named by their asset paths, on the bound source.</summary>
 public sealed class AudioTrack : Track
 {
     public override TrackMixer? CreateMixer(Director director) => new AudioMixer(this, director);

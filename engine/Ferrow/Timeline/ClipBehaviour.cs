@@ -1,9 +1,9 @@
 namespace Ferrow;
 
-/// <summary>What a clip does while its time has come.</summary>
+/// <summary>The custom code of a timeline clip.</summary>
 public abstract class ClipBehaviour
 {
-    /// <summary>The clip begins, or goes on after a pause.</summary>
+    /// <summary>Called when the clip begins or resumes.</summary>
     public virtual void OnPlay() { }
 
     /// <summary>Once a frame until <see cref="OnPause"/>.</summary>

@@ -12,16 +12,16 @@ public class Director : Component
     private const int MostRoundsInAFrame = 1000;
 
     private Timeline? _timeline;
-    private List<FerrowObject?>? _targets; // by the tracks' positions
+    private List<FerrowObject?>? _targets; // by track index
     private PlayingTrack[]? _tracks;
     private EventLine<TimelineMarker> _markers = new([]);
     private EventLine<TimelineMarker>.Cursor _nextMarker;
     private double _duration;
     private double _time;
     private int _jumpCount; // tells a loop that a listener has set the time, even to the same value
-    private bool _isFresh; // has yet to be shown where it begins
+    private bool _isFresh; // its starting time has not been shown yet
 
-    /// <summary>Another timeline ends the present one; what the tracks were bound to stays, by their positions.</summary>
+    /// <summary>Setting another timeline stops the current one; bindings are kept by track index.</summary>
     public Timeline? Timeline
     {
         get => _timeline;
@@ -38,7 +38,7 @@ public class Director : Component
         }
     }
 
-    /// <summary>Seconds from the timeline's start. Setting it jumps there: no marker on the way is heard.</summary>
+    /// <summary>Seconds from the timeline's start. Setting it seeks without raising markers.</summary>
     public double Time
     {
         get => _time;
@@ -53,7 +53,7 @@ public class Director : Component
     public WrapMode Wrap { get; set; }
     public bool PlayOnEnable { get; set; }
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Uses unscaled time, and so keeps playing while the game is paused.</summary>
     public bool UsesRealTime { get; set; }
     public bool IsPlaying { get; private set; }
 
@@ -69,7 +69,7 @@ public class Director : Component
     private List<FerrowObject?> Targets => _targets ??= FindTargets();
     private PlayingTrack[] Tracks => _tracks ??= [.. _timeline!.Tracks.Select(track => new PlayingTrack(this, track))];
 
-    /// <summary>Goes on from <see cref="Time"/>.</summary>
+    /// <summary>Plays from <see cref="Time"/>.</summary>
     public void Play()
     {
         if (IsPlaying || _timeline is null)
@@ -98,7 +98,9 @@ public class Director : Component
         Time = 0;
     }
 
-    /// <summary>Moves on by hand, with 0 without markers. While nothing plays, only what the engine's own tracks move is shown.</summary>
+    /// <summary>
+    /// Advances manually; with 0, no markers are raised. While stopped, only the engine's own tracks are evaluated.
+    /// </summary>
     public void Advance(double seconds)
     {
         if (_timeline is null || double.IsNaN(seconds))
@@ -114,7 +116,7 @@ public class Director : Component
         HasJumped = false;
     }
 
-    /// <summary>What a track moves.</summary>
+    /// <summary>The object that a track is bound to.</summary>
     public FerrowObject? GetBinding(Track track) => FindTrack(track) is var index and >= 0 ? TargetAt(index) : null;
 
     public void Bind(Track track, FerrowObject? target)
@@ -128,8 +130,7 @@ public class Director : Component
     }
 
     /// <summary>
-    /// The thing of this name that a clip needs: from below the director, else from anywhere in its scene. Switched-off
-    /// objects count.
+    /// Finds an object by name for a clip: under the director first, then anywhere in its scene, including inactive objects.
     /// </summary>
     public T? Find<T>(string name)
         where T : class
@@ -198,7 +199,7 @@ public class Director : Component
             if (IsPlaying && tracks == _tracks)
                 tracks[i].Update(time, IsAtEnd, TargetAt(i));
         if (_time != time)
-            return; // a clip has stopped it or jumped: that shows in the next frame
+            return; // a clip stopped the timeline or seeked; that takes effect in the next frame
         HasJumped = false;
 
         if (tellsMarkers)

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A track at work for one director: its mixer, and the behaviours of its clips.</summary>
+/// <summary>A track's playback state for one director: its mixer and its clips' behaviours.</summary>
 internal sealed class PlayingTrack(Director director, Track track)
 {
     private readonly TrackClip[] _clips = [.. track.Clips];
@@ -10,7 +10,7 @@ internal sealed class PlayingTrack(Director director, Track track)
     private TrackMixer? _mixer;
     private bool _isPlaying;
 
-    /// <summary>Playing begins, or goes on after a pause with the same mixer and behaviours.</summary>
+    /// <summary>Starts playing, or resumes with the same mixer and behaviours.</summary>
     public void Play()
     {
         if (_isPlaying)
@@ -31,7 +31,7 @@ internal sealed class PlayingTrack(Director director, Track track)
         }
     }
 
-    /// <summary>One frame: clips end and begin, those whose time it is run, and the mixer sees them all.</summary>
+    /// <summary>Runs one frame: ends and begins clips, updates the current ones, then runs the mixer.</summary>
     public void Update(double time, bool isAtEnd, FerrowObject? binding)
     {
         for (int i = 0; i < _clips.Length; i++)
@@ -51,7 +51,7 @@ internal sealed class PlayingTrack(Director director, Track track)
             Mix(time, isAtEnd, binding);
     }
 
-    /// <summary>Shows a moment without playing, on the tracks that can.</summary>
+    /// <summary>Evaluates a time without playing (scrubbing), on the tracks that support it.</summary>
     public void Show(double time, bool isAtEnd, FerrowObject? binding)
     {
         if (!track.ShowsMoments)
@@ -60,7 +60,7 @@ internal sealed class PlayingTrack(Director director, Track track)
         Mix(time, isAtEnd, binding);
     }
 
-    /// <summary>The timeline begins its next round: what still runs has ended.</summary>
+    /// <summary>Ends the running clips when the timeline loops.</summary>
     public void EndRound()
     {
         for (int i = 0; i < _clips.Length; i++)
@@ -125,7 +125,7 @@ internal sealed class PlayingTrack(Director director, Track track)
         }
     }
 
-    /// <summary>A clip's end belongs to the next one; at the end of the timeline there is none, and the last clip holds.</summary>
+    /// <summary>A clip's end time is exclusive, except at the end of the timeline, where the last clip holds.</summary>
     private static bool Covers(TrackClip clip, double time, bool isAtEnd) =>
         time >= clip.Start && (time < clip.End || (isAtEnd && clip.End >= time - Clock.Tolerance));
 }

@@ -1,8 +1,8 @@
 namespace Ferrow;
 
 /// <summary>
-/// Starts each clip's animation when the clip begins, and keeps it at the timeline's time for as long as nobody plays
-/// anything else on the skeleton.
+/// Starts each clip's animation when the clip begins, and keeps it in sync with the timeline until something else is played on
+/// the skeleton.
 /// </summary>
 internal sealed class SkeletonMixer(SkeletonTrack track, Director director) : TrackMixer
 {

@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>A moment of a timeline that the components beside its director hear of.</summary>
+/// <summary>A timed event on a timeline, sent to the components on its director's object.</summary>
 public abstract class TimelineMarker
 {
     /// <summary>Seconds from the start of the timeline.</summary>

@@ -8,17 +8,17 @@ public class TrackClip
     public double Start;
     public double Duration;
 
-    /// <summary>How long it takes to come into full force.</summary>
+    /// <summary>The fade-in time in seconds.</summary>
     public double EaseIn;
 
-    /// <summary>How long before its end it begins to lose it.</summary>
+    /// <summary>The fade-out time in seconds.</summary>
     public double EaseOut;
 
     internal double End => Start + Duration;
 
     public virtual ClipBehaviour? Create(Director director) => null;
 
-    /// <summary>Its force at a time of its own that lies within it, 0 to 1.</summary>
+    /// <summary>Its blend weight, 0 to 1, at a time relative to its start.</summary>
     internal float WeightAt(double time)
     {
         double share = 1;

@@ -1,11 +1,11 @@
 namespace Ferrow;
 
-/// <summary>Makes one thing of all clips of a track.</summary>
+/// <summary>Blends all clips of a track into one result.</summary>
 public abstract class TrackMixer
 {
     /// <summary>Once a frame while the timeline plays, with every clip of the track.</summary>
     public virtual void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding) { }
 
-    /// <summary>The timeline no longer plays: what was taken over is to be given back.</summary>
+    /// <summary>Called when the timeline stops, to restore whatever the mixer took over.</summary>
     public virtual void OnStop() { }
 }
