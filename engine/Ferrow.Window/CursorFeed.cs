@@ -6,7 +6,7 @@ namespace Ferrow.Window;
 /// <summary>Applies the game's cursor settings to the window: texture, visibility and lock.</summary>
 internal sealed class CursorFeed(Game game, TextureCache textures) : IDisposable
 {
-    private Texture? _picture;
+    private Texture? _texture;
     private int _version;
     private System.Numerics.Vector2 _hotSpot;
     private MouseCursor? _shown;
@@ -18,12 +18,14 @@ internal sealed class CursorFeed(Game game, TextureCache textures) : IDisposable
         if (_isLocked != Cursor.IsHeld)
             Sdl.HoldMouse(_isLocked = Cursor.IsHeld);
 
-        Texture? picture = Cursor.Picture.OrNull();
-        if (picture == _picture && (picture is null || picture.Version == _version) && Cursor.HotSpot == _hotSpot)
+        Texture? texture = Cursor.Picture.OrNull();
+        if (texture == _texture && (texture is null || texture.Version == _version) && Cursor.HotSpot == _hotSpot)
             return;
-        (_picture, _version, _hotSpot) = (picture, picture?.Version ?? 0, Cursor.HotSpot);
+        _texture = texture;
+        _version = texture?.Version ?? 0;
+        _hotSpot = Cursor.HotSpot;
         MouseCursor? old = _shown;
-        _shown = picture is null ? null : textures.MakeCursor(picture, (int)_hotSpot.X, (int)_hotSpot.Y);
+        _shown = texture is null ? null : textures.MakeCursor(texture, (int)_hotSpot.X, (int)_hotSpot.Y);
         Microsoft.Xna.Framework.Input.Mouse.SetCursor(_shown ?? MouseCursor.Arrow);
         old?.Dispose();
     }

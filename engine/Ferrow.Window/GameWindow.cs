@@ -10,7 +10,7 @@ public static class GameWindow
     public static void Run(RunOptions options)
     {
         using var window = new WindowLoop(options);
-        if (Sdl.IsBlind)
+        if (Sdl.IsOffscreen)
             throw new InvalidOperationException("There is no screen on which a window could be opened.");
         window.Run();
         if (window.Failure is { } failure)

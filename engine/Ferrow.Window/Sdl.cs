@@ -34,7 +34,7 @@ internal static unsafe class Sdl
     /// <summary>
     /// True when there is no screen and the library has fallen back to an off-screen driver that was not asked for.
     /// </summary>
-    public static bool IsBlind =>
+    public static bool IsOffscreen =>
         Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy"
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
 

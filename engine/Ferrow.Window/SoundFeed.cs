@@ -6,11 +6,11 @@ namespace Ferrow.Window;
 internal sealed class SoundFeed : IDisposable
 {
     private const int PiecesAhead = 4;
-    private const int SamplesInAPiece = 960; // 20 ms: four buffers cover one slow frame
+    private const int SamplesPerBuffer = 960; // 20 ms: four buffers cover one slow frame
 
     private readonly DynamicSoundEffectInstance? _device;
-    private readonly float[] _mixed = new float[SamplesInAPiece * 2];
-    private readonly byte[] _bytes = new byte[SamplesInAPiece * 4];
+    private readonly float[] _mixed = new float[SamplesPerBuffer * 2];
+    private readonly byte[] _bytes = new byte[SamplesPerBuffer * 4];
 
     public SoundFeed()
     {

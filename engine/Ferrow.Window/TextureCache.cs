@@ -10,13 +10,13 @@ namespace Ferrow.Window;
 /// </summary>
 internal sealed class TextureCache(GraphicsDevice device) : IDisposable
 {
-    private sealed record Copy(Texture2D Picture, WeakReference<Texture> Original)
+    private sealed record Copy(Texture2D GpuTexture, WeakReference<Texture> Original)
     {
         public int Version;
     }
 
     private readonly ConditionalWeakTable<Texture, Copy> _copies = [];
-    private readonly List<Copy> _onCard = [];
+    private readonly List<Copy> _uploaded = [];
     private Texture2D? _white;
     private uint[] _pixels = [];
 
@@ -25,50 +25,50 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         if (!texture.Alive())
             return _white ??= MakeWhite();
         if (_copies.TryGetValue(texture, out Copy? copy) && copy.Version == texture.Version)
-            return copy.Picture;
+            return copy.GpuTexture;
         copy ??= Add(texture);
         copy.Version = texture.Version;
-        Upload(texture, copy.Picture);
-        return copy.Picture;
+        Upload(texture, copy.GpuTexture);
+        return copy.GpuTexture;
     }
 
     /// <summary>Makes a system cursor from a texture: rows from the top, straight alpha.</summary>
-    public MouseCursor MakeCursor(Texture picture, int x, int y)
+    public MouseCursor MakeCursor(Texture texture, int x, int y)
     {
-        var rows = new uint[picture.Pixels.Length];
-        Texture.TurnOver(picture.Pixels, picture.Width, rows);
-        using var copy = new Texture2D(device, picture.Width, picture.Height);
+        var rows = new uint[texture.Pixels.Length];
+        Texture.FlipRows(texture.Pixels, texture.Width, rows);
+        using var copy = new Texture2D(device, texture.Width, texture.Height);
         copy.SetData(rows);
         return MouseCursor.FromTexture2D(copy, x, y);
     }
 
     /// <summary>Frees the GPU copies of textures that no longer exist.</summary>
-    public void LetGo()
+    public void RemoveDestroyed()
     {
-        for (int i = _onCard.Count - 1; i >= 0; i--)
+        for (int i = _uploaded.Count - 1; i >= 0; i--)
         {
-            if (_onCard[i].Original.TryGetTarget(out Texture? texture) && !texture.IsDestroyed)
+            if (_uploaded[i].Original.TryGetTarget(out Texture? texture) && !texture.IsDestroyed)
                 continue;
-            _onCard[i].Picture.Dispose();
-            _onCard.RemoveAt(i);
+            _uploaded[i].GpuTexture.Dispose();
+            _uploaded.RemoveAt(i);
         }
     }
 
     public void Dispose()
     {
-        foreach (Copy copy in _onCard)
-            copy.Picture.Dispose();
-        _onCard.Clear();
+        foreach (Copy copy in _uploaded)
+            copy.GpuTexture.Dispose();
+        _uploaded.Clear();
         _white?.Dispose();
     }
 
     private Copy Add(Texture texture)
     {
         bool hasMipmaps = texture.StreamedPixels is null;
-        var picture = new Texture2D(device, texture.Width, texture.Height, hasMipmaps, SurfaceFormat.Color);
-        var copy = new Copy(picture, new WeakReference<Texture>(texture));
+        var gpuTexture = new Texture2D(device, texture.Width, texture.Height, hasMipmaps, SurfaceFormat.Color);
+        var copy = new Copy(gpuTexture, new WeakReference<Texture>(texture));
         _copies.Add(texture, copy);
-        _onCard.Add(copy);
+        _uploaded.Add(copy);
         return copy;
     }
 
@@ -92,7 +92,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         if (_pixels.Length < width * height)
             _pixels = new uint[width * height];
         // Premultiplied alpha avoids dark fringes at transparent edges.
-        ReadOnlySpan<uint> source = texture.PixelsToShow;
+        ReadOnlySpan<uint> source = texture.PixelsToUpload;
         for (int i = 0; i < source.Length; i++)
             _pixels[i] = Multiply(source[i]);
 

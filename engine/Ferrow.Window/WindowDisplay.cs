@@ -46,13 +46,16 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     {
         PresentationParameters size = _device.PresentationParameters;
         if (size.BackBufferWidth > 1 && size.BackBufferHeight > 1)
-            (Width, Height) = (size.BackBufferWidth, size.BackBufferHeight);
+        {
+            Width = size.BackBufferWidth;
+            Height = size.BackBufferHeight;
+        }
     }
 
     public void Show(DrawList list)
     {
         _shown = list;
-        Textures.LetGo();
+        Textures.RemoveDestroyed();
         _device.Clear(ClearOptions.Target, GpuColor.Black, 1, 0);
         _device.RasterizerState = _clipped;
         // Vertices bring their depth ready to use.
@@ -83,7 +86,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
             height = (int)area.Height;
         var rows = new uint[width * height];
         _device.GetBackBufferData(new Rectangle((int)area.X, Height - (int)area.Y - height, width, height), rows, 0, rows.Length);
-        Texture.TurnOver(rows, width, pixels);
+        Texture.FlipRows(rows, width, pixels);
     }
 
     public void Dispose()
@@ -101,7 +104,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     private static bool ContinuesBatch(in DrawItem item, in DrawItem first) =>
         item.Texture == first.Texture && item.Clip == first.Clip && item.Depth == first.Depth && !item.ClearsDepth;
 
-    /// <summary>Uploads all vertices and triangles of the picture at once.</summary>
+    /// <summary>Uploads all vertices and triangles of the frame at once.</summary>
     private void Upload(DrawList list)
     {
         int indexCount = list.Indices.Length;

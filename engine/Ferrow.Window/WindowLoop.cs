@@ -20,7 +20,7 @@ internal sealed class WindowLoop : Game
     private CursorFeed? _cursor;
     private SoundFeed? _sound;
     private GameRun? _run;
-    private bool _hasShownPicture;
+    private bool _hasShownFrame;
     private string? _firstException;
 
     public WindowLoop(RunOptions options)
@@ -83,14 +83,14 @@ internal sealed class WindowLoop : Game
             _display!.UpdateSize();
             _run.Frame(seconds);
         }
-        catch (Exception exception) when (!_hasShownPicture && Failure is null)
+        catch (Exception exception) when (!_hasShownFrame && Failure is null)
         {
             _firstException ??= Describe(exception);
         }
-        string? reason = App.Failure ?? (_hasShownPicture ? null : _firstException);
+        string? reason = App.Failure ?? (_hasShownFrame ? null : _firstException);
         if (Failure is null && reason is not null)
             ShowFailure(reason);
-        _hasShownPicture = true;
+        _hasShownFrame = true;
         if (_run.HasEnded)
             Exit();
         else

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>An option the story offers.</summary>
+/// <summary>A choice that the story offers.</summary>
 public sealed class Choice
 {
     private readonly StoryMap _map;
@@ -13,7 +13,7 @@ public sealed class Choice
         Thread = thread;
     }
 
-    /// <summary>What <see cref="Story.Choose"/> takes to choose it.</summary>
+    /// <summary>The index to pass to <see cref="Story.Choose"/>.</summary>
     public int Index { get; internal init; }
 
     /// <summary>What the player reads before choosing; afterwards the story may print something else.</summary>
@@ -22,16 +22,18 @@ public sealed class Choice
     /// <summary>The tags written in its text.</summary>
     public IReadOnlyList<string> Tags { get; internal init; } = [];
 
-    /// <summary>Where in the story it is offered: the same as long as the compiled story is, so it can be remembered.</summary>
+    /// <summary>The path at which it is offered. It is stable for a given compiled story, so it can be stored.</summary>
     public string SourcePath => field ??= _map.PathOfInstruction(Source);
 
-    /// <summary>Where its content stands.</summary>
+    /// <summary>The path of its content.</summary>
     public string TargetPath => field ??= _map.PathOf(Target);
 
     internal int Source { get; }
 
     internal Place Target { get; }
 
-    /// <summary>The thread as it was when the option was made: its content sees the variables of that moment.</summary>
+    /// <summary>
+    /// A snapshot of the thread when the choice was generated: its content sees the temporary variables of that moment.
+    /// </summary>
     internal StoryThread Thread { get; }
 }

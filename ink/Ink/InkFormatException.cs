@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>A text is no compiled story, or no saved state of one; the message says where it goes wrong.</summary>
+/// <summary>The text is not a valid compiled story or saved state; the message says where the error is.</summary>
 public sealed class InkFormatException(string message, Exception? cause = null) : Exception(message, cause);

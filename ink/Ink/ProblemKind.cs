@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>How bad a problem is: after an error the story cannot go on from where it stood.</summary>
+/// <summary>A problem's severity: after an error the story cannot continue from its position.</summary>
 public enum ProblemKind
 {
     Note,

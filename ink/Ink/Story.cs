@@ -17,7 +17,7 @@ public sealed class Story
     private Choice[]? _choices;
 
     /// <summary>Opens a compiled story at its beginning.</summary>
-    /// <exception cref="InkFormatException">The text is no compiled story, or a damaged one.</exception>
+    /// <exception cref="InkFormatException">The text is not a valid compiled story.</exception>
     public Story(string compiledJson)
     {
         _story = StoryReader.Read(compiledJson);
@@ -27,7 +27,9 @@ public sealed class Story
         Use(MakePlayer());
     }
 
-    /// <summary>Tells of mistakes in the story when they are met. Without a listener <see cref="Continue"/> and <see cref="Call"/> throw.</summary>
+    /// <summary>
+    /// Raised for errors and warnings in the story. Without a listener, <see cref="Continue"/> and <see cref="Call"/> throw.
+    /// </summary>
     public event Action<StoryProblem>? ProblemFound;
 
     /// <summary>Whether there is more to read. If not, the story waits for a choice or is over.</summary>
@@ -42,15 +44,15 @@ public sealed class Story
     /// <summary>What can be chosen, once the story cannot continue.</summary>
     public IReadOnlyList<Choice> CurrentChoices => CanContinue ? [] : _choices ??= [.. _player.State.Options.Offered];
 
-    /// <summary>The errors nobody listened for. Until the story is reset it does not continue.</summary>
+    /// <summary>The errors that occurred without a listener. The story does not continue until it is reset.</summary>
     public IReadOnlyList<string> Errors => _errors;
 
-    /// <summary>The warnings nobody listened for.</summary>
+    /// <summary>The warnings that occurred without a listener.</summary>
     public IReadOnlyList<string> Warnings => _warnings;
 
     /// <summary>
     /// A global variable: a <c>bool</c>, <c>int</c>, <c>float</c>, <c>string</c>, <see cref="InkList"/>, <see cref="StoryPath"/>
-    /// or nothing. Reading one that the story does not declare gives nothing.
+    /// or null. An undeclared variable reads as null.
     /// </summary>
     public object? this[string variable]
     {
@@ -87,8 +89,8 @@ public sealed class Story
     }
 
     /// <summary>
-    /// Continues the story elsewhere, say at <c>knot.stitch</c>. Without resetting the call stack it stays inside the tunnel
-    /// it is in, so that the end of the section leads back there.
+    /// Diverts to a path such as <c>knot.stitch</c>. Without resetting the call stack it stays inside the current tunnel, so that
+    /// the end of the section returns from it.
     /// </summary>
     public void GoTo(string path, bool resetCallStack = true, params ReadOnlySpan<object?> arguments)
     {
@@ -104,7 +106,9 @@ public sealed class Story
         _problems.Add(new StoryProblem(ProblemKind.Warning, $"There is no \"{path}\"; the story goes on at \"{found}\""));
     }
 
-    /// <summary>Evaluates a function of the story and gives its result. What is being read stays as it is, open choices too.</summary>
+    /// <summary>
+    /// Evaluates a story function and returns its result, without changing the story's position or open choices.
+    /// </summary>
     public object? Call(string function, params ReadOnlySpan<object?> arguments)
     {
         EnsureAtRest();
@@ -116,53 +120,52 @@ public sealed class Story
     }
 
     /// <summary>
-    /// Lets the story call code of the host. A function that acts runs exactly once, when the story really gets there; one
-    /// that only answers can be marked as safe, and then is also called while the story looks for the end of a line. What the
-    /// code throws reaches the caller of <see cref="Continue"/> or <see cref="Call"/>, and the story stands where it stood before.
+    /// Binds an external function. One with side effects runs exactly once, when the story really reaches it; one without can be
+    /// marked as safe, and is then also called while the story looks ahead for the end of a line. An exception reaches the caller
+    /// of <see cref="Continue"/> or <see cref="Call"/>, and the story is rolled back.
     /// </summary>
     public void Bind(string function, Func<object?[], object?> code, bool isSafeToLookAhead = false) =>
         _hostFunctions.Bind(function, new HostFunction(code, isSafeToLookAhead));
 
-    /// <summary>Makes a list value from items written as <c>tool.saw</c>, or <c>saw</c> where that is clear.</summary>
+    /// <summary>Creates a list value from items written as <c>tool.saw</c>, or <c>saw</c> where that is unambiguous.</summary>
     public InkList ListOf(params ReadOnlySpan<string> items) => _story.Lists.Make(items.ToArray(), []);
 
-    /// <summary>Writes down where the story stands and all it remembers.</summary>
+    /// <summary>Serialises the story's whole state as JSON.</summary>
     public string SaveState()
     {
         EnsureAtRest();
         return StateWriter.Write(_story, _player.State, CurrentText, CurrentTags);
     }
 
-    /// <summary>
-    /// Takes up a saved state. What the story does not know any more, because it was changed since, is left out and reported.
-    /// </summary>
-    /// <exception cref="InkFormatException">The text is no saved state, or a damaged one; the story stays as it was.</exception>
+    /// <summary>Restores a saved state. Anything that the story no longer contains is skipped and reported.</summary>
+    /// <exception cref="InkFormatException">The text is not a valid saved state; the story is unchanged.</exception>
     public void LoadState(string json)
     {
         EnsureAtRest();
         Player begun = MakePlayer();
         StateReader saved = StateReader.Read(json, _story, begun.State);
         Use(begun);
-        (CurrentText, CurrentTags) = (saved.Text, saved.Tags);
+        CurrentText = saved.Text;
+        CurrentTags = saved.Tags;
         _problems.AddRange(saved.Problems);
         Report(isThrowing: false);
     }
 
-    /// <summary>Begins the story again. Bound functions and listeners stay.</summary>
+    /// <summary>Restarts the story. Bound functions and listeners stay.</summary>
     public void ResetState()
     {
         EnsureAtRest();
         Use(MakePlayer());
     }
 
-    /// <summary>While a bound function runs, the line it was called from must not be pulled away from under it.</summary>
+    /// <summary>Refuses re-entry from a bound function, which would invalidate the line being read.</summary>
     private void EnsureAtRest()
     {
         if (_player.IsInHostCode)
             throw new StoryException("A bound function can read and write variables, but not lead the story");
     }
 
-    /// <summary>Makes a player that stands at the beginning of the story.</summary>
+    /// <summary>Creates an interpreter at the start of the story.</summary>
     private Player MakePlayer()
     {
         Player player = new(_story, new StoryState(_story), _hostFunctions, _problems);
@@ -177,7 +180,8 @@ public sealed class Story
         _choices = null;
         _errors.Clear();
         _warnings.Clear();
-        (CurrentText, CurrentTags) = ("", []);
+        CurrentText = "";
+        CurrentTags = [];
     }
 
     private Value[] ToValues(ReadOnlySpan<object?> arguments)

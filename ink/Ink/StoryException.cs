@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>The story was asked for something it cannot do, or met a mistake that nobody listened for.</summary>
+/// <summary>An invalid request to the story, or a story error that had no listener.</summary>
 public sealed class StoryException(string message) : Exception(message);

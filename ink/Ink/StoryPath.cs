@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>The address of a place in the story, as a value: what <c>-> bank</c> is when the host gets it.</summary>
+/// <summary>A divert target as a value: what the host gets for <c>-> bank</c>.</summary>
 public sealed record StoryPath(string Text)
 {
     public override string ToString() => Text;

@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>Something the story's author should know, found while the story played.</summary>
+/// <summary>An error or warning for the story's author, found at run time.</summary>
 public readonly record struct StoryProblem(ProblemKind Kind, string Text);

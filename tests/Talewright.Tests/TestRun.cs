@@ -65,7 +65,8 @@ public sealed class TestRun : IDisposable
     /// <summary>Opens the market with so many characters there whom the player can control, the first of them played.</summary>
     public static TestRun OpenWithPlayers(int count) => Open("Scenes/Market", settings =>
         {
-            (settings.movingTurning, settings.playerSwitching) = (MovingTurning.Ferrow2D, PlayerSwitching.Allow);
+            settings.movingTurning = MovingTurning.Ferrow2D;
+            settings.playerSwitching = PlayerSwitching.Allow;
             for (int i = 0; i < count; i++)
             {
                 settings.players.Add(

@@ -3,7 +3,7 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// The states that an animator can be in, on one or more layers, and what leads from one to the next:
+/// An animator's state machine: its parameters, and its states and transitions on one or more layers:
 /// <code>
 /// { "parameters": [ { "name": "IsOpen", "kind": "Bool" } ],
 ///   "layers": [ { "states": [
@@ -39,7 +39,7 @@ public sealed class AnimatorController : FerrowObject
                     .Select(static channel => (channel.Path, channel.Property))
                     .Distinct(),
             ];
-            PicturePaths =
+            SpritePaths =
             [
                 .. clips
                     .SelectMany(static clip => clip.Parts)
@@ -49,7 +49,7 @@ public sealed class AnimatorController : FerrowObject
             ];
             foreach (ControllerLayer layer in value)
             foreach (ControllerState state in layer.States)
-                state.Prepare(Channels, PicturePaths);
+                state.Prepare(Channels, SpritePaths);
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class AnimatorController : FerrowObject
     internal (string Path, ClipProperty Property)[] Channels { get; private init; } = [];
 
     /// <summary>The paths of all objects whose sprite any clip changes. The states' frame lists are in this order.</summary>
-    internal string[] PicturePaths { get; private init; } = [];
+    internal string[] SpritePaths { get; private init; } = [];
 
     private void Connect(ControllerLayer layer)
     {

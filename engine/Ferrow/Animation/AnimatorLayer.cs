@@ -66,7 +66,7 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     {
         // An event handler may change the state, so the newest one is looked up again each time.
         for (
-            int left = EventLine<ClipEvent>.MostAtOnce;
+            int left = EventSchedule<ClipEvent>.MaxPerFrame;
             left > 0 && _playing.Count > 0 && CollectionsMarshal.AsSpan(_playing)[^1].TakeEvent() is { } due;
             left--
         )
@@ -102,8 +102,8 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     }
 
     /// <summary>An object's sprite. Sprites cannot be blended, so the newest state decides.</summary>
-    public Sprite? PictureOf(int index) =>
-        Weight >= 0.5f && _playing.Count > 0 ? _playing[^1].State.Pictures[index]?.FrameAt(_playing[^1].ClipTime) : null;
+    public Sprite? SpriteOf(int index) =>
+        Weight >= 0.5f && _playing.Count > 0 ? _playing[^1].State.SpriteParts[index]?.FrameAt(_playing[^1].ClipTime) : null;
 
     private void Begin(Request request)
     {

@@ -11,9 +11,9 @@ internal sealed class AnimatorPose
     private readonly AnimatedPart?[] _parts;
     private readonly float[] _rest;
     private readonly bool[] _isMoved;
-    private readonly AnimatedPart?[] _pictures;
-    private readonly Sprite?[] _restPictures;
-    private readonly bool[] _isPictureSet;
+    private readonly AnimatedPart?[] _spriteTargets;
+    private readonly Sprite?[] _restSprites;
+    private readonly bool[] _isSpriteSet;
 
     public AnimatorPose(Animator animator, AnimatorController controller)
     {
@@ -21,12 +21,12 @@ internal sealed class AnimatorPose
         _channels = controller.Channels;
         _rest = new float[_channels.Length];
         _isMoved = new bool[_channels.Length];
-        _restPictures = new Sprite?[controller.PicturePaths.Length];
-        _isPictureSet = new bool[_restPictures.Length];
+        _restSprites = new Sprite?[controller.SpritePaths.Length];
+        _isSpriteSet = new bool[_restSprites.Length];
 
         Dictionary<string, AnimatedPart?> parts = [];
         _parts = Array.ConvertAll(_channels, channel => FindPart(channel.Path));
-        _pictures = Array.ConvertAll(controller.PicturePaths, FindPart);
+        _spriteTargets = Array.ConvertAll(controller.SpritePaths, FindPart);
 
         AnimatedPart? FindPart(string path)
         {
@@ -47,8 +47,8 @@ internal sealed class AnimatorPose
         for (int i = 0; i < _parts.Length; i++)
             if (_parts[i] is { IsGone: false } part)
                 Move(i, part, layers);
-        for (int i = 0; i < _pictures.Length; i++)
-            if (_pictures[i] is { IsGone: false } part)
+        for (int i = 0; i < _spriteTargets.Length; i++)
+            if (_spriteTargets[i] is { IsGone: false } part)
                 SetPicture(i, part, layers);
     }
 
@@ -80,13 +80,13 @@ internal sealed class AnimatorPose
 
     private void SetPicture(int index, AnimatedPart part, AnimatorLayer[] layers)
     {
-        Sprite? picture = null;
+        Sprite? sprite = null;
         foreach (AnimatorLayer layer in layers)
-            picture = layer.PictureOf(index) ?? picture;
-        if (picture is not null && !_isPictureSet[index])
-            _restPictures[index] = part.Sprite;
-        if (picture is not null || _isPictureSet[index])
-            part.Sprite = picture ?? _restPictures[index];
-        _isPictureSet[index] = picture is not null;
+            sprite = layer.SpriteOf(index) ?? sprite;
+        if (sprite is not null && !_isSpriteSet[index])
+            _restSprites[index] = part.Sprite;
+        if (sprite is not null || _isSpriteSet[index])
+            part.Sprite = sprite ?? _restSprites[index];
+        _isSpriteSet[index] = sprite is not null;
     }
 }

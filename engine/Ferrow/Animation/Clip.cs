@@ -4,7 +4,7 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// A movement of an object and those below it, by their names:
+/// An animation clip: keyframes for an object and its children, addressed by path:
 /// <code>
 /// { "wrap": "Loop", "parts": [
 ///     { "path": "Sign", "keys": [ { "time": 0, "angle": -4 }, { "time": 1, "angle": 4 }, { "time": 2, "angle": -4 } ] },
@@ -12,7 +12,7 @@ namespace Ferrow;
 ///   "events": [ { "time": 1, "send": "Creak" } ] }
 /// </code>
 /// Keys set "x", "y", "z", "angle", "scaleX", "scaleY", "scaleZ", "opacity", "rotation" (three angles) and "shapes" (blend
-/// shape weights) as the object itself has them, and may say with "curve" how they lead to the next one: see
+/// shape weights) as the object itself has them, and may say with "curve" how to interpolate to the next key: see
 /// <see cref="KeyCurve"/>. The animations of a model are clips too: "Models/Hero:Walk".
 /// </summary>
 public sealed class Clip : FerrowObject
@@ -48,7 +48,7 @@ public sealed class Clip : FerrowObject
         init
         {
             _events = value;
-            EventLine = new EventLine<ClipEvent>(value.Select(static it => ((double)it.Time, it)));
+            EventSchedule = new EventSchedule<ClipEvent>(value.Select(static it => ((double)it.Time, it)));
             foreach (ClipEvent it in value)
                 Length = Math.Max(Length, it.Time);
         }
@@ -69,7 +69,7 @@ public sealed class Clip : FerrowObject
         }
     }
 
-    internal EventLine<ClipEvent> EventLine { get; private init; } = new([]);
+    internal EventSchedule<ClipEvent> EventSchedule { get; private init; } = new([]);
     internal ClipChannel[] Channels { get; init; } = [];
 
     private IEnumerable<ClipChannel> FindChannels(ClipPart part)

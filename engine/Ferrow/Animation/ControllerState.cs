@@ -25,9 +25,9 @@ internal sealed class ControllerState
     internal Curve?[] Curves { get; private set; } = [];
 
     /// <summary>The clip's sprite sequence for each of the controller's sprite paths, or null.</summary>
-    internal ClipPart?[] Pictures { get; private set; } = [];
+    internal ClipPart?[] SpriteParts { get; private set; } = [];
 
-    internal void Prepare(IReadOnlyList<(string Path, ClipProperty Property)> channels, IReadOnlyList<string> pictures)
+    internal void Prepare(IReadOnlyList<(string Path, ClipProperty Property)> channels, IReadOnlyList<string> spritePaths)
     {
         Hash = Animator.Hash(Name);
         float length = Length ?? Clip?.Length ?? 1;
@@ -35,6 +35,9 @@ internal sealed class ControllerState
             length = 1;
         Seconds = Speed > 0 ? length / Speed : length;
         Curves = [.. channels.Select(channel => Clip?.Channels.LastOrDefault(it => (it.Path, it.Property) == channel)?.Curve)];
-        Pictures = [.. pictures.Select(path => Clip?.Parts.LastOrDefault(part => part.Path == path && part.Frames.Count > 0))];
+        SpriteParts =
+        [
+            .. spritePaths.Select(path => Clip?.Parts.LastOrDefault(part => part.Path == path && part.Frames.Count > 0)),
+        ];
     }
 }

@@ -33,7 +33,8 @@ internal abstract class MotionKey
         float arrival = 0;
         for (int i = 0; i + 1 < points.Count; i++)
         {
-            (Point from, Point to) = (points[i], points[i + 1]);
+            Point from = points[i];
+            Point to = points[i + 1];
             float pace = Pace(from, to);
             (float start, float end) = from.Curve switch
             {
@@ -62,7 +63,8 @@ internal abstract class MotionKey
         for (int i = 1; i + 1 < points.Count; i++)
             slopes[i] = Slope(points[i - 1], points[i], points[i + 1]);
 
-        (Point first, Point last) = (points[0], points[^1]);
+        Point first = points[0];
+        Point last = points[^1];
         bool isRound = points.Count > 2 && first.Time == 0 && last.Time == length && first.Value == last.Value;
         if (isRound)
             slopes[0] = slopes[^1] = Slope(points[^2] with { Time = points[^2].Time - length }, first, points[1]);

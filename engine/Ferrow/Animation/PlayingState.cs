@@ -5,7 +5,7 @@ internal struct PlayingState(ControllerState state, double time, double fade)
 {
     private double _fadePassed;
     private double _timeBefore;
-    private EventLine<ClipEvent>.Cursor _events;
+    private EventSchedule<ClipEvent>.Cursor _events;
 
     public readonly ControllerState State => state;
 
@@ -16,7 +16,7 @@ internal struct PlayingState(ControllerState state, double time, double fade)
     public readonly float Weight => fade <= 0 ? 1 : (float)Math.Min(_fadePassed / fade, 1);
 
     /// <summary>The weight with easing applied, as used for blending.</summary>
-    public readonly float Cover => Maths.Soften(Weight);
+    public readonly float Cover => Maths.SmoothStep(Weight);
 
     /// <summary>The time in seconds, wrapped or clamped to the clip.</summary>
     public readonly float ClipTime => (float)((state.IsLooping ? Time - Math.Floor(Time) : Math.Min(Time, 1)) * ClipLength);
@@ -28,7 +28,7 @@ internal struct PlayingState(ControllerState state, double time, double fade)
     {
         _timeBefore = Time;
         if (state.Clip is { } clip)
-            _events.JumpTo(clip.EventLine, Time * ClipLength, RoundLength);
+            _events.JumpTo(clip.EventSchedule, Time * ClipLength, RoundLength);
     }
 
     public void Advance(double seconds)
@@ -44,7 +44,9 @@ internal struct PlayingState(ControllerState state, double time, double fade)
 
     /// <summary>The next event that has come due.</summary>
     public ClipEvent? TakeEvent() =>
-        state.Clip is { } clip && _events.TryTake(clip.EventLine, Time * ClipLength, RoundLength, out ClipEvent? it) ? it : null;
+        state.Clip is { } clip && _events.TryTake(clip.EventSchedule, Time * ClipLength, RoundLength, out ClipEvent? it)
+            ? it
+            : null;
 
     public readonly AnimatorState Describe() => new(state.Name, state.Hash, (float)Time, (float)state.Seconds, state.IsLooping);
 }

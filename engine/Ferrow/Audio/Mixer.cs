@@ -44,7 +44,8 @@ public sealed class Mixer : FerrowObject
         Array.Fill(_to, GroupSettings.Neutral);
         if (file.Snapshots.Count > 0)
             Blend([file.Snapshots[0].Name], [1], _to);
-        (_from, _now) = ((GroupSettings[])_to.Clone(), (GroupSettings[])_to.Clone());
+        _from = (GroupSettings[])_to.Clone();
+        _now = (GroupSettings[])_to.Clone();
         GameRun.Current.Sound.Add(this);
     }
 
@@ -77,7 +78,8 @@ public sealed class Mixer : FerrowObject
         if (!Blend(snapshots, weights, _to))
             return false;
         _now.CopyTo(_from, 0);
-        (_moveSeconds, _movedSeconds) = (seconds, 0);
+        _moveSeconds = seconds;
+        _movedSeconds = 0;
         if (seconds <= 0)
             _to.CopyTo(_now, 0);
         return true;

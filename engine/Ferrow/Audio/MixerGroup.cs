@@ -14,7 +14,8 @@ public sealed class MixerGroup : FerrowObject
 
     internal MixerGroup(Mixer mixer, string name, MixerGroup? parent)
     {
-        (Mixer, _parent) = (mixer, parent);
+        Mixer = mixer;
+        _parent = parent;
         Name = name;
     }
 
@@ -35,7 +36,7 @@ public sealed class MixerGroup : FerrowObject
     {
         Span<float> sound = Buffer(output.Length);
         if (_settings.LowPass < GroupSettings.AllTones)
-            Dull(sound);
+            ApplyLowPass(sound);
         float gain = GainOf(_settings.Volume) * GainOf(Level);
         if (_gain < 0)
             _gain = gain;
@@ -52,7 +53,7 @@ public sealed class MixerGroup : FerrowObject
     private static float GainOf(float decibels) => decibels <= Mixer.Silence ? 0 : MathF.Pow(10, decibels / 20);
 
     /// <summary>A low-pass filter: two one-pole stages.</summary>
-    private void Dull(Span<float> sound)
+    private void ApplyLowPass(Span<float> sound)
     {
         float share = 1 - MathF.Exp(-MathF.Tau * _settings.LowPass / SoundSystem.Rate);
         for (int i = 0; i < sound.Length; i += 2)

@@ -10,7 +10,7 @@ internal sealed class Reverb
     private const int RightSideDelay = 23;
 
     // Delay lengths in samples; without common factors, so that the echoes never coincide.
-    private static readonly int[] _ways = [1617, 1777, 1931, 2081];
+    private static readonly int[] _delays = [1617, 1777, 1931, 2081];
     private static readonly int[] _spreaders = [601, 241];
 
     private readonly Side _left = new(0),
@@ -35,8 +35,8 @@ internal sealed class Reverb
 
     private sealed class Side(int delay)
     {
-        private readonly float[][] _walls = [.. _ways.Select(way => new float[way + delay])];
-        private readonly float[] _dull = new float[_ways.Length];
+        private readonly float[][] _walls = [.. _delays.Select(way => new float[way + delay])];
+        private readonly float[] _dull = new float[_delays.Length];
         private readonly float[][] _blur = [.. _spreaders.Select(way => new float[way + delay])];
         private int _at;
 

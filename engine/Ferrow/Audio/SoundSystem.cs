@@ -110,7 +110,11 @@ internal sealed class SoundSystem
     {
         Span<float> sound = _source.AsSpan(0, output.Length);
         sound.Clear();
-        Vector2 sides = Vector2.Lerp(Vector2.One, SidesOf(source.Transform.Position, listener), Math.Clamp(source.Spatial, 0, 1));
+        Vector2 sides = Vector2.Lerp(
+            Vector2.One,
+            StereoGains(source.Transform.Position, listener),
+            Math.Clamp(source.Spatial, 0, 1)
+        );
         source.AddTo(sound, sides);
         Add(sound, GoalOf(source.Group, output), 1);
         if (echo > 0 && !source.IgnoresReverb)
@@ -121,7 +125,7 @@ internal sealed class SoundSystem
     {
         foreach (ref (Voice Voice, Vector3 Place) it in CollectionsMarshal.AsSpan(_passing))
         {
-            Vector2 sides = SidesOf(it.Place, listener) * it.Voice.Volume;
+            Vector2 sides = StereoGains(it.Place, listener) * it.Voice.Volume;
             it.Voice.AddTo(GoalOf(null, output), sides.X, sides.Y, 1);
         }
         _passing.RemoveAll(static it => it.Voice.IsOver);
@@ -131,7 +135,7 @@ internal sealed class SoundSystem
         (group.OrNull() ?? _commonGroup) is { } goal ? goal.Buffer(output.Length) : output;
 
     /// <summary>The left and right gains for a position; zero without a listener.</summary>
-    private static Vector2 SidesOf(Vector3 place, AudioListener? listener)
+    private static Vector2 StereoGains(Vector3 place, AudioListener? listener)
     {
         if (listener is null)
             return Vector2.Zero;

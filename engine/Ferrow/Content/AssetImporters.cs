@@ -1,15 +1,17 @@
 namespace Ferrow;
 
 /// <summary>
-/// The table of asset kinds. A line names the file's ending, the kind of asset, and how it is made from an
+/// The table of asset importers. An entry gives the file extension, the asset type, and how the asset is made from an
 /// <see cref="AssetFile"/>:
-/// - <c>Json&lt;Thing&gt;(".thing.json")</c> makes a Thing and sets its public fields from the file. What a class keeps to
-///   itself is opened with [DataMember(Name = "steps")] on the hidden field. Most kinds need no more.
-/// - <c>new(".ogg", typeof(AudioClip), ReadSound, static path => ...)</c> makes it by hand: the last function takes in the
+/// - <c>Json&lt;Thing&gt;(".thing.json")</c> makes a Thing and sets its public fields from the file. A private field is exposed
+///   with
+///   [DataMember(Name = "steps")]. Most kinds need no more.
+/// - <c>new(".ogg", typeof(AudioClip), ReadSound, static path => ...)</c> makes it by hand: the last function reads the
 ///   file, on any thread, and ReadSound makes the asset of what it gets from <c>file.Take&lt;T&gt;()</c>. An exception means that
-///   the file is damaged: it is logged, and the asset reads as missing. <c>file.Read&lt;Thing&gt;()</c> reads JSON into any class.
-/// The store names the asset after its file, keeps it, and gives everybody the same one. A file may serve several kinds; who
-/// asks without saying which (a field that takes any FerrowObject) gets the first in this table.
+///   the file is damaged: it is logged, and the asset reads as missing. <c>file.Read&lt;Thing&gt;()</c> reads JSON into any
+/// class.
+/// The store names the asset after its file and caches it. A file may match several types; a request without a specific type (a
+/// field that takes any FerrowObject) gets the first in this table.
 /// </summary>
 internal static class AssetImporters
 {
@@ -21,8 +23,8 @@ internal static class AssetImporters
         Json<DataAsset>(".asset.json"),
         new(".png", typeof(Sprite), SpriteSheet.Read),
         new(".jpg", typeof(Sprite), SpriteSheet.Read),
-        new(".png", typeof(Texture), ReadTexture, static path => new PictureFile(path)),
-        new(".jpg", typeof(Texture), ReadTexture, static path => new PictureFile(path)),
+        new(".png", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
+        new(".jpg", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
         new(".avi", typeof(VideoClip), static file => new VideoClip(file)),
         new(".ogg", typeof(AudioClip), ReadSound, static path => new OggReader(File.ReadAllBytes(path))),
         new(".wav", typeof(AudioClip), ReadSound, static path => new WavReader(File.ReadAllBytes(path))),
@@ -72,10 +74,10 @@ internal static class AssetImporters
 
     private static Texture ReadTexture(AssetFile file)
     {
-        PictureFile picture = file.Take<PictureFile>();
+        ImageFile image = file.Take<ImageFile>();
         if (GameRun.Current.Display is not PlainDisplay)
-            picture.Prepare();
-        return new Texture(picture);
+            image.Prepare();
+        return new Texture(image);
     }
 
     private static AudioClip ReadSound(AssetFile file) => new(file.Title, file.Take<ISoundReader>());

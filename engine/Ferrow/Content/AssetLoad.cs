@@ -40,7 +40,9 @@ public sealed class AssetLoad<T> : Loading
         {
             Log.Error(exception.Message);
         }
-        (IsDone, IsFailed, Progress) = (true, Result is null, 1);
+        IsDone = true;
+        IsFailed = Result is null;
+        Progress = 1;
         _done.Raise(this);
         _done = null;
     }

@@ -9,11 +9,21 @@ internal sealed class ContentMember
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
 
-    private ContentMember(string name, FieldInfo field) =>
-        (Name, Type, _field, IsFixed) = (name, ContentType.Of(field.FieldType), field, field.IsInitOnly);
+    private ContentMember(string name, FieldInfo field)
+    {
+        Name = name;
+        Type = ContentType.Of(field.FieldType);
+        _field = field;
+        IsFixed = field.IsInitOnly;
+    }
 
-    private ContentMember(string name, PropertyInfo property, bool isFixed) =>
-        (Name, Type, _property, IsFixed) = (name, ContentType.Of(property.PropertyType), property, isFixed);
+    private ContentMember(string name, PropertyInfo property, bool isFixed)
+    {
+        Name = name;
+        Type = ContentType.Of(property.PropertyType);
+        _property = property;
+        IsFixed = isFixed;
+    }
 
     public string Name { get; }
     public ContentType Type { get; }

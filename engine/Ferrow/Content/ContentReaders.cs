@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Ferrow;
 
 /// <summary>
-/// How values are written whose class does not say it all: a vector is an array, a colour a text. Whatever is not in this
+/// Custom JSON converters for types with a special format: a vector is an array, a colour a string. Whatever is not in this
 /// table is read by its public fields, so a new record needs no entry. An entry is one line:
 /// <code>[typeof(Thing)] = static (json, reader) => new Thing(reader.ReadText(json)),</code>
 /// It throws <c>reader.Fail("what is wrong")</c>; the reader adds file, object and field.

@@ -68,8 +68,8 @@ internal sealed class Preloader
         )
             return;
         object data = found.Read!(_folder.FullPath(file));
-        if (!_isHeadless && data is PictureFile picture)
-            _unpacking.Add(picture.Prepare());
+        if (!_isHeadless && data is ImageFile image)
+            _unpacking.Add(image.Prepare());
         _assets.KeepReadAhead(file, data);
     }
 

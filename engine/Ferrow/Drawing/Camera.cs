@@ -138,9 +138,17 @@ public class Camera : Component
             M23 = LensShift.Y,
         };
         if (IsOrthographic)
-            (projection.M33, projection.M34, projection.M44) = (-2 / depth, -(Far + Near) / depth, 1);
+        {
+            projection.M33 = -2 / depth;
+            projection.M34 = -(Far + Near) / depth;
+            projection.M44 = 1;
+        }
         else
-            (projection.M33, projection.M34, projection.M43) = (-(Far + Near) / depth, -2 * Far * Near / depth, -1);
+        {
+            projection.M33 = -(Far + Near) / depth;
+            projection.M34 = -2 * Far * Near / depth;
+            projection.M43 = -1;
+        }
         return projection;
     }
 

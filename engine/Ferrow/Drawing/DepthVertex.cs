@@ -15,6 +15,6 @@ internal enum DepthMode
     TestAndWrite,
 }
 
-/// <summary>A <see cref="DrawVertex"/> with depth. The two are kept apart so that flat pictures stay small.</summary>
+/// <summary>A <see cref="DrawVertex"/> with depth. The two are kept apart so that 2D draw lists stay small.</summary>
 /// <param name="Position">In clip space: divided by w, x and y are pixels and z runs from 0 (near) to 1 (far).</param>
 internal readonly record struct DepthVertex(Vector4 Position, Vector2 Coordinate, uint Color);

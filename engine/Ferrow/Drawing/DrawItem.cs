@@ -5,8 +5,13 @@ public readonly struct DrawItem
 {
     internal DrawItem(FerrowObject? source, Texture? texture, Rect area, string? text, int firstIndex, int indexCount, Rect? clip)
     {
-        (Source, Texture, Area, Text) = (source, texture, area, text);
-        (FirstIndex, IndexCount, Clip) = (firstIndex, indexCount, clip);
+        Source = source;
+        Texture = texture;
+        Area = area;
+        Text = text;
+        FirstIndex = firstIndex;
+        IndexCount = indexCount;
+        Clip = clip;
     }
 
     /// <summary>The component that drew it; none for the immediate GUI.</summary>

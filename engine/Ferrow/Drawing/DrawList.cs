@@ -107,9 +107,13 @@ public sealed class DrawList
     internal void Add(DrawList other, in DrawItem item)
     {
         ReadOnlySpan<int> indices = other.Indices.Slice(item.FirstIndex, item.IndexCount);
-        (int first, int last) = (int.MaxValue, 0);
+        int first = int.MaxValue;
+        int last = 0;
         foreach (int index in indices)
-            (first, last) = (Math.Min(first, index), Math.Max(last, index));
+        {
+            first = Math.Min(first, index);
+            last = Math.Max(last, index);
+        }
 
         int firstIndex = _indices.Count,
             offset = _vertices.Count - first;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Ferrow;
 
-/// <summary>The lights of one picture, and diffuse (Lambert) shading by them.</summary>
+/// <summary>The lights of one frame, and diffuse (Lambert) shading by them.</summary>
 internal sealed class Lighting
 {
     private const float DefaultAmbient = 0.3f;

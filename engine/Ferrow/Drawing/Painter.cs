@@ -17,7 +17,7 @@ internal sealed class Painter
 
     public Lighting Lighting { get; } = new();
     public MeshPainter Meshes { get; }
-    public DrawList Picture { get; } = new();
+    public DrawList List { get; } = new();
     public GuiPainter Gui { get; } = new();
     public ComponentSet<Camera> Cameras { get; } = new();
 
@@ -28,25 +28,25 @@ internal sealed class Painter
     public int GroupCount { get; set; }
 
     /// <summary>The number of frames rendered, including the current one.</summary>
-    public long PictureCount { get; private set; }
+    public long FrameCount { get; private set; }
 
     public void Paint()
     {
-        PictureCount++;
-        Picture.Clear();
-        GameRun.Current.Text.Glyphs.BeginPicture();
+        FrameCount++;
+        List.Clear();
+        GameRun.Current.Text.Glyphs.BeginFrame();
         Lighting.Collect();
         _cameras.Clear();
         _cameras.AddRange(Cameras.Items);
         _cameras.Sort(_byOrder);
         foreach (Camera camera in _cameras)
             Paint(camera);
-        Picture.Clip = null;
-        GameRun.Current.Interface.Paint(Picture, null);
+        List.Clip = null;
+        GameRun.Current.Interface.Paint(List, null);
         GameRun.Current.World.RunGuis();
-        Gui.Paint(Picture);
-        Cursor.Paint(Picture);
-        GameRun.Current.Text.Glyphs.EndPicture();
+        Gui.Paint(List);
+        Cursor.Paint(List);
+        GameRun.Current.Text.Glyphs.EndFrame();
     }
 
     private void Paint(Camera camera)
@@ -54,20 +54,20 @@ internal sealed class Painter
         Rect window = camera.PixelRect;
         if (window.Width <= 0 || window.Height <= 0)
             return;
-        Picture.Clip = camera.Viewport == new Rect(0, 0, 1, 1) ? null : window;
+        List.Clip = camera.Viewport == new Rect(0, 0, 1, 1) ? null : window;
         if (camera.Clear == ClearMode.Color)
-            Picture.AddArea(camera, window, camera.Background with { A = 1 });
+            List.AddArea(camera, window, camera.Background with { A = 1 });
 
         Collect(camera);
-        Picture.BeginWorld(camera.View, hasMeshes: _seenMeshes.Count > 0);
+        List.BeginWorld(camera.View, hasMeshes: _seenMeshes.Count > 0);
         foreach (MeshRenderer mesh in _seenMeshes)
-            mesh.Paint(Picture, camera, DepthMode.TestAndWrite);
+            mesh.Paint(List, camera, DepthMode.TestAndWrite);
         _seenMeshes.Clear();
-        _order.Paint(Picture, camera);
-        Picture.EndWorld();
+        _order.Paint(List, camera);
+        List.EndWorld();
         foreach (VideoPlayer video in GameRun.Current.Animation.Videos.Items)
-            video.Paint(Picture, camera);
-        GameRun.Current.Interface.Paint(Picture, camera);
+            video.Paint(List, camera);
+        GameRun.Current.Interface.Paint(List, camera);
     }
 
     private void Collect(Camera camera)

@@ -47,7 +47,7 @@ internal static class PngReader
         for (int y = height - 1; y >= 0; y--)
         {
             stream.ReadExactly(row);
-            Restore(row[0], row.AsSpan(1), above.AsSpan(1), channels);
+            Unfilter(row[0], row.AsSpan(1), above.AsSpan(1), channels);
             Copy(row.AsSpan(1), pixels.AsSpan(y * width, width), channels);
             (row, above) = (above, row);
         }
@@ -79,7 +79,7 @@ internal static class PngReader
     }
 
     /// <summary>Undoes a row's PNG filter, which stores differences from the pixels to the left and above.</summary>
-    private static void Restore(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int channels)
+    private static void Unfilter(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int channels)
     {
         switch (filter)
         {
@@ -99,21 +99,21 @@ internal static class PngReader
                     row[i] += (byte)((row[i - channels] + above[i]) >> 1);
                 break;
             case 4 when channels == 4:
-                AddNearest(MemoryMarshal.Cast<byte, uint>(row), MemoryMarshal.Cast<byte, uint>(above));
+                AddPaeth(MemoryMarshal.Cast<byte, uint>(row), MemoryMarshal.Cast<byte, uint>(above));
                 break;
             case 4:
                 for (int i = 0; i < channels; i++)
                     row[i] += above[i];
                 for (int i = channels; i < row.Length; i++)
-                    row[i] += Nearest(row[i - channels], above[i], above[i - channels]);
+                    row[i] += Paeth(row[i - channels], above[i], above[i - channels]);
                 break;
             default:
                 throw new InvalidDataException($"A row of the picture is written in an unknown way ({filter}).");
         }
     }
 
-    /// <summary>Undoes the Paeth filter, all four channels at once: see <see cref="Nearest"/>.</summary>
-    private static void AddNearest(Span<uint> row, ReadOnlySpan<uint> above)
+    /// <summary>Undoes the Paeth filter, all four channels at once: see <see cref="Paeth"/>.</summary>
+    private static void AddPaeth(Span<uint> row, ReadOnlySpan<uint> above)
     {
         Vector128<short> left = default,
             corner = default;
@@ -150,7 +150,7 @@ internal static class PngReader
     }
 
     /// <summary>The Paeth predictor: the neighbour nearest to left + above - corner.</summary>
-    private static byte Nearest(byte left, byte above, byte corner)
+    private static byte Paeth(byte left, byte above, byte corner)
     {
         int toLeft = Math.Abs(above - corner),
             toAbove = Math.Abs(left - corner),

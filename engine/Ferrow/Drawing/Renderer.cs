@@ -41,7 +41,7 @@ public abstract class Renderer : Component, IDrawable
     public int MaterialCount => _materials.Length;
 
     /// <summary>True if any camera had it in view in the last frame.</summary>
-    public bool WasSeen => _seenIn == GameRun.Current.Painter.PictureCount;
+    public bool WasSeen => _seenIn == GameRun.Current.Painter.FrameCount;
 
     int IDrawable.LayerIndex => _layer.Index;
 
@@ -77,7 +77,7 @@ public abstract class Renderer : Component, IDrawable
 
     void IDrawable.Paint(DrawList list, Camera camera)
     {
-        _seenIn = GameRun.Current.Painter.PictureCount;
+        _seenIn = GameRun.Current.Painter.FrameCount;
         Paint(list, camera);
     }
 

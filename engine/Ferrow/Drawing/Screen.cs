@@ -32,10 +32,10 @@ public static class Screen
         int right = Math.Clamp((int)MathF.Round(wanted.X + wanted.Width), left + 1, Width);
         int high = Math.Clamp((int)MathF.Round(wanted.Y + wanted.Height), low + 1, Height);
 
-        var picture = new Texture(right - left, high - low);
-        GameRun.Current.Display.Read(new Rect(left, low, right - left, high - low), picture.Pixels);
-        picture.Apply();
-        return picture;
+        var screenshot = new Texture(right - left, high - low);
+        GameRun.Current.Display.Read(new Rect(left, low, right - left, high - low), screenshot.Pixels);
+        screenshot.Apply();
+        return screenshot;
     }
 
     private static int Latest(int size, ref int last)

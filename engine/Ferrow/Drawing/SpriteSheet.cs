@@ -3,11 +3,13 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// How a picture is cut into sprites. Without a file of its own a picture is one sprite with its pivot in the middle and 100
+/// How a sprite sheet (atlas) is cut into sprites. Without such a file an image is one sprite with its pivot in the middle and
+/// 100
 /// pixels a unit; <c>Art/walk.sprite.json</c> beside <c>Art/walk.png</c> says otherwise:
 /// <code>{ "columns": 4, "rows": 2, "pivot": [0.5, 0], "pixelsPerUnit": 120 }</code>
 /// The frames are called "Art/walk:walk_0" and so on, from left to right and top to bottom; "Art/walk" is the first.
-/// Parts of different sizes are listed with their x, y, width and height in pixels from the bottom left; this one is "Art/ann:head":
+/// Parts of different sizes are listed with their x, y, width and height in pixels from the bottom left; this one is
+/// "Art/ann:head":
 /// <code>{ "frames": { "head": [2, 90, 64, 80] } }</code>
 /// </summary>
 internal sealed class SpriteSheet

@@ -7,18 +7,29 @@ namespace Ferrow;
 /// <summary>An image in memory: RGBA bytes in rows from the bottom, with straight (not premultiplied) alpha.</summary>
 public class Texture : FerrowObject
 {
-    private readonly PictureFile? _file;
+    private readonly ImageFile? _file;
     private uint[]? _pixels; // null until the file's pixels are first accessed
 
     public Texture(int width, int height)
     {
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         _pixels = new uint[width * height];
     }
 
-    internal Texture(PictureFile file) => (Width, Height, _file) = (file.Width, file.Height, file);
+    internal Texture(ImageFile file)
+    {
+        Width = file.Width;
+        Height = file.Height;
+        _file = file;
+    }
 
-    private Texture(int width, uint[] pixels) => (Width, Height, _pixels) = (width, pixels.Length / width, pixels);
+    private Texture(int width, uint[] pixels)
+    {
+        Width = width;
+        Height = pixels.Length / width;
+        _pixels = pixels;
+    }
 
     public int Width { get; }
     public int Height { get; }
@@ -27,7 +38,7 @@ public class Texture : FerrowObject
     public Span<uint> Pixels => _pixels ??= Unpack();
 
     /// <summary>The pixels for a display to upload. Those decoded from a file are not kept here as well.</summary>
-    internal ReadOnlySpan<uint> PixelsToShow => _pixels ?? Unpack();
+    internal ReadOnlySpan<uint> PixelsToUpload => _pixels ?? Unpack();
 
     /// <summary>Incremented by <see cref="Apply"/>, so that displays know when to upload again.</summary>
     internal int Version { get; private set; }
@@ -42,7 +53,7 @@ public class Texture : FerrowObject
     {
         try
         {
-            (int width, uint[] pixels) = PictureFile.Unpack(data.ToArray());
+            (int width, uint[] pixels) = ImageFile.Unpack(data.ToArray());
             return new Texture(width, pixels);
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
@@ -96,13 +107,13 @@ public class Texture : FerrowObject
     public byte[] ToJpeg(int quality = 75)
     {
         var rows = new byte[Width * Height * 4];
-        TurnOver(Pixels, Width, MemoryMarshal.Cast<byte, uint>(rows.AsSpan()));
+        FlipRows(Pixels, Width, MemoryMarshal.Cast<byte, uint>(rows.AsSpan()));
         using var file = new MemoryStream();
         new ImageWriter().WriteJpg(rows, Width, Height, ColorComponents.RedGreenBlueAlpha, file, Math.Clamp(quality, 1, 100));
         return file.ToArray();
     }
 
-    /// <summary>An opaque texture whose pixels are replaced many times a second: a video's picture.</summary>
+    /// <summary>An opaque texture whose pixels are replaced many times a second: a video frame.</summary>
     internal static Texture ForStreaming(int width, uint[] pixels) => new(width, pixels) { IsStreaming = true };
 
     /// <summary>Shows other pixels of the same size without copying them, and hands back the old array.</summary>
@@ -113,7 +124,7 @@ public class Texture : FerrowObject
     }
 
     /// <summary>Copies pixels with the rows reversed: files, cursors and GPUs count them from the top.</summary>
-    internal static void TurnOver(ReadOnlySpan<uint> pixels, int width, Span<uint> into)
+    internal static void FlipRows(ReadOnlySpan<uint> pixels, int width, Span<uint> into)
     {
         for (int at = 0; at < pixels.Length; at += width)
             pixels.Slice(at, width).CopyTo(into[(pixels.Length - width - at)..]);

@@ -30,7 +30,8 @@ internal readonly struct View
 
         Rect window = camera.PixelRect;
         _halfSize = new Vector2(window.Width, window.Height) / 2;
-        (_near, _far) = (camera.Near, camera.Far);
+        _near = camera.Near;
+        _far = camera.Far;
         if (camera.FrozenProjection is { } projection)
         {
             _isFlat = projection.M43 == 0;

@@ -24,18 +24,22 @@ internal sealed class GuiPainter
     /// <summary>Resets the settings to their defaults for the next component.</summary>
     public void BeginComponent()
     {
-        (Color, Depth, Matrix, _corner, _drawn.Clip) = (new Color(1, 1, 1), 0, Matrix3x2.Identity, default, null);
+        Color = new Color(1, 1, 1);
+        Depth = 0;
+        Matrix = Matrix3x2.Identity;
+        _corner = default;
+        _drawn.Clip = null;
         _outerGroups.Clear();
         Column.Begin(new Rect(0, 0, Screen.Width, Screen.Height));
     }
 
     /// <summary>Adds everything to the draw list, highest depth first, and clears the collection.</summary>
-    public void Paint(DrawList picture)
+    public void Paint(DrawList list)
     {
         Span<Entry> entries = CollectionsMarshal.AsSpan(_entries);
         entries.Sort();
         foreach (Entry entry in entries)
-            picture.Add(_drawn, _drawn.Items[entry.Item]);
+            list.Add(_drawn, _drawn.Items[entry.Item]);
         _entries.Clear();
         _drawn.Clear();
         _textCount = _callCount = 0;

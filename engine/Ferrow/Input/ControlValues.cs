@@ -18,7 +18,7 @@ internal sealed class ControlValues(int count)
     private bool _isSettled = true;
 
     /// <summary>True when a value came and went within this frame.</summary>
-    public bool HasPassing { get; private set; }
+    public bool HasTransient { get; private set; }
     public bool IsAnyHeld { get; private set; }
     public bool WasAnyPressed { get; private set; }
 
@@ -44,7 +44,7 @@ internal sealed class ControlValues(int count)
         if (!_wasFed && _isSettled)
             return;
         _isSettled = !_wasFed;
-        _wasFed = HasPassing = IsAnyHeld = WasAnyPressed = false;
+        _wasFed = HasTransient = IsAnyHeld = WasAnyPressed = false;
         for (int i = 0; i < _now.Length; i++)
         {
             _before[i] = _now[i];
@@ -52,7 +52,7 @@ internal sealed class ControlValues(int count)
                 _passing[i] = _now[i];
             _now[i] = _fed[i];
             _isNew[i] = false;
-            HasPassing |= WasPressed(i) && WasReleased(i);
+            HasTransient |= WasPressed(i) && WasReleased(i);
             IsAnyHeld |= IsHeld(i);
             WasAnyPressed |= WasPressed(i);
         }
@@ -61,7 +61,7 @@ internal sealed class ControlValues(int count)
     /// <summary>True if the control is down right now, even if the frame has not latched that yet.</summary>
     public bool IsDown(int control) => IsHeld(_fed[control]);
 
-    public float Get(int control, bool inPassing = false) => inPassing ? _passing[control] : _now[control];
+    public float Get(int control, bool isTransient = false) => isTransient ? _passing[control] : _now[control];
 
     public bool IsHeld(int control) => IsHeld(_now[control]);
 

@@ -24,7 +24,7 @@ public static class Cursor
 
     /// <summary>Sets the cursor's texture; null restores the system's.</summary>
     /// <param name="hotSpot">The click point, in pixels from the texture's top left.</param>
-    /// <param name="mode">Whether the system or the engine draws the picture.</param>
+    /// <param name="mode">Whether the system or the engine draws the cursor.</param>
     public static void SetPicture(Texture? picture, Vector2 hotSpot, CursorMode mode = CursorMode.Auto)
     {
         Picture = picture;
@@ -51,7 +51,7 @@ public static class Cursor
     }
 }
 
-/// <summary>How the cursor's picture is shown.</summary>
+/// <summary>How the cursor's texture is shown.</summary>
 public enum CursorMode
 {
     /// <summary>As the system's hardware cursor, which moves independently of the frame rate.</summary>

@@ -52,7 +52,7 @@ public sealed class Gamepad : IInputDevice
     public bool WasAnyButtonPressed => AnyButton(static (values, control) => values.WasPressed(control));
 
     string IInputDevice.Name => "gamepad";
-    bool IInputDevice.HasPassing => _values.HasPassing;
+    bool IInputDevice.HasTransient => _values.HasTransient;
 
     /// <summary>A control's value: sticks from -1 to 1, everything else from 0 to 1; 0 for a control that it does not have.</summary>
     public float Get(string control) => Array.IndexOf(_controls, control) is var index and >= 0 ? Get(index, false) : 0;
@@ -80,13 +80,13 @@ public sealed class Gamepad : IInputDevice
     int IInputDevice.Find(string control) =>
         Array.IndexOf(_pairs, control) is var pair and >= 0 ? _controls.Length + pair : Array.IndexOf(_controls, control);
 
-    Vector2 IInputDevice.Read(int control, bool inPassing) =>
+    Vector2 IInputDevice.Read(int control, bool isTransient) =>
         (control - _controls.Length) switch
         {
-            0 => Stick(0, inPassing),
-            1 => Stick(2, inPassing),
-            2 => new Vector2(Get(5, inPassing) - Get(4, inPassing), Get(7, inPassing) - Get(6, inPassing)),
-            _ => new Vector2(Get(control, inPassing), 0),
+            0 => Stick(0, isTransient),
+            1 => Stick(2, isTransient),
+            2 => new Vector2(Get(5, isTransient) - Get(4, isTransient), Get(7, isTransient) - Get(6, isTransient)),
+            _ => new Vector2(Get(control, isTransient), 0),
         };
 
     private bool AnyButton(Func<ControlValues, int, bool> test)
@@ -99,17 +99,17 @@ public sealed class Gamepad : IInputDevice
         return false;
     }
 
-    private float Get(int control, bool inPassing) =>
+    private float Get(int control, bool isTransient) =>
         control switch
         {
-            0 or 1 => Stick(0, inPassing)[control],
-            2 or 3 => Stick(2, inPassing)[control - 2],
-            _ => _values.Get(control, inPassing),
+            0 or 1 => Stick(0, isTransient)[control],
+            2 or 3 => Stick(2, isTransient)[control - 2],
+            _ => _values.Get(control, isTransient),
         };
 
-    private Vector2 Stick(int first, bool inPassing)
+    private Vector2 Stick(int first, bool isTransient)
     {
-        var stick = new Vector2(_values.Get(first, inPassing), _values.Get(first + 1, inPassing));
+        var stick = new Vector2(_values.Get(first, isTransient), _values.Get(first + 1, isTransient));
         return stick.Length() < DeadZone ? Vector2.Zero : stick;
     }
 }

@@ -51,14 +51,14 @@ public sealed class InputAction
     internal void BeginFrame() => WasPerformed = WasPressed = WasReleased = false;
 
     /// <summary>Reads the controls and raises the resulting events. Runs twice in a frame with a quick tap.</summary>
-    internal void Update(bool inPassing)
+    internal void Update(bool isTransient)
     {
         bool wasHeld = IsHeld;
         InputBinding? plain = null;
         Value2 = Vector2.Zero;
         foreach (InputBinding binding in Bindings)
         {
-            binding.Update(inPassing);
+            binding.Update(isTransient);
             if (binding.Value.LengthSquared() > Value2.LengthSquared())
                 Value2 = binding.Value;
             if (binding.Interaction is null && !(plain?.Value.LengthSquared() >= binding.Value.LengthSquared()))
@@ -114,7 +114,8 @@ public sealed class InputAction
         bool performs = isButton ? begins : ends || (isActive && (binding.HasChanged || value != _plainValue));
         if (isActive)
             _plainControl = binding.Control;
-        (_plainValue, _isStarted) = (value, isActive);
+        _plainValue = value;
+        _isStarted = isActive;
 
         var context = new InputContext(_plainControl, value);
         if (begins)

@@ -68,7 +68,7 @@ internal sealed class InputBinding
     public InteractionContext? Context { get; private set; }
 
     /// <summary>True for a delta control such as the wheel, where a repeated value is new input.</summary>
-    private bool IsCountedAnew => _control is { } control && control.Device.IsCountedAnew(control.Index);
+    private bool IsDelta => _control is { } control && control.Device.IsDelta(control.Index);
 
     /// <summary>A binding to a single control may be written as plain text.</summary>
     public static object Read(JsonElement json, ContentReader reader) =>
@@ -91,24 +91,24 @@ internal sealed class InputBinding
     }
 
     /// <summary>Reads the controls.</summary>
-    public void Update(bool inPassing)
+    public void Update(bool isTransient)
     {
         HasChanged = false;
-        if (inPassing && IsCountedAnew)
+        if (isTransient && IsDelta)
             return;
-        Vector2 value = Read(_control, inPassing) + Read(_right, inPassing) - Read(_left, inPassing);
-        value.Y += Read(_up, inPassing).X - Read(_down, inPassing).X;
+        Vector2 value = Read(_control, isTransient) + Read(_right, isTransient) - Read(_left, isTransient);
+        value.Y += Read(_up, isTransient).X - Read(_down, isTransient).X;
         foreach (InputProcessor processor in Processors)
             value = processor.Process(value, Control);
-        HasChanged = value != Value || (IsCountedAnew && value != Vector2.Zero);
+        HasChanged = value != Value || (IsDelta && value != Vector2.Zero);
         Value = value;
     }
 
-    private Vector2 Read((IInputDevice Device, int Index, InputControl Name)? control, bool inPassing)
+    private Vector2 Read((IInputDevice Device, int Index, InputControl Name)? control, bool isTransient)
     {
         if (control is not { } it)
             return Vector2.Zero;
-        Vector2 value = it.Device.Read(it.Index, inPassing);
+        Vector2 value = it.Device.Read(it.Index, isTransient);
         if (value != Vector2.Zero || Control == _nothing)
             Control = it.Name;
         return value;

@@ -5,7 +5,11 @@ namespace Ferrow;
 /// <summary>What made an input action start, perform or cancel.</summary>
 public readonly struct InputContext
 {
-    internal InputContext(InputControl control, Vector2 value) => (Control, Value2) = (control, value);
+    internal InputContext(InputControl control, Vector2 value)
+    {
+        Control = control;
+        Value2 = value;
+    }
 
     /// <summary>The control that the player used; on the return to zero, the one used last.</summary>
     public InputControl Control { get; }

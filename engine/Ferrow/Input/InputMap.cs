@@ -3,7 +3,7 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// A list of input actions and what the player does them with, read from a file:
+/// A list of input actions and their bindings, read from a file:
 /// <code>
 /// { "actions": [
 ///     { "name": "Jump", "kind": "button", "bindings": [
@@ -11,7 +11,8 @@ namespace Ferrow;
 ///         { "control": "gamepad/buttonSouth", "interaction": { "type": "Hold", "seconds": 0.5 } } ] },
 ///     { "name": "Move", "kind": "value", "bindings": [
 ///         { "control": "gamepad/leftStick", "processors": [ { "type": "Invert" } ] },
-///         { "left": "keyboard/leftArrow", "right": "keyboard/rightArrow", "down": "keyboard/downArrow", "up": "keyboard/upArrow" } ] } ] }
+///         { "left": "keyboard/leftArrow", "right": "keyboard/rightArrow", "down": "keyboard/downArrow", "up": "keyboard/upArrow"
+/// } ] } ] }
 /// </code>
 /// </summary>
 public sealed class InputMap : FerrowObject
@@ -57,7 +58,7 @@ public sealed class InputMap : FerrowObject
             action.BeginFrame();
     }
 
-    internal void Update(bool inPassing)
+    internal void Update(bool isTransient)
     {
         foreach (InputAction action in Actions)
         {
@@ -65,7 +66,7 @@ public sealed class InputMap : FerrowObject
                 return;
             try
             {
-                action.Update(inPassing);
+                action.Update(isTransient);
             }
             catch (Exception exception) // from a processor or an interaction; the other actions still update
             {

@@ -78,7 +78,7 @@ internal sealed class InputSystem
     {
         bool hasPassing = false;
         foreach (IInputDevice device in _devices)
-            hasPassing |= device.HasPassing;
+            hasPassing |= device.HasTransient;
 
         _walked.Clear();
         _walked.AddRange(_maps); // handlers may enable and disable maps
@@ -86,8 +86,8 @@ internal sealed class InputSystem
             map.BeginFrame();
         if (hasPassing)
             foreach (InputMap map in _walked)
-                map.Update(inPassing: true);
+                map.Update(isTransient: true);
         foreach (InputMap map in _walked)
-            map.Update(inPassing: false);
+            map.Update(isTransient: false);
     }
 }

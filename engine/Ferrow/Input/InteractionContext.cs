@@ -5,7 +5,11 @@ public sealed class InteractionContext
 {
     private readonly InputBinding _binding;
 
-    internal InteractionContext(InputAction action, InputBinding binding) => (Action, _binding) = (action, binding);
+    internal InteractionContext(InputAction action, InputBinding binding)
+    {
+        Action = action;
+        _binding = binding;
+    }
 
     public InputPhase Phase { get; private set; }
     public InputAction Action { get; }

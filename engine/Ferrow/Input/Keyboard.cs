@@ -19,7 +19,7 @@ public sealed class Keyboard : IInputDevice
     internal ReadOnlySpan<KeyStroke> Strokes => CollectionsMarshal.AsSpan(_strokes);
 
     string IInputDevice.Name => "keyboard";
-    bool IInputDevice.HasPassing => _keys.HasPassing;
+    bool IInputDevice.HasTransient => _keys.HasTransient;
 
     public bool IsHeld(Key key) => _keys.IsHeld((int)key);
 
@@ -46,7 +46,7 @@ public sealed class Keyboard : IInputDevice
     int IInputDevice.Find(string control) =>
         Array.FindIndex(_names, name => name.Equals(control, StringComparison.OrdinalIgnoreCase));
 
-    Vector2 IInputDevice.Read(int control, bool inPassing) => new(_keys.Get(control, inPassing), 0);
+    Vector2 IInputDevice.Read(int control, bool isTransient) => new(_keys.Get(control, isTransient), 0);
 
     internal void ReleaseAll() => _keys.ReleaseAll();
 

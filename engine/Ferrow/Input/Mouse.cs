@@ -36,7 +36,7 @@ public sealed class Mouse : IInputDevice
     public Vector2 Scroll { get; private set; }
 
     string IInputDevice.Name => "mouse";
-    bool IInputDevice.HasPassing => _buttons.HasPassing;
+    bool IInputDevice.HasTransient => _buttons.HasTransient;
 
     public bool IsHeld(int button) => IsButton(button) && _buttons.IsHeld(button);
 
@@ -72,13 +72,15 @@ public sealed class Mouse : IInputDevice
     internal void BeginFrame()
     {
         _buttons.BeginFrame();
-        (_position, Delta, Scroll) = (_fedPosition, _fedDelta, _fedScroll);
+        _position = _fedPosition;
+        Delta = _fedDelta;
+        Scroll = _fedScroll;
         _fedDelta = _fedScroll = Vector2.Zero;
     }
 
     int IInputDevice.Find(string control) => Array.IndexOf(_controls, control);
 
-    Vector2 IInputDevice.Read(int control, bool inPassing) =>
+    Vector2 IInputDevice.Read(int control, bool isTransient) =>
         _controls[control] switch
         {
             "position" => Position,
@@ -88,10 +90,10 @@ public sealed class Mouse : IInputDevice
             "scroll" => Scroll,
             "scroll/x" => new Vector2(Scroll.X, 0),
             "scroll/y" => new Vector2(Scroll.Y, 0),
-            _ => new Vector2(_buttons.Get(control, inPassing), 0),
+            _ => new Vector2(_buttons.Get(control, isTransient), 0),
         };
 
-    bool IInputDevice.IsCountedAnew(int control) => control > Array.IndexOf(_controls, "position");
+    bool IInputDevice.IsDelta(int control) => control > Array.IndexOf(_controls, "position");
 
     private static bool IsButton(int button) => button is >= 0 and < ButtonCount;
 }

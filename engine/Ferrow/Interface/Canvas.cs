@@ -79,7 +79,8 @@ public class Canvas : Component, IDrawable
     {
         if (!IsFlat || (_window == Window && _scale == ScaleFactor))
             return;
-        (_window, _scale) = (Window, ScaleFactor);
+        _window = Window;
+        _scale = ScaleFactor;
         Transform.MarkMoved();
     }
 

@@ -8,7 +8,8 @@ internal static class CanvasOrder
 {
     public static readonly Comparison<Canvas> BackToFront = static (a, b) =>
     {
-        (Canvas first, Canvas second) = (Canvas.Above(a.Transform)!, Canvas.Above(b.Transform)!);
+        Canvas first = Canvas.Above(a.Transform)!;
+        Canvas second = Canvas.Above(b.Transform)!;
         int order =
             first == second ? (a == first ? 0 : a.Order).CompareTo(b == second ? 0 : b.Order) : CompareOutermost(first, second);
         return order != 0 ? order : a.Sequence.CompareTo(b.Sequence);

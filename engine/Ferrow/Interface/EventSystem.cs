@@ -132,7 +132,7 @@ public class EventSystem : Component
     internal override void EngineDisable()
     {
         GameRun.Current.Interface.EventSystems.Leave(this);
-        LoseTouch();
+        ResetPointer();
         if (GameRun.Current.Input.Map.Find("Navigate") is { } navigate)
             navigate.Performed -= OnNavigate;
     }
@@ -149,12 +149,13 @@ public class EventSystem : Component
         {
             e.Position = GameRun.Current.Input.Map.Find("Point")?.Value2 ?? mouse.Position;
             e.Scroll = mouse.Scroll;
-            (e.WasPressed, e.WasReleased) = (mouse.WasPressed(e.Button), mouse.WasReleased(e.Button));
+            e.WasPressed = mouse.WasPressed(e.Button);
+            e.WasReleased = mouse.WasReleased(e.Button);
         }
         _hasPointer = Pointer is not { IsOn: true } pointer || Read(pointer);
         if (!_hasPointer)
         {
-            LoseTouch();
+            ResetPointer();
             return;
         }
         foreach (PointerEvent e in _events)
@@ -196,7 +197,7 @@ public class EventSystem : Component
     }
 
     /// <summary>Clears the hover and press state without raising events, while the interface gets no pointer input.</summary>
-    private void LoseTouch()
+    private void ResetPointer()
     {
         GameObject? before = _over;
         _over = null;
@@ -224,9 +225,16 @@ public class EventSystem : Component
         double now = GameRun.Current.Clock.RealNow;
         MoveDirection? move = null;
         if (_newMove is { } next && next != _move)
-            (_move, move, _nextMove) = (next, next, now + FirstRepeat);
+        {
+            _move = next;
+            move = next;
+            _nextMove = now + FirstRepeat;
+        }
         else if (_move is { } held && now >= _nextMove - Clock.Tolerance)
-            (move, _nextMove) = (held, now + NextRepeat);
+        {
+            move = held;
+            _nextMove = now + NextRepeat;
+        }
         _newMove = null;
         if (!Input.IsHeld("Navigate"))
             _move = null;

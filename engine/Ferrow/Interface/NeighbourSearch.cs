@@ -44,7 +44,10 @@ internal static class NeighbourSearch
                 offAxis = MathF.Abs(ahead.X != 0 ? way.Y : way.X);
             float length = along + aside * Detour + offAxis * 0.1f;
             if (length < shortest)
-                (nearest, shortest) = (control, length);
+            {
+                nearest = control;
+                shortest = length;
+            }
         }
         return nearest;
     }

@@ -35,13 +35,18 @@ internal sealed class PointerButton(EventSystem events)
     public void Forget()
     {
         GameObject? pressed = Pressed;
-        (_isDown, Pressed, Dragged, _clicked, _draggable) = (false, null, null, null, null);
+        _isDown = false;
+        Pressed = null;
+        Dragged = null;
+        _clicked = null;
+        _draggable = null;
         EventSystem.Refresh(pressed);
     }
 
     private void Press(PointerEvent e, GameObject? hit)
     {
-        (_isDown, _start) = (true, e.Position);
+        _isDown = true;
+        _start = e.Position;
         Pressed = EventSystem.HandlerOf(UiEvent.PointerDown, hit);
         _clicked = EventSystem.HandlerOf(UiEvent.PointerClick, hit);
         _draggable = EventSystem.HandlerOf(UiEvent.Drag, hit);
@@ -87,7 +92,8 @@ internal sealed class PointerButton(EventSystem events)
 
     private void Release(PointerEvent e, GameObject? hit)
     {
-        (GameObject? pressed, GameObject? clicked) = (Pressed.OrNull(), _clicked.OrNull());
+        GameObject? pressed = Pressed.OrNull();
+        GameObject? clicked = _clicked.OrNull();
         Forget();
         if (pressed is not null)
             EventSystem.Send(pressed, UiEvent.PointerUp, e);

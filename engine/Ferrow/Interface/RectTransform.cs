@@ -190,7 +190,7 @@ public class RectTransform : Transform
     internal UiLayout? Layout => GameObject.Get<UiLayout>() is { Enabled: true } layout ? layout : null;
 
     /// <summary>Its enabled <see cref="UiLayoutSize"/>, if any.</summary>
-    internal UiLayoutSize? Wish => GameObject.Get<UiLayoutSize>() is { Enabled: true } wish ? wish : null;
+    internal UiLayoutSize? LayoutSize => GameObject.Get<UiLayoutSize>() is { Enabled: true } layoutSize ? layoutSize : null;
 
     /// <summary>The camera that it is seen through when its canvas stands in the world.</summary>
     private Camera? ViewCamera => Canvas.Above(this)?.WorldCamera;
@@ -215,15 +215,21 @@ public class RectTransform : Transform
         Vector2 place = (_anchorMin + (_anchorMax - _anchorMin) * _pivot) * _room + _offset;
 
         // In a row or column, the anchors apply only to the cross axis.
-        bool hasWish = Wish is { } wish && (layout is not null || wish.FitsContent);
+        bool hasLayoutSize = LayoutSize is { } layoutSize && (layout is not null || layoutSize.FitsContent);
         if (layout is { Kind: LayoutKind.Row })
-            (_size.X, place.X) = (_room.X, _pivot.X * _room.X);
-        else if (hasWish && !IsStretched.X)
-            _size.X = LayoutWish.Width(this);
+        {
+            _size.X = _room.X;
+            place.X = _pivot.X * _room.X;
+        }
+        else if (hasLayoutSize && !IsStretched.X)
+            _size.X = PreferredSize.Width(this);
         if (layout is { Kind: LayoutKind.Column })
-            (_size.Y, place.Y) = (_room.Y, _pivot.Y * _room.Y);
-        else if (hasWish && !IsStretched.Y)
-            _size.Y = LayoutWish.Height(this, _size.X);
+        {
+            _size.Y = _room.Y;
+            place.Y = _pivot.Y * _room.Y;
+        }
+        else if (hasLayoutSize && !IsStretched.Y)
+            _size.Y = PreferredSize.Height(this, _size.X);
         return new Vector2(area.X, area.Y) + place;
     }
 

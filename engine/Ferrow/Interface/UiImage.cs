@@ -29,7 +29,7 @@ public class UiImage : UiGraphic
     /// <summary>Canvas units for each pixel of a nine-slice border.</summary>
     public float BorderScale { get; set; } = 1;
 
-    private (Texture Texture, Rect Area, Vector4 Border)? Picture
+    private (Texture Texture, Rect Area, Vector4 Border)? Source
     {
         get
         {
@@ -41,12 +41,12 @@ public class UiImage : UiGraphic
     }
 
     internal override Vector2 ContentSize(float width) =>
-        Picture is { Area: var area } ? new Vector2(area.Width, area.Height) : Vector2.Zero;
+        Source is { Area: var area } ? new Vector2(area.Width, area.Height) : Vector2.Zero;
 
     internal override void Paint(DrawList list, Matrix3x2 toWindow, float alpha, Rect? clip)
     {
         Color color = Color.Times(Tint with { A = Tint.A * alpha });
-        if (color.A <= 0 || Picture is not ({ } texture, var part, var border))
+        if (color.A <= 0 || Source is not ({ } texture, var part, var border))
             return;
         Rect area = ((RectTransform)Transform).Area;
         if (border == Vector4.Zero)

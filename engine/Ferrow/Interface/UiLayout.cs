@@ -39,7 +39,7 @@ public class UiLayout : Component
     {
         get
         {
-            Wishes all = Measure(0);
+            ChildSizes all = Measure(0);
             return Padding.X
                 + Padding.Z
                 + Kind switch
@@ -55,7 +55,7 @@ public class UiLayout : Component
     internal float ContentHeight(float width)
     {
         float innerWidth = width - Padding.X - Padding.Z;
-        Wishes all = Measure(innerWidth);
+        ChildSizes all = Measure(innerWidth);
         int rows = (all.Count + Columns(innerWidth, all) - 1) / Columns(innerWidth, all);
         return Padding.Y
             + Padding.W
@@ -89,7 +89,7 @@ public class UiLayout : Component
             area.Width - Padding.X - Padding.Z,
             area.Height - Padding.Y - Padding.W
         );
-        Wishes all = Measure(inner.Width);
+        ChildSizes all = Measure(inner.Width);
         int columns = Columns(inner.Width, all),
             count = 0;
         float lack =
@@ -129,15 +129,15 @@ public class UiLayout : Component
         }
     }
 
-    private Wishes Measure(float innerWidth)
+    private ChildSizes Measure(float innerWidth)
     {
-        Wishes all = default;
+        ChildSizes all = default;
         foreach (Transform it in Transform.ChildList)
         {
             if (it is not RectTransform { GameObject.IsActive: true } child)
                 continue;
             Vector2 size = SizeOf(child, innerWidth);
-            all = new Wishes(all.Count + 1, all.Sum + size, Vector2.Max(all.Largest, size), all.Spare + Spare(child, size));
+            all = new ChildSizes(all.Count + 1, all.Sum + size, Vector2.Max(all.Largest, size), all.Spare + Spare(child, size));
         }
         return all;
     }
@@ -148,20 +148,20 @@ public class UiLayout : Component
         float width =
             Kind == LayoutKind.Column && child.IsStretched.X
                 ? (child.AnchorMax.X - child.AnchorMin.X) * innerWidth + child.Growth.X
-                : LayoutWish.Width(child);
-        return new Vector2(width, LayoutWish.Height(child, width));
+                : PreferredSize.Width(child);
+        return new Vector2(width, PreferredSize.Height(child, width));
     }
 
     /// <summary>By how much a child may shrink.</summary>
     private static Vector2 Spare(RectTransform child, Vector2 size) =>
-        child.Wish is { Min: var min }
+        child.LayoutSize is { Min: var min }
             ? new Vector2(min.X > 0 ? size.X - min.X : 0, min.Y > 0 ? size.Y - min.Y : 0)
             : Vector2.Zero;
 
-    private int Columns(float innerWidth, in Wishes all) =>
+    private int Columns(float innerWidth, in ChildSizes all) =>
         Math.Clamp((int)((innerWidth + Spacing) / (all.Largest.X + Spacing) + 0.001f), 1, Math.Max(all.Count, 1));
 
     private float Line(float length, int count) => length + Spacing * Math.Max(count - 1, 0);
 
-    private readonly record struct Wishes(int Count, Vector2 Sum, Vector2 Largest, Vector2 Spare);
+    private readonly record struct ChildSizes(int Count, Vector2 Sum, Vector2 Largest, Vector2 Spare);
 }

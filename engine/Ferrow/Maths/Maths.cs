@@ -67,7 +67,8 @@ public static class Maths
         {
             // Gimbal lock: looking straight up or down, yaw and roll are the same rotation, so all of it is reported as yaw.
             Vector3 right = Vector3.Transform(Vector3.UnitX, q);
-            (yaw, roll) = (MathF.Atan2(-right.Z, right.X), 0);
+            yaw = MathF.Atan2(-right.Z, right.X);
+            roll = 0;
         }
         return new Vector3(FullTurn(pitch), FullTurn(yaw), FullTurn(roll));
     }
@@ -129,7 +130,7 @@ public static class Maths
     public static int Whole(float value) => value is >= int.MinValue and < 2147483648f ? (int)value : int.MinValue;
 
     /// <summary>Smoothstep: eases a value from 0 to 1 in and out.</summary>
-    internal static float Soften(float share) => share * share * (3 - 2 * share);
+    internal static float SmoothStep(float share) => share * share * (3 - 2 * share);
 
     private static float FullTurn(float radians)
     {

@@ -132,7 +132,9 @@ public class Transform : Component
             return;
         if (parent is not null && parent.IsUnder(this))
             throw new InvalidOperationException($"\"{Name}\" cannot hang below itself.");
-        (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
+        Vector3 position = Position;
+        Quaternion rotation = Rotation;
+        Vector3 scale = Scale;
 
         Scene? scene = GameObject.Scene;
         if (Parent is null)
@@ -258,7 +260,10 @@ public class Transform : Component
             child.MarkMoved();
         }
         old.ChildList.Clear();
-        (Sequence, _version, _localRotation, _localScale) = (old.Sequence, old._version, old._localRotation, old._localScale);
+        Sequence = old.Sequence;
+        _version = old._version;
+        _localRotation = old._localRotation;
+        _localScale = old._localScale;
         Place = old.Place;
         MarkMoved();
     }

@@ -13,7 +13,7 @@ internal sealed class World
     private readonly CallbackList _guis = new(Callback.Gui);
     private readonly List<Component> _unready = [];
     private readonly List<Component> _becomingReady = [];
-    private readonly List<(FerrowObject Object, double Due)> _doomed = [];
+    private readonly List<(FerrowObject Object, double Due)> _pendingDestruction = [];
     private readonly List<FerrowObject> _dying = [];
     private readonly List<GameObject> _objects = [];
     private bool _hasGaps;
@@ -93,7 +93,7 @@ internal sealed class World
     }
 
     public void DestroyLater(FerrowObject it, float after) =>
-        _doomed.Add((it, after > 0 ? GameRun.Current.Clock.Now + after - Clock.Tolerance : 0));
+        _pendingDestruction.Add((it, after > 0 ? GameRun.Current.Clock.Now + after - Clock.Tolerance : 0));
 
     /// <summary>Runs the destructions that are due, including those that they request in turn.</summary>
     public void CleanUp()
@@ -108,8 +108,8 @@ internal sealed class World
             return;
         _hasGaps = false;
         _objects.RemoveAll(static it => it.IsDestroyed);
-        GameRun.Current.Physics.LetGo();
-        GameRun.Current.Physics3D.LetGo();
+        GameRun.Current.Physics.RemoveDestroyed();
+        GameRun.Current.Physics3D.RemoveDestroyed();
     }
 
     /// <summary>Calls the action for every enabled component; for rare application-wide events.</summary>
@@ -171,19 +171,19 @@ internal sealed class World
 
     private bool TakeDue()
     {
-        if (_doomed.Count == 0)
+        if (_pendingDestruction.Count == 0)
             return false;
         double now = GameRun.Current.Clock.Now;
         int kept = 0;
-        for (int i = 0; i < _doomed.Count; i++)
+        for (int i = 0; i < _pendingDestruction.Count; i++)
         {
-            (FerrowObject it, double due) = _doomed[i];
+            (FerrowObject it, double due) = _pendingDestruction[i];
             if (due > now)
-                _doomed[kept++] = _doomed[i];
+                _pendingDestruction[kept++] = _pendingDestruction[i];
             else if (!it.IsDestroyed)
                 _dying.Add(it);
         }
-        _doomed.RemoveRange(kept, _doomed.Count - kept);
+        _pendingDestruction.RemoveRange(kept, _pendingDestruction.Count - kept);
         return _dying.Count > 0;
     }
 }

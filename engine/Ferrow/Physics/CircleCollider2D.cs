@@ -27,7 +27,8 @@ public class CircleCollider2D : Collider2D
         Vector3 scale = Vector3.Abs(Transform.Scale);
         Center = ToWorld(Vector2.Zero);
         WorldRadius = _radius * MathF.Max(scale.X, scale.Y);
-        (Low, High) = (Center - new Vector2(WorldRadius), Center + new Vector2(WorldRadius));
+        Low = Center - new Vector2(WorldRadius);
+        High = Center + new Vector2(WorldRadius);
     }
 
     private protected override bool ShapeTouches(Vector2 center, float radius) =>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>Finds the flat colliders that the bodies touch.</summary>
-internal sealed class Contacts2D(PhysicsWorld2D world) : ContactBook<Collider2D>
+internal sealed class Contacts2D(PhysicsWorld2D world) : ContactTracker<Collider2D>
 {
     private readonly List<Collider2D> _ofBody = [];
 

@@ -24,7 +24,9 @@ internal sealed class Outline
     public void Clear()
     {
         _edges.Clear();
-        (Low, High, _hasRows) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), false);
+        Low = new Vector2(float.MaxValue);
+        High = new Vector2(float.MinValue);
+        _hasRows = false;
     }
 
     /// <summary>Adds a closed polygon.</summary>
@@ -82,7 +84,10 @@ internal sealed class Outline
             Vector2 closest = Lines.Closest(a, b, point);
             float distance = Vector2.DistanceSquared(point, closest);
             if (distance < shortest)
-                (best, shortest) = (closest, distance);
+            {
+                best = closest;
+                shortest = distance;
+            }
         }
         return best;
     }

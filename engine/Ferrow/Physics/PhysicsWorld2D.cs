@@ -22,7 +22,7 @@ internal sealed class PhysicsWorld2D
     public void Add(Collider2D collider) => _colliders.Add(collider);
 
     /// <summary>Removes destroyed colliders and bodies.</summary>
-    public void LetGo()
+    public void RemoveDestroyed()
     {
         _colliders.RemoveAll(static collider => collider.IsDestroyed);
         Ignored.ForgetDestroyed();

@@ -36,7 +36,10 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
             if (body.IsKinematic)
                 MoveKinematic(body, seconds);
         foreach (Body2D body in bodies)
-            (body.Target, body.Force) = (null, Vector2.Zero);
+        {
+            body.Target = null;
+            body.Force = Vector2.Zero;
+        }
     }
 
     private static void MoveKinematic(Body2D body, float seconds)

@@ -21,7 +21,7 @@ internal static class Triangulation
 
         while (left.Count > 2)
         {
-            int corner = Math.Max(0, Enumerable.Range(0, left.Count).FirstOrDefault(i => SticksOut(left, i), -1));
+            int corner = Math.Max(0, Enumerable.Range(0, left.Count).FirstOrDefault(i => IsEar(left, i), -1));
             (Vector2 a, Vector2 b, Vector2 c) = Around(left, corner);
             left.RemoveAt(corner);
             if (Lines.Cross(b - a, c - a) > 2 * SmallestArea)
@@ -30,7 +30,7 @@ internal static class Triangulation
     }
 
     /// <summary>True if the corner is an ear: its triangle lies inside the polygon and contains no other vertex.</summary>
-    private static bool SticksOut(List<Vector2> line, int corner)
+    private static bool IsEar(List<Vector2> line, int corner)
     {
         (Vector2 a, Vector2 b, Vector2 c) = Around(line, corner);
         return Lines.Cross(b - a, c - a) > 0

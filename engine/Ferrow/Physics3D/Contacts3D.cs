@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>Finds the contacts of the 3D colliders whose objects listen for them. A walker counts as a body.</summary>
-internal sealed class Contacts3D(PhysicsWorld3D world) : ContactBook<Collider3D>
+internal sealed class Contacts3D(PhysicsWorld3D world) : ContactTracker<Collider3D>
 {
     protected override void FindContacts()
     {

@@ -22,7 +22,7 @@ internal sealed class PhysicsWorld3D : IDisposable
     public void Dispose() => _motion?.Dispose();
 
     /// <summary>Removes destroyed colliders and bodies.</summary>
-    public void LetGo()
+    public void RemoveDestroyed()
     {
         Colliders.RemoveAll(static collider => collider.IsDestroyed);
         Ignored.ForgetDestroyed();

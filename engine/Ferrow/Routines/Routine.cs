@@ -57,7 +57,8 @@ public sealed class Routine
     /// <summary>Runs up to the next yield.</summary>
     internal void Advance(Clock clock, long pass)
     {
-        (LastFrame, LastPass) = (clock.Frame, pass);
+        LastFrame = clock.Frame;
+        LastPass = pass;
         _isRunning = true;
         try
         {

@@ -49,7 +49,7 @@ public sealed class GameRun : IDisposable
     public static GameRun Current => _current ?? throw new InvalidOperationException("No game is running.");
 
     /// <summary>The draw list of the last frame.</summary>
-    public DrawList Picture => Painter.Picture;
+    public DrawList Picture => Painter.List;
 
     internal static GameRun? CurrentOrNull => _current;
     internal RunOptions Options { get; }
@@ -58,7 +58,7 @@ public sealed class GameRun : IDisposable
     internal ContentFolder Content { get; }
     internal Project Project { get; }
     internal Clock Clock { get; } = new();
-    internal LogBook Log { get; } = new();
+    internal LogBuffer Log { get; } = new();
     internal World World { get; } = new();
     internal DelayedCalls Calls { get; }
     internal RoutineRunner Routines { get; }

@@ -3,7 +3,11 @@ namespace Ferrow;
 /// <summary>A loaded scene. Once it is unloaded, its name is empty.</summary>
 public sealed class Scene
 {
-    internal Scene(string name, int index) => (Name, Index) = (name, index);
+    internal Scene(string name, int index)
+    {
+        Name = name;
+        Index = index;
+    }
 
     /// <summary>Its file's name without folder and extensions.</summary>
     public string Name { get; private set; }
@@ -23,5 +27,9 @@ public sealed class Scene
         return null;
     }
 
-    internal void MarkClosed() => (Name, Index) = ("", -1);
+    internal void MarkClosed()
+    {
+        Name = "";
+        Index = -1;
+    }
 }

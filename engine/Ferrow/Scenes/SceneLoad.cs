@@ -5,8 +5,14 @@ public sealed class SceneLoad : Loading
 {
     private readonly Preloader? _preloader;
 
-    internal SceneLoad(Scene scene, string file, bool isAdded, bool isHeld = false, Preloader? preloader = null) =>
-        (Scene, File, IsAdded, IsHeld, _preloader) = (scene, file, isAdded, isHeld, preloader);
+    internal SceneLoad(Scene scene, string file, bool isAdded, bool isHeld = false, Preloader? preloader = null)
+    {
+        Scene = scene;
+        File = file;
+        IsAdded = isAdded;
+        IsHeld = isHeld;
+        _preloader = preloader;
+    }
 
     public Scene Scene { get; }
 
@@ -44,7 +50,15 @@ public sealed class SceneLoad : Loading
     internal void Build() =>
         Roots = ObjectBuilder.ReadScene(File, ContentFiles.ReadJson(GameRun.Current.Content.FullPath(File), File));
 
-    internal void Finish() => (IsDone, Progress) = (true, 1);
+    internal void Finish()
+    {
+        IsDone = true;
+        Progress = 1;
+    }
 
-    internal void Fail() => (IsDone, IsFailed) = (true, true);
+    internal void Fail()
+    {
+        IsDone = true;
+        IsFailed = true;
+    }
 }

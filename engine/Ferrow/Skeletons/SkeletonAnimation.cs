@@ -154,7 +154,7 @@ public class SkeletonAnimation : Renderer
     private void TellEvents()
     {
         // A listener may play another clip, which ends the old clip's events.
-        for (int left = EventLine<SkeletonEvent>.MostAtOnce; left > 0 && Entry?.TakeEvent() is { } due; left--)
+        for (int left = EventSchedule<SkeletonEvent>.MaxPerFrame; left > 0 && Entry?.TakeEvent() is { } due; left--)
             Happened.Raise(due, this);
     }
 }

@@ -26,6 +26,12 @@ internal sealed class SkeletonBone
         return new Matrix3x2(cos * numbers[3], sin * numbers[3], -sin * numbers[4], cos * numbers[4], numbers[0], numbers[1]);
     }
 
-    public void Write(Span<float> numbers) =>
-        (numbers[0], numbers[1], numbers[2], numbers[3], numbers[4]) = (X, Y, Angle, ScaleX, ScaleY);
+    public void Write(Span<float> numbers)
+    {
+        numbers[0] = X;
+        numbers[1] = Y;
+        numbers[2] = Angle;
+        numbers[3] = ScaleX;
+        numbers[4] = ScaleY;
+    }
 }

@@ -5,9 +5,14 @@ public sealed class SkeletonEntry
 {
     private double _time;
     private double _age;
-    private EventLine<SkeletonEvent>.Cursor _events;
+    private EventSchedule<SkeletonEvent>.Cursor _events;
 
-    internal SkeletonEntry(SkeletonClip clip, bool isLooping, float mix) => (Clip, IsLooping, Mix) = (clip, isLooping, mix);
+    internal SkeletonEntry(SkeletonClip clip, bool isLooping, float mix)
+    {
+        Clip = clip;
+        IsLooping = isLooping;
+        Mix = mix;
+    }
 
     public SkeletonClip Clip { get; }
 
@@ -18,7 +23,7 @@ public sealed class SkeletonEntry
         set
         {
             _time = Math.Max(0, value);
-            _events.JumpTo(Clip.Motion.EventLine, _time, RoundLength);
+            _events.JumpTo(Clip.Motion.EventSchedule, _time, RoundLength);
             IsFresh = true;
         }
     }
@@ -37,7 +42,7 @@ public sealed class SkeletonEntry
     internal bool IsFresh { get; set; } = true;
 
     /// <summary>Its eased cross-fade weight over the previous entries, 0 to 1.</summary>
-    internal float Cover => Mix <= 0 ? 1 : Maths.Soften((float)Math.Min(_age / Mix, 1));
+    internal float Cover => Mix <= 0 ? 1 : Maths.SmoothStep((float)Math.Min(_age / Mix, 1));
 
     private double RoundLength => IsLooping ? Clip.Duration : 0;
 
@@ -60,5 +65,5 @@ public sealed class SkeletonEntry
 
     /// <summary>The next event that has come due.</summary>
     internal SkeletonEvent? TakeEvent() =>
-        _events.TryTake(Clip.Motion.EventLine, _time, RoundLength, out SkeletonEvent? it) ? it : null;
+        _events.TryTake(Clip.Motion.EventSchedule, _time, RoundLength, out SkeletonEvent? it) ? it : null;
 }

@@ -58,7 +58,7 @@ internal sealed class SkeletonFigure(SkeletonData data)
         foreach (SkeletonPoint point in picture.Points)
         {
             Vector2 place = Vector2.Zero;
-            foreach (SkeletonPull pull in point.Pulls)
+            foreach (SkeletonWeight pull in point.Weights)
                 place += Vector2.Transform(pull.Place, _bones[pull.Bone]) * pull.Share;
             _vertices.Add(new DrawVertex(place, point.Coordinate, color));
         }

@@ -12,11 +12,17 @@ internal sealed class SkeletonMesh
 
     /// <summary>The bone weights of a vertex; the slot's own bone if no other has a weight.</summary>
     /// <param name="place">The point in the space of the slot's bone.</param>
-    internal SkeletonPull[] FindPulls(SkeletonData data, int point, int slotBone, Vector2 place, ReadOnlySpan<Matrix3x2> bones)
+    internal SkeletonWeight[] FindWeights(
+        SkeletonData data,
+        int point,
+        int slotBone,
+        Vector2 place,
+        ReadOnlySpan<Matrix3x2> bones
+    )
     {
         Vector2 inSkeleton = Vector2.Transform(place, bones[slotBone]);
         float sum = 0;
-        List<SkeletonPull> pulls = [];
+        List<SkeletonWeight> pulls = [];
         foreach (SkeletonMeshBone bone in Bones)
         {
             if (bone.Weights.Count != Points.Count)
@@ -29,11 +35,11 @@ internal sealed class SkeletonMesh
             int index = data.FindBone(bone.Name);
             if (!Matrix3x2.Invert(bones[index], out Matrix3x2 toBone))
                 throw new FormatException($"{bone.Name}: a bone with a scale of 0 cannot hold a mesh");
-            pulls.Add(new SkeletonPull(index, weight, Vector2.Transform(inSkeleton, toBone)));
+            pulls.Add(new SkeletonWeight(index, weight, Vector2.Transform(inSkeleton, toBone)));
             sum += weight;
         }
         return sum == 0
-            ? [new SkeletonPull(slotBone, 1, place)]
+            ? [new SkeletonWeight(slotBone, 1, place)]
             : [.. pulls.Select(pull => pull with { Share = pull.Share / sum })];
     }
 }

@@ -16,7 +16,7 @@ internal sealed class SkeletonMotion
     public List<EventKey> Events = [];
 
     internal (int Number, Curve Curve)[] Curves { get; private set; } = [];
-    internal EventLine<SkeletonEvent> EventLine { get; private set; } = null!;
+    internal EventSchedule<SkeletonEvent> EventSchedule { get; private set; } = null!;
 
     internal void Prepare(SkeletonData data, Func<string, SkeletonEvent> findEvent)
     {
@@ -54,7 +54,7 @@ internal sealed class SkeletonMotion
         foreach (OrderKey key in Order)
             key.Prepare(data);
         Curves = [.. curves];
-        EventLine = new EventLine<SkeletonEvent>(Events.Select(key => ((double)key.Time, findEvent(key.Name))));
+        EventSchedule = new EventSchedule<SkeletonEvent>(Events.Select(key => ((double)key.Time, findEvent(key.Name))));
 
         void Add<TKey>(int number, List<TKey> keys, Func<TKey, float?> value)
             where TKey : MotionKey

@@ -44,7 +44,7 @@ internal sealed class SkeletonPicture
             Vector2 place = Vector2.Transform(corners[i], toBone);
             Points[i] = new SkeletonPoint(
                 FindCoordinate(corners[i] / size),
-                Mesh?.FindPulls(data, i, slotBone, place, bones) ?? [new SkeletonPull(slotBone, 1, place)]
+                Mesh?.FindWeights(data, i, slotBone, place, bones) ?? [new SkeletonWeight(slotBone, 1, place)]
             );
         }
     }

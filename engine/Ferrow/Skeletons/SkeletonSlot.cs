@@ -33,6 +33,11 @@ internal sealed class SkeletonSlot
             picture.Attach(data, bone, bones);
     }
 
-    public void Write(Span<float> numbers) =>
-        (numbers[0], numbers[1], numbers[2], numbers[3]) = (Color.R, Color.G, Color.B, Color.A);
+    public void Write(Span<float> numbers)
+    {
+        numbers[0] = Color.R;
+        numbers[1] = Color.G;
+        numbers[2] = Color.B;
+        numbers[3] = Color.A;
+    }
 }

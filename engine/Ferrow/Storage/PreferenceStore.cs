@@ -45,7 +45,7 @@ internal sealed class PreferenceStore
         {
             Flush();
         }
-        catch (Exception exception) when (IsTheDisks(exception))
+        catch (Exception exception) when (IsDiskError(exception))
         {
             if (!_cannotSave)
                 Log.Error($"The preferences cannot be saved: {exception.Message}");
@@ -66,7 +66,7 @@ internal sealed class PreferenceStore
         {
             return Storage.Read(File) is { } data ? Read(data) : [];
         }
-        catch (Exception exception) when (IsTheDisks(exception))
+        catch (Exception exception) when (IsDiskError(exception))
         {
             Log.Error($"The preferences cannot be read: {exception.Message}");
             return [];
@@ -95,5 +95,5 @@ internal sealed class PreferenceStore
     }
 
     /// <summary>True for errors such as a full disk or a read-only folder, which must not crash the game.</summary>
-    private static bool IsTheDisks(Exception exception) => exception is IOException or UnauthorizedAccessException;
+    private static bool IsDiskError(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }

@@ -10,7 +10,11 @@ public sealed class Font : FerrowObject
     private readonly FontFile _regular;
     private readonly FontFile? _bold;
 
-    internal Font(FontFile regular, FontFile? bold = null) => (_regular, _bold) = (regular, bold);
+    internal Font(FontFile regular, FontFile? bold = null)
+    {
+        _regular = regular;
+        _bold = bold;
+    }
 
     /// <summary>Searched in order for glyphs that this font lacks.</summary>
     public List<Font> Fallbacks { get; } = [];

@@ -14,7 +14,7 @@ internal static class FontCheck
     private static readonly uint[] _versions = [0x00010000, 0x4F54544F, 0x74727565]; // TrueType, "OTTO", "true"
 
     /// <summary>True when all tables lie within the file and, if requested, their checksums match.</summary>
-    public static bool IsSound(ReadOnlySpan<byte> file, bool withChecksums)
+    public static bool IsValid(ReadOnlySpan<byte> file, bool withChecksums)
     {
         if (file.Length < 12)
             return false;

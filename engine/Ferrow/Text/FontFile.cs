@@ -16,13 +16,16 @@ internal sealed unsafe class FontFile
 
     private FontFile(StbTrueType.stbtt_fontinfo info, object? memory, bool isBold)
     {
-        (_info, _memory, IsBold) = (info, memory, isBold);
+        _info = info;
+        _memory = memory;
+        IsBold = isBold;
         _unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
         int ascent,
             descent,
             gap;
         StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
-        (Ascent, Descent) = ((ascent + gap / 2f) * _unit, (-descent + gap / 2f) * _unit);
+        Ascent = (ascent + gap / 2f) * _unit;
+        Descent = (-descent + gap / 2f) * _unit;
     }
 
     /// <summary>The font that comes with the engine.</summary>
@@ -41,7 +44,7 @@ internal sealed unsafe class FontFile
     /// <summary>Opens a copy of a file's content; throws when it is damaged.</summary>
     public static FontFile Read(ReadOnlySpan<byte> data)
     {
-        if (!FontCheck.IsSound(data, withChecksums: true))
+        if (!FontCheck.IsValid(data, withChecksums: true))
             throw new InvalidDataException("it is no font, or not as it was made");
         byte[] copy = GC.AllocateUninitializedArray<byte>(data.Length, pinned: true);
         data.CopyTo(copy);

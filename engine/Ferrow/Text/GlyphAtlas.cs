@@ -17,7 +17,7 @@ internal sealed class GlyphAtlas
 
     private const int FewestPages = 8;
 
-    private readonly Dictionary<Key, GlyphPicture> _pictures = [];
+    private readonly Dictionary<Key, GlyphImage> _images = [];
     private readonly List<GlyphPage> _pages = [new()];
     private byte[] _opacities = [];
     private int _pagesInUse = 1;
@@ -29,12 +29,12 @@ internal sealed class GlyphAtlas
     /// <summary>A glyph's image, rasterised on first use.</summary>
     /// <param name="size">The letter size in <see cref="SizeSteps"/>.</param>
     /// <param name="place">How far the glyph's origin lies from a pixel's left edge, in <see cref="PlaceSteps"/>.</param>
-    public GlyphPicture Get(FontFile file, int glyph, int size, int place)
+    public GlyphImage Get(FontFile file, int glyph, int size, int place)
     {
         var key = new Key(file, glyph, size, place);
-        if (!_pictures.TryGetValue(key, out GlyphPicture picture))
-            _pictures[key] = picture = Make(key);
-        return picture;
+        if (!_images.TryGetValue(key, out GlyphImage image))
+            _images[key] = image = Make(key);
+        return image;
     }
 
     /// <summary>Adds a solid rectangle, for underline and strikethrough.</summary>
@@ -52,7 +52,7 @@ internal sealed class GlyphAtlas
     /// <summary>
     /// Ends a frame: displays may upload the pages, and the atlas is cleared if stale sizes have filled too many.
     /// </summary>
-    public void EndPicture()
+    public void EndFrame()
     {
         for (int i = 0; i < _pagesInUse; i++)
             _pages[i].Apply();
@@ -63,18 +63,18 @@ internal sealed class GlyphAtlas
     }
 
     /// <summary>Begins a frame; the previous one no longer needs its pages.</summary>
-    public void BeginPicture()
+    public void BeginFrame()
     {
         if (_pagesInUse <= _mostPages)
             return;
-        _pictures.Clear();
+        _images.Clear();
         for (int i = 0; i < _pagesInUse; i++)
             _pages[i].Clear();
         _pagesInUse = 1;
         _wasCleared = true;
     }
 
-    private GlyphPicture Make(in Key key)
+    private GlyphImage Make(in Key key)
     {
         float size = (float)key.Size / SizeSteps,
             place = (float)key.Place / PlaceSteps;
@@ -93,7 +93,7 @@ internal sealed class GlyphAtlas
         GlyphPage page = PageWithRoom(width, height, out int x, out int y);
         page.Fill(x, y, width, height, opacities);
         const float Fraction = 1f / GlyphPage.Size;
-        return new GlyphPicture(
+        return new GlyphImage(
             page,
             new Rect(x * Fraction, y * Fraction, width * Fraction, height * Fraction),
             new Rect(left, -top - height, width, height)

@@ -29,8 +29,13 @@ internal sealed class GlyphPage
     public bool Place(int width, int height, out int x, out int y)
     {
         if (_x + width > Size)
-            (_x, _y, _rowHeight) = (0, _y + _rowHeight + Gap, 0);
-        (x, y) = (_x, _y);
+        {
+            _x = 0;
+            _y = _y + _rowHeight + Gap;
+            _rowHeight = 0;
+        }
+        x = _x;
+        y = _y;
         if (x + width > Size || y + height > Size)
             return false;
         _x += width + Gap;
@@ -81,7 +86,9 @@ internal sealed class GlyphPage
     public void Clear()
     {
         _texture.Pixels.Clear();
-        (_x, _y, _rowHeight) = (0, 0, 0);
+        _x = 0;
+        _y = 0;
+        _rowHeight = 0;
         Place(PlainSize, PlainSize, out int x, out int y);
         Span<byte> white = stackalloc byte[PlainSize * PlainSize];
         white.Fill(255);

@@ -4,8 +4,9 @@ using System.Text;
 namespace Ferrow;
 
 /// <summary>
-/// Reads a text letter by letter and keeps the tags out: <c>&lt;b&gt; &lt;i&gt; &lt;u&gt; &lt;s&gt; &lt;sub&gt; &lt;sup&gt;
-/// &lt;uppercase&gt; &lt;size=…&gt; &lt;color=…&gt; &lt;link=…&gt;</c>. Whatever else stands in angle brackets is text.
+/// The rich text parser. It reads characters and applies these tags: <c>&lt;b&gt; &lt;i&gt; &lt;u&gt; &lt;s&gt; &lt;sub&gt;
+/// &lt;sup&gt;
+/// &lt;uppercase&gt; &lt;size=…&gt; &lt;color=…&gt; &lt;link=…&gt;</c>. Anything else in angle brackets is text.
 /// </summary>
 internal sealed class Markup
 {
@@ -42,7 +43,9 @@ internal sealed class Markup
 
     public void Begin(string text, in TextStyle style)
     {
-        (_text, _hasTags, _at) = (text, style.HasTags, 0);
+        _text = text;
+        _hasTags = style.HasTags;
+        _at = 0;
         Look = _plain = new LetterLook(style.Size, 0, style.Marks, null, false);
         _open.Clear();
     }

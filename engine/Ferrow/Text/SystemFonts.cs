@@ -71,7 +71,7 @@ internal sealed class SystemFonts(params string[] folders)
             MemoryMappedViewAccessor view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
             byte* data = null;
             view.SafeMemoryMappedViewHandle.AcquirePointer(ref data);
-            bool isSound = FontCheck.IsSound(new ReadOnlySpan<byte>(data, (int)length), withChecksums: false);
+            bool isSound = FontCheck.IsValid(new ReadOnlySpan<byte>(data, (int)length), withChecksums: false);
             if (isSound && FontFile.Open(data, view) is { } font)
                 return font;
             view.SafeMemoryMappedViewHandle.ReleasePointer();

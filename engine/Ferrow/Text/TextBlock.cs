@@ -45,7 +45,9 @@ internal sealed class TextBlock
     {
         bool isSameText = text == _text && HasSameLetters(style, _style);
         bool isSameWidth = style.Wraps == _style.Wraps && (box.X == _box.X || !style.Wraps);
-        (_text, _style, _box) = (text, style, box);
+        _text = text;
+        _style = style;
+        _box = box;
         if (isSameText && isSameWidth)
             return;
 
@@ -213,7 +215,7 @@ internal sealed class TextBlock
             if (file.IsBold)
                 look = look with { Marks = look.Marks & ~TextMarks.Bold };
             if (hasSign)
-                MoveCloser(file, glyph, look);
+                ApplyKerning(file, glyph, look);
             float advance =
                 hasSign ? file.Advance(glyph)
                 : rune.Value == '\t' ? file.Advance(glyph) * SpacesInTab
@@ -228,7 +230,7 @@ internal sealed class TextBlock
         || rune.Value is >= 0xFE00 and <= 0xFE0F;
 
     /// <summary>Applies kerning between the previous character and this one.</summary>
-    private void MoveCloser(FontFile file, int glyph, in LetterLook look)
+    private void ApplyKerning(FontFile file, int glyph, in LetterLook look)
     {
         if (_letters.Count == 0 || _letters[^1] is not { Glyph: > 0 } last || last.File != file || last.Look.Size != look.Size)
             return;

@@ -33,11 +33,17 @@ internal readonly record struct TextLine(int First, int End, float Width)
                 continue;
             }
             if (i > first && CanBreak(all[i - 1], letter))
-                (lastBreak, inkedAtBreak) = (i, inked);
+            {
+                lastBreak = i;
+                inkedAtBreak = inked;
+            }
             while (length + letter.Advance > width && i > first && !letter.IsSpace)
             {
                 if (lastBreak == first)
-                    (lastBreak, inkedAtBreak) = (i, inked);
+                {
+                    lastBreak = i;
+                    inkedAtBreak = inked;
+                }
                 into.Add(new TextLine(first, lastBreak, inkedAtBreak));
                 first = lastBreak;
                 length = 0;

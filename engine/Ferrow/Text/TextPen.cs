@@ -17,7 +17,8 @@ internal readonly struct TextPen
 
     public TextPen(GlyphAtlas glyphs, Matrix3x2 toWindow)
     {
-        (_glyphs, _toWindow) = (glyphs, toWindow);
+        _glyphs = glyphs;
+        _toWindow = toWindow;
         _scale = MathF.Max(new Vector2(toWindow.M11, toWindow.M12).Length(), new Vector2(toWindow.M21, toWindow.M22).Length());
         float tolerance = _scale * 0.001f;
         _isUpright =
@@ -54,17 +55,17 @@ internal readonly struct TextPen
         }
         stretch.Translation = origin;
 
-        GlyphPicture picture = _glyphs.Get(letter.File, letter.Glyph, size, place);
-        if (picture.Page is null)
+        GlyphImage image = _glyphs.Get(letter.File, letter.Glyph, size, place);
+        if (image.Page is null)
             return;
         if (letter.Look.IsItalic)
             stretch = _slant * stretch;
-        picture.Page.Show(picture.Part, picture.Area, stretch, color);
+        image.Page.Show(image.Part, image.Area, stretch, color);
         if (!letter.Look.IsBold)
             return;
         float thickness = MathF.Max(1, MathF.Round(size * Thickening / GlyphAtlas.SizeSteps));
         stretch.Translation += Vector2.TransformNormal(new Vector2(thickness, 0), stretch);
-        picture.Page.Show(picture.Part, picture.Area, stretch, color);
+        image.Page.Show(image.Part, image.Area, stretch, color);
     }
 
     /// <summary>Draws an underline or strikethrough, given its lower edge and height relative to the baseline.</summary>

@@ -6,7 +6,7 @@ internal sealed class AnimatedClip
     private readonly TrackClip _place;
     private readonly Clip? _clip;
     private readonly AnimatedPart?[] _parts = []; // of each channel
-    private readonly AnimatedPart?[] _pictures = []; // of each part of the clip
+    private readonly AnimatedPart?[] _spriteTargets = []; // of each part of the clip
     private readonly float[] _before = []; // each channel's value when the clip began, to ease in from
     private double? _shown;
 
@@ -20,7 +20,7 @@ internal sealed class AnimatedClip
             return;
         }
         _parts = Array.ConvertAll(_clip.Channels, channel => AnimatedPart.Find(target.Transform, channel.Path));
-        _pictures =
+        _spriteTargets =
         [
             .. _clip.Parts.Select(part => part.Frames.Count > 0 ? AnimatedPart.Find(target.Transform, part.Path) : null),
         ];
@@ -50,8 +50,8 @@ internal sealed class AnimatedClip
             ClipChannel channel = _clip.Channels[i];
             part.Set(channel.Property, Maths.Lerp(_before[i], channel.Curve.At(clipTime), weight));
         }
-        for (int i = 0; i < _pictures.Length; i++)
-            if (_pictures[i] is { IsGone: false } part && weight >= 0.5f)
+        for (int i = 0; i < _spriteTargets.Length; i++)
+            if (_spriteTargets[i] is { IsGone: false } part && weight >= 0.5f)
                 part.Sprite = _clip.Parts[i].FrameAt(clipTime);
     }
 

@@ -34,7 +34,8 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
             _source!.Stop();
             _source.Volume = _volume;
         }
-        (_clip, _source) = (-1, null);
+        _clip = -1;
+        _source = null;
     }
 
     private void Begin(int clip, FerrowObject? binding, double time)

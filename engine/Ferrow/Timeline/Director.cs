@@ -3,7 +3,7 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// Plays a <see cref="Timeline"/> on the things of its scene. The scene file says by the tracks' names what each one moves:
+/// Plays a <see cref="Timeline"/> on the objects of its scene. The scene file binds each track, by name, to an object:
 /// <code>{ "type": "Director", "timeline": "Harbour/departure", "bindings": { "Ann": "#Ann", "Horn": "#Boat" } }</code>
 /// </summary>
 public class Director : Component
@@ -14,8 +14,8 @@ public class Director : Component
     private Timeline? _timeline;
     private List<FerrowObject?>? _targets; // by track index
     private PlayingTrack[]? _tracks;
-    private EventLine<TimelineMarker> _markers = new([]);
-    private EventLine<TimelineMarker>.Cursor _nextMarker;
+    private EventSchedule<TimelineMarker> _markers = new([]);
+    private EventSchedule<TimelineMarker>.Cursor _nextMarker;
     private double _duration;
     private double _time;
     private int _jumpCount; // tells a loop that a listener has set the time, even to the same value

@@ -21,7 +21,8 @@ internal sealed class SkeletonMixer(SkeletonTrack track, Director director) : Tr
         double time = Math.Min(inputs[clip].Time, inputs[clip].Duration);
         if (clip != _clip || time < _lastTime)
             Begin(skeleton, track.Clips[clip]);
-        (_clip, _lastTime) = (clip, time);
+        _clip = clip;
+        _lastTime = time;
         if (_entry is null || skeleton.Entry != _entry)
             return;
         if (director.HasJumped)

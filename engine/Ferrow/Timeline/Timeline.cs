@@ -3,13 +3,14 @@ using System.Runtime.Serialization;
 namespace Ferrow;
 
 /// <summary>
-/// What happens over time in a scene: tracks with clips, each track bound to something by the <see cref="Director"/> that
+/// A cutscene sequence: tracks with clips, each track bound to an object by the <see cref="Director"/> that
 /// plays it.
 /// <code>
 /// { "tracks": [
 ///     { "type": "AnimationTrack", "name": "Boat", "clips": [ { "name": "Harbour/boat-leaves", "start": 1, "duration": 4 } ] },
 ///     { "type": "SkeletonTrack", "name": "Ann", "clips": [ { "name": "wave", "start": 0.5, "duration": 3 } ] },
-///     { "type": "AudioTrack", "name": "Horn", "clips": [ { "name": "Harbour/horn", "start": 1, "duration": 2, "easeOut": 0.5 } ] } ] }
+///     { "type": "AudioTrack", "name": "Horn", "clips": [ { "name": "Harbour/horn", "start": 1, "duration": 2, "easeOut": 0.5 } ]
+/// } ] }
 /// </code>
 /// </summary>
 public sealed class Timeline : FerrowObject

@@ -26,6 +26,6 @@ public class TrackClip
             share = Math.Min(share, time / EaseIn);
         if (EaseOut > 0)
             share = Math.Min(share, (Duration - time) / EaseOut);
-        return Maths.Soften((float)Math.Max(0, share));
+        return Maths.SmoothStep((float)Math.Max(0, share));
     }
 }

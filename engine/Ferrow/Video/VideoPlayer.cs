@@ -21,7 +21,7 @@ public enum VideoTarget
 /// </summary>
 public class VideoPlayer : Component
 {
-    /// <summary>Seconds by which the sound may drift from the picture before it is moved.</summary>
+    /// <summary>Seconds by which the sound may drift from the video before it is moved.</summary>
     private const float SoundTolerance = 0.15f;
 
     private VideoDecoder? _decoder;
@@ -30,7 +30,7 @@ public class VideoPlayer : Component
     private bool _isPaused;
     private AudioSource? _sounding;
 
-    /// <summary>Raised when the first picture is ready.</summary>
+    /// <summary>Raised when the first frame is ready.</summary>
     public event Action? Prepared;
 
     /// <summary>Raised, after the reason has been logged, when the video cannot be prepared or breaks while playing.</summary>
@@ -57,13 +57,13 @@ public class VideoPlayer : Component
     /// <summary>Where it draws.</summary>
     public VideoTarget Target { get; set; }
 
-    /// <summary>The opacity with which it covers the camera's picture.</summary>
+    /// <summary>The opacity with which it covers the camera's view.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>Plays the clip's sound; set one to choose its volume and mixer group. Without one the player adds its own.</summary>
     public AudioSource? Speaker { get; set; }
 
-    /// <summary>The first picture is ready, and the length is known.</summary>
+    /// <summary>The first frame is ready, and the length is known.</summary>
     public bool IsPrepared { get; private set; }
 
     /// <summary>Preparation is under way; it ends in <see cref="Prepared"/> or <see cref="Failed"/>.</summary>
@@ -90,7 +90,7 @@ public class VideoPlayer : Component
     /// <summary>0 until the file has been read.</summary>
     public long FrameCount => _decoder?.File?.FrameCount ?? 0;
 
-    /// <summary>The current picture, the same object for as long as the player stays prepared; otherwise null.</summary>
+    /// <summary>The current frame, the same object for as long as the player stays prepared; otherwise null.</summary>
     public Texture? Texture => IsPrepared ? _decoder!.Texture : null;
 
     private double Length => _decoder?.File is { } file ? file.FrameCount / file.FramesPerSecond : double.MaxValue;
@@ -123,7 +123,7 @@ public class VideoPlayer : Component
         Prepare();
     }
 
-    /// <summary>Holds the current picture.</summary>
+    /// <summary>Holds the current frame.</summary>
     public void Pause()
     {
         _isPaused |= IsPlaying;
@@ -131,7 +131,7 @@ public class VideoPlayer : Component
         StopSound();
     }
 
-    /// <summary>Rewinds and takes the picture away; the player stays prepared.</summary>
+    /// <summary>Rewinds and stops drawing; the player stays prepared.</summary>
     public void Stop()
     {
         IsPlaying = _isPaused = false;
@@ -209,7 +209,7 @@ public class VideoPlayer : Component
         IsPlaying = false;
     }
 
-    /// <summary>The picture's clock leads, since not every video has a sound and not every machine a sound device.</summary>
+    /// <summary>The video's clock leads, since not every video has a sound and not every machine a sound device.</summary>
     private void SyncSound()
     {
         if (Clip!.Sound is not { } sound || Time >= sound.Length)

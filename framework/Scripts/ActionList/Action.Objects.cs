@@ -1,8 +1,7 @@
 namespace TLW;
 
 /// <summary>
-/// How an action finds the scene object it works on: through a parameter of the running list, by the object's constant ID,
-/// or by the reference that its author has set.
+/// Resolves an action's scene object: from a parameter of the running list, by constant ID, or from the direct reference.
 /// </summary>
 public partial class Action
 {
@@ -20,7 +19,7 @@ public partial class Action
             _ => AssignFile(constantID, field),
         };
 
-    /// <summary>A parameter's object that is known only by reference gives way to the action's own.</summary>
+    /// <summary>The action's own reference takes priority over a parameter's object that has no constant ID.</summary>
     protected static Transform? AssignFile(
         List<ActionParameter>? parameters,
         int parameterID,
@@ -96,7 +95,7 @@ public partial class Action
     protected SceneSettings ListSceneSettings =>
         FerrowVersionHandler.GetSceneSettingsOfGameObject(ParentList.OrNull()?.GameObject) ?? KickStarter.sceneSettings;
 
-    /// <summary>Whether the action is one of the list's own: such a list can be neither run nor paused from here.</summary>
+    /// <summary>Whether this action belongs to the list; an action may neither run nor pause its own list.</summary>
     protected bool IsIn(ActionList list) => IsIn(list.actions);
 
     protected bool IsIn(ActionListAsset asset) => IsIn(asset.actions);

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Outputs as code sets them.</summary>
+/// <summary>Helpers for setting outputs from code.</summary>
 public partial class Action
 {
     public void SetOutput(ActionEnd actionEnd) => SetOutputs([actionEnd]);
@@ -16,7 +16,7 @@ public partial class Action
 
     public static ActionEnd GenerateStopActionEnd() => new(stopAfter: true);
 
-    /// <summary>An output; one that goes to an action of the list finds its position there.</summary>
+    /// <summary>Creates an output; a target action is resolved to its index in the list.</summary>
     public static ActionEnd GenerateActionEnd(
         ResultAction resultAction,
         ActionListAsset? linkedAsset,

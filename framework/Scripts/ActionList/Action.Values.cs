@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Fields take their values from parameters of the running list. An operation answers the parameter's value when there is
-/// one of a fitting type, and the field as it is otherwise.
+/// Resolves fields from the running list's parameters. Each method returns the parameter's value if there is one of a matching
+/// type, and otherwise the field unchanged.
 /// </summary>
 public partial class Action
 {

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How an action finds the variable it works on.</summary>
+/// <summary>Resolves the variable that an action works on.</summary>
 public partial class Action
 {
     /// <summary>The variables of the scene in which the list runs.</summary>
@@ -13,8 +13,8 @@ public partial class Action
         TaleGame.ConvertTokens(text, Options.GetLanguage(), SceneVariables, parameters);
 
     /// <summary>
-    /// The variable with that ID in its place, or the one that a parameter names. A component that belongs to a parameter
-    /// takes the place of the given one.
+    /// The variable with this ID and location, or the one that a parameter names. A parameter's component overrides the given
+    /// one.
     /// </summary>
     protected GVar? AssignVariable(
         List<ActionParameter>? parameters,
@@ -30,7 +30,7 @@ public partial class Action
                 return GlobalVariables.GetVariable(AssignVariableID(parameters, parameterID, variableID), synchronise: true);
 
             case VariableLocation.Local:
-                // An asset does not know whose variables these would be.
+                // An asset has no scene of its own to take the variables from.
                 return isAssetFile
                     ? null
                     : LocalVariables.GetVariable(AssignVariableID(parameters, parameterID, variableID), SceneVariables);

@@ -1,10 +1,10 @@
 namespace TLW;
 
 /// <summary>
-/// One step of an action list. The running list gives it its values (<see cref="AssignParentList"/>,
-/// <see cref="AssignValues(List{ActionParameter})"/>), calls <see cref="Run"/> until it has finished, or <see cref="Skip"/>
-/// once, and goes on at the output that <see cref="GetNextOutputIndex"/> names.
-/// A new kind of action is one class in a file of its own that overrides what it needs.
+/// One step of an action list. The running list assigns its values (<see cref="AssignParentList"/>,
+/// <see cref="AssignValues(List{ActionParameter})"/>), calls <see cref="Run"/> until it has finished, or <see cref="Skip"/> once,
+/// and then follows the output that <see cref="GetNextOutputIndex"/> returns. A new action type is one class in its own file that
+/// overrides what it needs.
 /// </summary>
 public partial class Action
 {
@@ -19,23 +19,23 @@ public partial class Action
     public string comment = "";
     public bool isEnabled = true;
 
-    /// <summary>For kinds that can either wait for their effect or go on at once.</summary>
+    /// <summary>Whether to wait for the effect to finish, for actions that offer the choice.</summary>
     public bool willWait;
 
-    /// <summary>The outputs, one for each socket. An action without any gets its one from the four fields below.</summary>
+    /// <summary>The outputs, one per socket. If empty, one is built from the four fields below.</summary>
     public List<ActionEnd> endings = [];
     public ResultAction endAction;
     public int skipAction = -1;
     public Cutscene? linkedCutscene;
     public ActionListAsset? linkedAsset;
 
-    /// <summary>Set by an action that wants to be called again, until the call that finishes it.</summary>
+    /// <summary>Set while the action needs further calls of <see cref="Run"/>.</summary>
     public bool isRunning;
 
-    /// <summary>The output taken last: a cutscene that is skipped takes the same turns again.</summary>
+    /// <summary>The output taken last, so that a skipped cutscene takes the same branches again.</summary>
     public int lastRunOutput = NoOutputYet;
 
-    /// <summary>Whether it runs from an asset, which can name objects of a scene only by their constant IDs.</summary>
+    /// <summary>Whether it runs from an asset, which can refer to scene objects only by constant ID.</summary>
     public bool isAssetFile;
 
     private Action? _original;
@@ -46,10 +46,10 @@ public partial class Action
     public virtual string Description => description;
     public virtual int NumSockets => 1;
 
-    /// <summary>Whether a list that is being skipped must run this action in full all the same.</summary>
+    /// <summary>Whether the action runs in full even while its list is being skipped.</summary>
     public virtual bool RunNormallyWhenSkip => false;
 
-    /// <summary>Brings fields of older layouts up to date, before every run.</summary>
+    /// <summary>Migrates legacy fields; called before every run.</summary>
     public virtual void Upgrade()
     {
         if (skipAction == Upgraded || endings.Count > 0)
@@ -59,15 +59,15 @@ public partial class Action
     }
 
     /// <summary>
-    /// Does the work. 0 means finished. Otherwise, while <see cref="isRunning"/> is set, the next call comes after so many
-    /// seconds, or in the next frame when the result is negative.
+    /// Runs the action and returns 0 when it has finished. Otherwise, while <see cref="isRunning"/> is set, it is called again
+    /// after the returned number of seconds, or in the next frame for a negative result.
     /// </summary>
     public virtual float Run() => 0;
 
-    /// <summary>Reaches at once the state in which the action would have ended.</summary>
+    /// <summary>Applies the action's end state instantly.</summary>
     public virtual void Skip() => Run();
 
-    /// <summary>Whether all outputs are followed, side by side.</summary>
+    /// <summary>Whether all outputs are followed in parallel.</summary>
     public virtual bool RunAllOutputs => false;
 
     /// <summary>The output to follow; -1 for none.</summary>
@@ -112,16 +112,16 @@ public partial class Action
     /// <summary>For <see cref="UnbrokenRun"/>.</summary>
     internal long LastUnbrokenRun { get; set; }
 
-    /// <summary>The action that this one is a copy of, made for one run; otherwise itself.</summary>
+    /// <summary>The action that this one was copied from for a run; otherwise itself.</summary>
     internal Action Original => _original ?? this;
 
     public static T CreateNew<T>()
         where T : Action, new() => new();
 
-    /// <summary>A new action of the kind with that name; none when there is no such kind.</summary>
+    /// <summary>Creates an action by class name; null if there is no such class.</summary>
     public static Action? CreateNew(string className) => (Action?)Types.Create(className);
 
-    /// <summary>Copies a whole list of actions, whose outputs then lead to the copies.</summary>
+    /// <summary>Copies a list of actions and remaps their outputs to the copies.</summary>
     internal static void CopyAll(List<Action> from, List<Action> to)
     {
         foreach (Action action in from)
@@ -139,7 +139,7 @@ public partial class Action
         }
     }
 
-    /// <summary>Logs the author's note.</summary>
+    /// <summary>Logs the author's comment.</summary>
     public void PrintComment(ActionList? actionList, ActionListAsset? actionListAsset = null)
     {
         if (!actionList.Alive() || comment.Length == 0)

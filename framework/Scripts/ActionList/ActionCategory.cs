@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What an action has to do with; catalogues and logs sort action kinds by it.</summary>
+/// <summary>The category by which catalogues and logs group action types.</summary>
 public enum ActionCategory
 {
     ActionList,

@@ -1,9 +1,11 @@
 namespace TLW;
 
-/// <summary>An action that asks a question: output 0 is followed when <see cref="CheckCondition"/> holds, output 1 when it fails.</summary>
+/// <summary>
+/// A conditional action: output 0 is followed when <see cref="CheckCondition"/> is true, output 1 when it is false.
+/// </summary>
 public class ActionCheck : Action
 {
-    // An action without outputs gets its two from these fields.
+    // If the action has no outputs, its two are built from these fields.
     public ResultAction resultActionTrue;
     public int skipActionTrue = -1;
     public Cutscene? linkedCutsceneTrue;

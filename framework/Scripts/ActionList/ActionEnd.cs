@@ -45,10 +45,10 @@ public class ActionEnd
         linkedAsset = other.linkedAsset;
     }
 
-    /// <summary>The action to go to when code names it directly. Content gives its position instead.</summary>
+    /// <summary>The jump target when it is set from code. Content gives an index instead.</summary>
     public Action? skipActionActual { get; set; }
 
-    /// <summary>The position among these actions that a <see cref="ResultAction.Skip"/> goes to.</summary>
+    /// <summary>The index in these actions that a <see cref="ResultAction.Skip"/> jumps to.</summary>
     public int TargetIn(List<Action> actions)
     {
         int position = skipActionActual is null ? -1 : actions.IndexOf(skipActionActual);

@@ -2,30 +2,30 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>How a started list works through its actions.</summary>
+/// <summary>Executes the actions of a started list.</summary>
 public partial class ActionList
 {
-    // What leads back to itself has to wait so long, or the frame would never end.
+    // The delay for a loop without any wait, which would otherwise hang the frame.
     private static readonly Wait _loopWait = new(0.05f);
     private static readonly Wait _realLoopWait = new(0.05f, realTime: true);
 
-    private int _run; // counts the resets: a branch of an earlier run ends where it is
-    private int _branches; // lines of work under way, waiting ones included
+    private int _run; // incremented on reset, which ends the branches of the earlier run
+    private int _branches; // running branches, including waiting ones
     private bool _hasWaited;
 
-    /// <summary>Whether a scene change holds up a run that outlives it.</summary>
+    /// <summary>Whether a run that survives scene changes is suspended by one.</summary>
     private protected virtual bool IsHeld => false;
 
-    /// <summary>Whether time goes on for this run although a pause menu has stopped the game.</summary>
+    /// <summary>Whether this run continues in real time while a pause menu has stopped the game.</summary>
     private protected virtual bool RunsInRealTime => false;
 
-    /// <param name="hasRun">The action at the index has finished already: the branch goes on from its output.</param>
+    /// <param name="hasRun">True if the action at the index has already finished, so the branch starts at its output.</param>
     private void StartBranch(int index, bool hasRun = false) => StartRoutine(new Branch(this, index, hasRun));
 
     private void StartBranches(int[] indices, bool haveRun)
     {
         int run = _run;
-        _branches++; // or a branch that ends at once would end the list before the next one has begun
+        _branches++; // otherwise a branch that ends at once would end the list before the next one starts
         foreach (int index in indices)
             if (run == _run && index >= 0 && index < actions.Count)
                 StartBranch(index, haveRun);
@@ -44,8 +44,8 @@ public partial class ActionList
     }
 
     /// <summary>
-    /// One line of work through the list: it runs an action until that has finished, and goes on at the output it names, in
-    /// the same frame. Parallel outputs are branches of their own. The last branch to end ends the list.
+    /// One thread of execution through the list: it runs an action until it finishes, then follows its output in the same frame.
+    /// Each parallel output gets its own branch. The list ends when its last branch does.
     /// </summary>
     private sealed class Branch : IEnumerator
     {
@@ -122,7 +122,7 @@ public partial class ActionList
             }
         }
 
-        /// <summary>False when the work is done. An action that fails ends its branch, not the game.</summary>
+        /// <summary>False when the branch has finished. An exception in an action ends its branch, not the game.</summary>
         private bool GoOn()
         {
             try
@@ -136,7 +136,7 @@ public partial class ActionList
             }
         }
 
-        /// <summary>True when the list has to wait for one frame more before it ends.</summary>
+        /// <summary>True if the list must wait one more frame before it ends.</summary>
         private bool End()
         {
             if (IsOver || !_list.EndBranch())

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How an action begins, and where its outputs lead.</summary>
+/// <summary>Starts actions and follows their outputs.</summary>
 public partial class ActionList
 {
     private int _skipped; // actions skipped since the list began to skip
@@ -21,7 +21,7 @@ public partial class ActionList
         action.Upgrade();
     }
 
-    /// <summary>The first call of an action; 0 when it has finished with it.</summary>
+    /// <summary>Makes an action's first call; returns 0 if that finished it.</summary>
     private float Begin(Action action)
     {
         UnbrokenRun.Add(action);
@@ -53,7 +53,7 @@ public partial class ActionList
             action
         );
 
-    /// <summary>The index at which the branch goes on after an action that has finished; -1 when it ends.</summary>
+    /// <summary>The index at which the branch continues after a finished action; -1 if it ends.</summary>
     private int Follow(Action action, int index)
     {
         action.isRunning = false;
@@ -90,7 +90,7 @@ public partial class ActionList
         return -1;
     }
 
-    /// <summary>Follows an action that ran before the list was paused.</summary>
+    /// <summary>Follows the output of an action that ran before the list was paused.</summary>
     private int FollowAgain(int index)
     {
         Prepare(actions[index]);
@@ -102,7 +102,7 @@ public partial class ActionList
         if (action.NumSockets <= 0)
             return null;
 
-        // A cutscene that is skipped takes the turns that it took when it played.
+        // A skipped cutscene takes the same branches that it took while playing.
         int last = action.LastRunOutput;
         if (IsSkipping && action.NumSockets >= 2 && last >= 0 && last < action.endings.Count)
             return action.endings[last];
@@ -126,7 +126,7 @@ public partial class ActionList
 
     private int RunLinkedList(ActionEnd end)
     {
-        // Skipping a list runs again what it has started: that must not be in the skip queue as well.
+        // Skipping this list restarts the lists that it started, so they must not also be in the skip queue.
         bool addToSkipQueue = !IsSkippable();
         if (end.linkedAsset.Alive())
         {
@@ -152,7 +152,7 @@ public partial class ActionList
         return -1;
     }
 
-    /// <summary>Hears which output an action has taken.</summary>
+    /// <summary>Called with the output that an action has taken.</summary>
     private protected virtual void ReturnLastResultToSource(int output, int index) { }
 
     private void PrintActionComment(Action action)

@@ -54,14 +54,14 @@ public partial class ActionList
         }
     }
 
-    /// <summary>Makes the asset's actions and parameters the list's own.</summary>
+    /// <summary>Loads the asset's actions and parameters into this list.</summary>
     private void TakeFromAsset()
     {
         actions.Clear();
         if (!assetFile.Alive())
             return;
 
-        // Copies: two lists that run one asset must not get in each other's way.
+        // Copied, so that two lists running one asset do not share state.
         Action.CopyAll(assetFile.actions, actions);
         foreach (Action? action in actions)
             action?.isAssetFile = false;

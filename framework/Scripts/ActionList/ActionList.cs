@@ -4,23 +4,23 @@ using System.Diagnostics.CodeAnalysis;
 namespace TLW;
 
 /// <summary>
-/// An ordered list of actions on a scene object, and what runs them. All that happens in a game happens this way.
-/// <see cref="Interact()"/> starts it, and it ends by itself with its last <see cref="Branch"/>, or by <see cref="Kill"/>.
-/// While it runs, a registry holds a record of it: see <see cref="ActionListManager"/>.
+/// An ordered list of actions on a scene object: the framework's unit of scripting. <see cref="Interact()"/> starts it, and it
+/// ends with its last <see cref="Branch"/> or by <see cref="Kill"/>. While it runs, a registry holds a record of it: see
+/// <see cref="ActionListManager"/>.
 /// </summary>
 public partial class ActionList : Component
 {
     public List<Action> actions = [];
     public ActionListType actionListType;
 
-    /// <summary>Counts only for lists that block gameplay.</summary>
+    /// <summary>Applies only to lists that block gameplay.</summary>
     public bool isSkippable = true;
 
-    /// <summary>Seconds by which a start from the first action is put off.</summary>
+    /// <summary>The delay in seconds before a start from the first action.</summary>
     public float triggerTime;
     public bool autosaveAfter;
 
-    /// <summary>Opened again when the list ends.</summary>
+    /// <summary>The conversation to reopen when the list ends.</summary>
     public Conversation? conversation;
     public ActionListSource source;
     public ActionListAsset? assetFile;
@@ -45,13 +45,13 @@ public partial class ActionList : Component
 
     public bool AreActionsRunning() => _branches > 0;
 
-    /// <summary>While the trigger time passes, there is no record of the run yet.</summary>
+    /// <summary>True during the start delay, when the run has no record yet.</summary>
     internal bool IsAboutToStart => _delayedStart is { IsDone: false };
 
     internal virtual ActiveListRegistry? Registry => KickStarter.Optional.actionListManager;
     private protected virtual string RegistryName => nameof(ActionListManager);
 
-    /// <summary>The asset that this is a run of.</summary>
+    /// <summary>The asset being run, if any.</summary>
     private protected virtual ActionListAsset? Asset => null;
 
     public override void OnWake()
@@ -60,7 +60,7 @@ public partial class ActionList : Component
             TakeFromAsset();
     }
 
-    /// <summary>An object that is switched off has lost its routines: its list cannot go on, and must not hold up the game.</summary>
+    /// <summary>Deactivating the object stops its coroutines, so the list must end or it would block the game.</summary>
     public override void OnDisable()
     {
         if (!GameObject.IsActiveInScene && Registry?.Find(this) is { isRunning: true })
@@ -83,7 +83,7 @@ public partial class ActionList : Component
             Restart(index, addToSkipQueue);
     }
 
-    /// <summary>Runs the list to its end at once, so that all is as if it had played.</summary>
+    /// <summary>Runs the list to its end instantly, with the same result as playing it.</summary>
     public void Skip(int index = 0)
     {
         if (actionListType == ActionListType.RunInBackground)
@@ -116,7 +116,7 @@ public partial class ActionList : Component
         EventManager.Call_OnEndActionList(this, Asset, IsSkipping);
     }
 
-    /// <summary>Lets the running actions finish and ends the list there, to be taken up again by <see cref="Resume"/>.</summary>
+    /// <summary>Pauses the list once its running actions have finished; <see cref="Resume"/> continues it.</summary>
     public void Pause()
     {
         _resumeIndices.Clear();
@@ -124,7 +124,7 @@ public partial class ActionList : Component
         EventManager.Call_OnPauseActionList(this);
     }
 
-    /// <summary>Goes on after the actions at which the list has paused, or with these once more.</summary>
+    /// <summary>Continues after the actions at which the list paused, or reruns them.</summary>
     public void Resume(int startIndex, int[] resumeIndices, string parameterData, bool rerunPreviousAction = false)
     {
         if (resumeIndices.Length == 0)
@@ -159,7 +159,7 @@ public partial class ActionList : Component
         StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
     }
 
-    /// <summary>Stops all work on the list and makes its actions ready to run again. Its record stays as it is.</summary>
+    /// <summary>Stops all branches and resets the actions, without changing the list's record.</summary>
     public void ResetList()
     {
         StopWork();
@@ -172,7 +172,7 @@ public partial class ActionList : Component
             action?.Reset(this);
     }
 
-    /// <summary>Puts a list that reacts to clicks or contacts within their reach, or out of it.</summary>
+    /// <summary>Makes a list that reacts to clicks or contacts detectable, by moving it to the hotspot layer.</summary>
     public void TurnOn() => GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
 
     public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);

@@ -1,25 +1,27 @@
 namespace TLW;
 
 /// <summary>
-/// An action list that belongs to no scene. It never runs itself: each run is a <see cref="RuntimeActionList"/> of its own,
-/// which starts from the parameter values that callers have set here.
+/// An action list that belongs to no scene. Each run is a separate <see cref="RuntimeActionList"/>, which starts with the
+/// parameter values that callers have set here.
 /// </summary>
 public class ActionListAsset : DataAsset
 {
     public List<Action> actions = [];
     public ActionListType actionListType;
 
-    /// <summary>Counts only for lists that block gameplay.</summary>
+    /// <summary>Applies only to lists that block gameplay.</summary>
     public bool isSkippable = true;
 
-    /// <summary>Whether a run that was started under a pause menu makes the menu wait; otherwise the run goes on in real time.</summary>
+    /// <summary>
+    /// Whether a run started under a pause menu unpauses the game until it ends; otherwise it runs in real time.
+    /// </summary>
     public bool unfreezePauseMenus = true;
     public bool canRunMultipleInstances;
     public bool canSurviveSceneChanges;
     public bool useParameters;
     public bool revertToDefaultParametersAfterRunning;
 
-    /// <summary>The parameters with the values their author gave them.</summary>
+    /// <summary>The parameters with their default values.</summary>
     public List<ActionParameter> parameters = [];
     public int tagID;
 
@@ -57,7 +59,7 @@ public class ActionListAsset : DataAsset
     public ActionParameter? GetParameter(string label) =>
         GetParameters() is { } current ? ActionList.GetParameter(label, current) : null;
 
-    /// <summary>The values that the next run starts from, in the order of <see cref="parameters"/>; none when it takes no parameters.</summary>
+    /// <summary>The values for the next run, in the order of <see cref="parameters"/>; null if it takes no parameters.</summary>
     public List<ActionParameter>? GetParameters()
     {
         if (!useParameters)
@@ -73,14 +75,14 @@ public class ActionListAsset : DataAsset
             GetParameter(parameter.ID)?.CopyValues(parameter);
     }
 
-    /// <summary>Goes back to the values the author gave.</summary>
+    /// <summary>Restores the default values.</summary>
     public void ResetParameters()
     {
         for (int i = 0; i < _runtimeParameters.Count; i++)
             _runtimeParameters[i].CopyValues(parameters[i]);
     }
 
-    /// <summary>A run has taken over the values.</summary>
+    /// <summary>Called after a run has copied the values.</summary>
     public void AfterDownloading()
     {
         if (revertToDefaultParametersAfterRunning)

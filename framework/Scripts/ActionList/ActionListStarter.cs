@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Runs an action list when its scene starts, when a saved game is loaded into it, or when told to.</summary>
+/// <summary>Runs an action list when its scene starts, when a saved game is loaded into it, or on demand.</summary>
 public class ActionListStarter : SetParametersBase
 {
     public ActionListSource actionListSource;

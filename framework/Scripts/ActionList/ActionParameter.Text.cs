@@ -15,7 +15,7 @@ public partial class ActionParameter
             _ => SaveText.Of(intValue),
         };
 
-    /// <summary>What the player would call the value, in the current language.</summary>
+    /// <summary>The value's display text, in the current language.</summary>
     public string GetLabel()
     {
         int language = Options.GetLanguage();

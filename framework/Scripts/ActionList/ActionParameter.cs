@@ -11,7 +11,7 @@ public partial class ActionParameter
     public int ID;
     public ParameterType parameterType;
 
-    // The value lies in the fields of its type. A scene object's number is kept beside it, as is that of a component.
+    // The value is in the field for its type. For a scene object or component, the constant ID is stored too.
     public int intValue = -1;
     public int constantID;
     public int popUpID;
@@ -84,7 +84,7 @@ public partial class ActionParameter
         floatValue = value;
     }
 
-    /// <summary>Text tokens are replaced now: the text keeps the values they have at this moment.</summary>
+    /// <summary>Sets a string. Its text tokens are replaced now, with their current values.</summary>
     public void SetValue(string value)
     {
         Clear();

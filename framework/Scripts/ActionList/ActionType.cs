@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>One entry of a catalogue of action kinds, which may name and group them otherwise than they do themselves.</summary>
+/// <summary>An entry in the catalogue of action types, which may override a type's own name and category.</summary>
 public class ActionType
 {
-    /// <summary>The class of the kind.</summary>
+    /// <summary>The action's class name.</summary>
     public string fileName = "";
     public ActionCategory category;
     public string title = "";

@@ -1,14 +1,14 @@
 namespace TLW;
 
 /// <summary>
-/// A record as text: "reference:resume indices:start index:in skip queue:is running:conversation:parameters".
-/// What simply runs is not saved: only runs that were paused, or that belong to a cutscene, can be taken up again.
+/// A record's save text: "reference:resume indices:start index:in skip queue:is running:conversation:parameters". Only runs that
+/// are paused or belong to a cutscene are saved, because only those can be resumed.
 /// </summary>
 public partial class ActiveList
 {
     private const int FieldCount = 7;
 
-    /// <summary>Empty when there is nothing to save, or when the list lies in another scene than the one being saved.</summary>
+    /// <summary>Empty if there is nothing to save, or if the list is not in the scene being saved.</summary>
     public string GetSaveData(SubScene? subScene = null)
     {
         if (IsRunning())
@@ -25,7 +25,7 @@ public partial class ActiveList
         return $"{reference}:{indices}:{SaveText.Of(startIndex)}:{(inSkipQueue ? 1 : 0)}:0:{conversation}:{parameters}";
     }
 
-    /// <summary>Reads the record of a scene's list; none when the text or the list is not what it was.</summary>
+    /// <summary>Parses the record of a scene's list; null if the text is invalid or the list is gone.</summary>
     internal static ActiveList? ReadSceneList(string text, SubScene? subScene)
     {
         if (Read(text, subScene, out string reference) is not { } record)
@@ -34,7 +34,7 @@ public partial class ActiveList
         return record.actionList is null ? null : record;
     }
 
-    /// <summary>Reads the record of an asset's run, and hands it over once the asset is there.</summary>
+    /// <summary>Parses the record of an asset's run and passes it to the callback once the asset is loaded.</summary>
     internal static void ReadAssetRun(string text, Action<ActiveList> add)
     {
         if (Read(text, null, out string reference) is not { } record)

@@ -1,14 +1,14 @@
 namespace TLW;
 
 /// <summary>
-/// The record of one run of an action list: kept while it runs, and afterwards as long as it can be taken up again or skipped.
+/// The record of one run of an action list, kept while it runs and for as long as it can be resumed or skipped.
 /// </summary>
 public partial class ActiveList
 {
-    /// <summary>None in a record that was read from a saved game, until the run is taken up again.</summary>
+    /// <summary>Null in a record loaded from a saved game, until the run is resumed.</summary>
     public ActionList? actionList;
 
-    /// <summary>The asset, when it is a run of one.</summary>
+    /// <summary>The asset being run, if any.</summary>
     public ActionListAsset? actionListAsset;
     public int startIndex;
 
@@ -16,11 +16,11 @@ public partial class ActiveList
     public bool inSkipQueue;
     public bool isRunning;
 
-    /// <summary>The positions at which it was paused.</summary>
+    /// <summary>The action indices at which it was paused.</summary>
     public int[] resumeIndices = [];
     public Conversation? conversationOnEnd;
 
-    /// <summary>What the list's parameters become when the run is taken up again; empty when they stay as they are.</summary>
+    /// <summary>The parameter values to restore on resume; empty to leave them unchanged.</summary>
     public string parameterData = "";
 
     private bool _gamePausedWhenStarted;
@@ -46,7 +46,7 @@ public partial class ActiveList
 
     public bool IsPaused => resumeIndices.Length > 0 && !isRunning;
 
-    /// <summary>What is not necessary is dropped at the next purge.</summary>
+    /// <summary>False if the next purge may drop the record.</summary>
     public bool IsNecessary() => IsRunning() || inSkipQueue || resumeIndices.Length > 0;
 
     public void ClearNecessity() => resumeIndices = [];
@@ -59,11 +59,11 @@ public partial class ActiveList
 
     public bool CanResetSkipVars() => !isRunning && !inSkipQueue;
 
-    /// <summary>Whether it makes the pause menu wait, under which it was started.</summary>
+    /// <summary>Whether the run unpauses the game under the pause menu that started it.</summary>
     public bool CanUnfreezePauseMenus() =>
         actionListAsset is { unfreezePauseMenus: true, actionListType: ActionListType.PauseGameplay } && _gamePausedWhenStarted;
 
-    /// <summary>Stops the run where it is. The scene object of an asset's run goes.</summary>
+    /// <summary>Stops the run. An asset run's scene object is destroyed.</summary>
     public void Reset(bool removeFromSkipQueue)
     {
         isRunning = false;
@@ -75,7 +75,7 @@ public partial class ActiveList
         (actionList as RuntimeActionList)?.DestroySelf();
     }
 
-    /// <summary>Ends the run, and returns to the conversation it came from unless it has only paused.</summary>
+    /// <summary>Ends the run and, unless it is only paused, returns to its conversation.</summary>
     public void End()
     {
         Reset(false);
@@ -112,13 +112,13 @@ public partial class ActiveList
         }
         else
         {
-            // The run has ended, and its scene object with it.
+            // The run has ended and its scene object is destroyed.
             TaleGame.SkipActionListAsset(actionListAsset, startIndex, conversationOnEnd);
             inSkipQueue = false;
         }
     }
 
-    /// <summary>Takes the run up where it was paused, in a new scene object when it is a run of an asset.</summary>
+    /// <summary>Resumes the run where it was paused; an asset run gets a new scene object.</summary>
     public void Resume(RuntimeActionList? runtimeActionList = null, bool rerunPausedActions = false)
     {
         if (runtimeActionList is not null)
@@ -148,7 +148,7 @@ public partial class ActiveList
     public void SetResumeIndices(int[] indices)
     {
         resumeIndices = [.. indices];
-        // A scene's list keeps its parameters; an asset's run goes, and takes its own along.
+        // A scene's list keeps its parameters; an asset run's would be lost with its object.
         if (actionList is RuntimeActionList)
             UpdateParameterData();
     }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A flag as designers choose it, and as it may be taken from a parameter.</summary>
+/// <summary>A Boolean as authors choose it in content; it may also come from a parameter.</summary>
 public enum BoolValue
 {
     False,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Values to be sent to a list's parameters, in the order of these.</summary>
+/// <summary>Values to assign to a list's parameters, in parameter order.</summary>
 public class GUIData
 {
     public List<ActionParameter> fromParameters = [];

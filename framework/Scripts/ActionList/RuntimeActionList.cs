@@ -1,11 +1,11 @@
 namespace TLW;
 
-/// <summary>One run of an action-list asset, on a scene object of its own that goes when the run ends.</summary>
+/// <summary>One run of an action list asset, on its own scene object, which is destroyed when the run ends.</summary>
 public class RuntimeActionList : ActionList
 {
     public ActionListAsset? assetSource;
 
-    /// <summary>Set while a scene change holds up a run that outlives it.</summary>
+    /// <summary>Set while a scene change suspends a run that survives it.</summary>
     internal bool IsChangingScene { get; set; }
 
     internal override ActiveListRegistry? Registry => KickStarter.Optional.actionListAssetManager;
@@ -26,7 +26,7 @@ public class RuntimeActionList : ActionList
         return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
     }
 
-    /// <summary>Takes over what the asset holds and, unless told otherwise, starts or skips it.</summary>
+    /// <summary>Copies the asset's actions and settings and, unless told otherwise, starts or skips the list.</summary>
     public void DownloadActions(
         ActionListAsset asset,
         Conversation? endConversation,
@@ -61,14 +61,14 @@ public class RuntimeActionList : ActionList
             Skip(index);
         else
             Interact(index, addToSkipQueue);
-        // What could not start has no record that would remove it.
+        // A run that failed to start has no record to clean it up.
         if (Registry?.Find(this) is null)
             DestroySelf();
     }
 
     public void DestroySelf() => GameObject.Destroy();
 
-    /// <summary>The asset remembers the turns its run has taken: skipping it later takes them again.</summary>
+    /// <summary>Stores the output on the asset, so that a later skip takes the same branches.</summary>
     private protected override void ReturnLastResultToSource(int output, int index)
     {
         if (actions[index].Original != actions[index])

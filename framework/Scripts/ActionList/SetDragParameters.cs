@@ -28,13 +28,15 @@ public class SetDragParameters : SetParametersBase
     {
         if (asset is not { NumParameters: > 0 })
             return;
-        // The moveable has passed itself to the list: that tells its own runs from those of others that share the asset.
+        // The moveable passes itself as a parameter, which tells its runs from those of other objects that share the asset.
         int ownParameterID = FindOwnParameterID(asset);
         if (ownParameterID >= 0 && actionList.GetParameter(ownParameterID)?.gameObject == GameObject)
             AssignParameterValues(actionList);
     }
 
-    /// <summary>The parameter in which the moveable passes itself to this asset; -1 when its values are not meant for it.</summary>
+    /// <summary>
+    /// The parameter in which the moveable passes itself to this asset; -1 if these values are not for that asset.
+    /// </summary>
     private int FindOwnParameterID(ActionListAsset asset)
     {
         if (_drag is not null)

@@ -5,7 +5,7 @@ public abstract class SetParametersBase : Component
 {
     public GUIData initialGUIData = new();
 
-    /// <summary>Values for further runs of the same list.</summary>
+    /// <summary>Values for successive runs of the same list.</summary>
     public GUIData[] successiveGUIData = [];
 
     protected void AssignParameterValues(ActionList actionList, int runIndex = 0)
@@ -44,7 +44,7 @@ public abstract class SetParametersBase : Component
             Assign(externalParameters[i], fromParameters[i], sendingToAsset, isAssetFile);
     }
 
-    /// <summary>Brings an author's values into the order of a list's parameters, which may have changed since.</summary>
+    /// <summary>Reorders the authored values to match a list's parameters, which may have changed since.</summary>
     public static GUIData SyncLists(List<ActionParameter> externalParameters, GUIData guiData)
     {
         GUIData left = new(guiData);
@@ -95,7 +95,7 @@ public abstract class SetParametersBase : Component
         }
     }
 
-    /// <summary>An asset may outlive the scene: it is given the object's number as well, by which the object is found again.</summary>
+    /// <summary>An asset may outlive the scene, so it also gets the object's constant ID to find it again.</summary>
     private static void AssignObject(ActionParameter parameter, ActionParameter from, bool sendingToAsset, bool isAssetFile)
     {
         parameter.gameObjectParameterReferences = from.gameObjectParameterReferences;

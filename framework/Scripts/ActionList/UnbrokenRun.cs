@@ -1,14 +1,14 @@
 namespace TLW;
 
 /// <summary>
-/// Notices an action that is come to again although nothing has waited since it last ran: instant actions, or whole lists,
-/// that start each other in a circle would never let the frame end.
+/// Infinite loop detection: notices an action that is reached again with no wait since it last ran. Instant actions or lists that
+/// start each other in a cycle would otherwise hang the frame.
 /// </summary>
 internal static class UnbrokenRun
 {
     private const int MostNested = 100;
 
-    // A number for every branch at work right now, each started from within the one before it. Numbers only grow.
+    // A stack of the branches executing now, each started from within the previous one. IDs only increase.
     private static readonly List<long> _atWork = [];
     private static long _last;
 
@@ -20,6 +20,6 @@ internal static class UnbrokenRun
 
     public static bool Includes(Action action) => _atWork.BinarySearch(action.Original.LastUnbrokenRun) >= 0;
 
-    /// <summary>For lists that skip each other: they cannot wait, so they have to end.</summary>
+    /// <summary>The recursion limit for lists that skip each other: they cannot wait, so they have to end.</summary>
     public static bool IsTooDeep => _atWork.Count > MostNested;
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How flags, texts and objects are compared.</summary>
+/// <summary>How Booleans, strings and objects are compared.</summary>
 public enum BoolCondition
 {
     EqualTo,

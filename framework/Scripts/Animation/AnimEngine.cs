@@ -18,7 +18,7 @@ public class AnimEngine
 
     public virtual bool IKEnabled => false;
 
-    /// <summary>A new engine of that kind; none when there is no such class.</summary>
+    /// <summary>Creates an animation engine of this kind; null if there is no such class.</summary>
     public static AnimEngine? Create(AnimationEngine kind, string customClass) =>
         Types.Create(kind == AnimationEngine.Custom ? customClass : $"{nameof(AnimEngine)}_{kind}") as AnimEngine;
 
@@ -30,7 +30,7 @@ public class AnimEngine
         isSpriteBased = false;
     }
 
-    // What the character asks for in each frame
+    // Called by the character every frame
     public virtual void PlayIdle() { }
 
     public virtual void PlayWalk() { }
@@ -51,7 +51,7 @@ public class AnimEngine
 
     public virtual void OnSetExpression() { }
 
-    // What actions ask for; the answer is the action's wait
+    // Called by actions; the result is the action's wait time
     public virtual void ActionCharAnimAssignValues(ActionCharAnim action, List<ActionParameter>? parameters) { }
 
     public virtual float ActionCharAnimRun(ActionCharAnim action) => 0;
@@ -152,7 +152,7 @@ public class AnimEngine
     {
         if (!animator.Alive() || !animator.IsActiveAndEnabled)
             return false;
-        bool mayStillBegin = Time.Frame < startFrame + 2; // it may have been asked for after this frame's animation
+        bool mayStillBegin = Time.Frame < startFrame + 2; // it may have been requested after this frame's animation update
         if (mayStillBegin || animator.Next(layer)?.Name == state)
             return true;
         return animator.Current(layer) is { Time: < 1 } current && current.Name == state;

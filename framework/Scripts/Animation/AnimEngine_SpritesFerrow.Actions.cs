@@ -1,12 +1,14 @@
 namespace TLW;
 
-/// <summary>What actions have characters and objects show: a state is played once, and the action may wait until it is over.</summary>
+/// <summary>Animation actions for characters and objects: a state is played once, and the action may wait for its end.</summary>
 public partial class AnimEngine_SpritesFerrow
 {
-    /// <summary>The state of the head's layer in which no head is seen, for animations that bring their own.</summary>
+    /// <summary>The head layer's state that hides the head, for animations that include their own.</summary>
     private const string hideHeadClip = "HideHead";
 
-    /// <summary>Where a skipped animation stands: near its end, for some close with a return to the beginning.</summary>
+    /// <summary>
+    /// The normalised time for a skipped animation: short of the end, because some clips end by returning to their first pose.
+    /// </summary>
     private const float SkippedTo = 0.8f;
 
     public override float ActionCharAnimRun(ActionCharAnim action)

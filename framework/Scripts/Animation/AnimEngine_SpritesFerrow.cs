@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Animates flat characters by the names of their animator's states: "walk" for somebody who faces down and left is "walk_DL".
-/// The head may be on a layer of its own, and then looks about and talks while the body walks.
+/// Animates 2D characters by animator state name: "walk" for a character facing down and left is "walk_DL". The head may be on
+/// its own layer, so that it can turn and talk while the body walks.
 /// </summary>
 public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
 {
@@ -69,7 +69,7 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
             PlayState(character.talkAnimSprite, HeadDirection, character.headLayer);
     }
 
-    /// <summary>Sees to it that a state is in force. Whoever is in it already simply goes on.</summary>
+    /// <summary>Plays a state, without restarting it if it is already playing.</summary>
     private void PlayState(string clip, string direction, int layer)
     {
         if (clip.Length == 0 || character?.GetAnimator() is not { } animator)
@@ -90,7 +90,7 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
         }
     }
 
-    /// <summary>Holds the talking animation at the shape that the mouth has now: it is entered anew in every frame.</summary>
+    /// <summary>Holds the talking animation at the current mouth shape by re-entering it every frame.</summary>
     private void PlayLipSync(string direction, int layer)
     {
         if (character?.GetAnimator() is not { } animator)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The animations that every character has.</summary>
+/// <summary>The standard animations of every character.</summary>
 public enum AnimStandard
 {
     Idle,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What animates a character or an object: one class for each, named after it.</summary>
+/// <summary>The animation engine of a character or object; each value has a class named after it.</summary>
 public enum AnimationEngine
 {
     Legacy,

@@ -53,7 +53,7 @@ public abstract class SpriteAnimEngine : AnimEngine
         npc.runAnimSprite = npcData.runAnim;
     }
 
-    /// <summary>"walk" and "DL" make "walk_DL". Characters ask in every frame, so each name is put together only once.</summary>
+    /// <summary>"walk" and "DL" make "walk_DL". Cached, because characters ask every frame.</summary>
     protected static string WithDirection(string clip, string direction)
     {
         if (!_names.TryGetValue((clip, direction), out string? name))

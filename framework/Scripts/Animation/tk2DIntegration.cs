@@ -15,7 +15,7 @@ public static class tk2DIntegration
 
     public static bool Is2DtkSprite(GameObject? spriteObject) => false;
 
-    /// <summary>False when the sprite has no animation of that name. A frame from 0 on is shown by itself.</summary>
+    /// <summary>False if the sprite has no animation of that name. A frame of 0 or more shows only that frame.</summary>
     public static bool PlayAnimation(Transform? sprite, string clipName, int frame = -1) =>
         PlayAnimation(sprite, clipName, false, WrapMode2D.Once, frame);
 

@@ -5,7 +5,7 @@ public partial class KickStarter
 {
     private static Player? _player;
 
-    /// <summary>Setting it hands over the inventory, the documents, the objectives and the camera as well.</summary>
+    /// <summary>Setting it also switches the inventory, the documents, the objectives and the camera.</summary>
     public static Player? player
     {
         get => _player.OrNull();
@@ -34,7 +34,7 @@ public partial class KickStarter
         }
     }
 
-    /// <summary>A player that belongs to the scene is the only one in it.</summary>
+    /// <summary>A scene's local player replaces all other players in it.</summary>
     private static void TakeOverScene(Player localPlayer)
     {
         List<Player> players = [];

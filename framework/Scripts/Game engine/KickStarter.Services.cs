@@ -119,7 +119,7 @@ public partial class KickStarter
 
     private static References? References => Resource.References;
 
-    /// <summary>Makes the managers be read from the references again.</summary>
+    /// <summary>Clears the cached managers, so that they are read from the references again.</summary>
     public static void ClearManagerCache()
     {
         _sceneManager = null;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Switching the framework off and on, and beginning again.</summary>
+/// <summary>Turns the framework off and on, and restarts the game.</summary>
 public partial class KickStarter
 {
     public static void TurnOnTLW()
@@ -27,7 +27,7 @@ public partial class KickStarter
         TLWDebug.Log("Talewright has been turned off.");
     }
 
-    /// <summary>Forgets everything that has happened in the game, and opens a scene.</summary>
+    /// <summary>Resets all game state and opens a scene.</summary>
     public static void RestartGame(bool rebuildMenus, int newSceneIndex, bool killActionLists = false)
     {
         ResetForRestart(rebuildMenus, killActionLists);
@@ -57,7 +57,7 @@ public partial class KickStarter
         stateHandler.CanGlobalOnStart();
     }
 
-    /// <summary>Forgets everything that has happened in the game, but stays in the scene.</summary>
+    /// <summary>Resets all game state, but stays in the scene.</summary>
     public static void ResetData()
     {
         runtimeInventory.SetNull();

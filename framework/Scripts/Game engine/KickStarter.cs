@@ -20,7 +20,7 @@ public sealed partial class KickStarter : Component
 
     static KickStarter() => GameRun.RegisterReset(ForgetScene);
 
-    /// <summary>Whether this scene has been started to the end.</summary>
+    /// <summary>Whether this scene's start-up has completed.</summary>
     public bool HasInitialisedTLW { get; private set; }
 
     public override void OnWake()
@@ -49,7 +49,7 @@ public sealed partial class KickStarter : Component
         InitialiseScene();
     }
 
-    /// <summary>Prepares what belongs to the scene: at its start, or when it takes the place of one that has been closed.</summary>
+    /// <summary>Initialises the scene's services: at its start, or when it replaces a closed main scene.</summary>
     public void InitialiseScene()
     {
         if (mainCamera.Alive())
@@ -62,7 +62,7 @@ public sealed partial class KickStarter : Component
         HasInitialisedTLW = true;
     }
 
-    /// <summary>Records the scene's engine object; when none is given, the first one found, unless there is one already.</summary>
+    /// <summary>Sets the scene's engine object. For null, keeps the current one or else takes the first found.</summary>
     public static void SetGameEngine(GameObject? gameEngine = null)
     {
         if (gameEngine.Alive())
@@ -75,7 +75,7 @@ public sealed partial class KickStarter : Component
         }
     }
 
-    /// <summary>Finds the object that outlives scenes; the first scene of a run makes it and initialises what it carries.</summary>
+    /// <summary>Finds the persistent engine object; a run's first scene creates and initialises it.</summary>
     public static bool SetPersistentEngine()
     {
         if (!_persistentEngine.Alive())
@@ -131,7 +131,7 @@ public sealed partial class KickStarter : Component
         return engine;
     }
 
-    /// <summary>Components go with their objects; these would outlive the scene or the run.</summary>
+    /// <summary>Clears the references that would otherwise outlive the scene or the run.</summary>
     private static void ForgetScene()
     {
         ClearManagerCache();

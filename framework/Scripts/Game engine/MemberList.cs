@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// The components of one kind that are in the game. They may join and leave while the list is walked:
-/// added members wait for the next iteration and removed ones are skipped. Destroyed members are removed automatically.
+/// The registered components of one type. The list may change during iteration: added members wait for the next iteration and
+/// removed ones are skipped. Destroyed members are removed automatically.
 /// </summary>
 public sealed class MemberList<T> : IMemberList
     where T : Component
@@ -15,7 +15,7 @@ public sealed class MemberList<T> : IMemberList
 
     public bool Contains(T member) => _places.Contains(member);
 
-    /// <summary>False when the member is here already.</summary>
+    /// <summary>False if the member is already in the list.</summary>
     public bool Add(T member)
     {
         if (_places.Contains(member))
@@ -25,7 +25,7 @@ public sealed class MemberList<T> : IMemberList
         return true;
     }
 
-    /// <summary>False when the member isn't here.</summary>
+    /// <summary>False if the member is not in the list.</summary>
     public bool Remove(T member)
     {
         int place = _places.IndexOf(member);
@@ -42,10 +42,10 @@ public sealed class MemberList<T> : IMemberList
 
     bool IMemberList.Remove(Component member) => Remove((T)member);
 
-    /// <summary>Gives every member its turn. A turn that fails is logged, and the others still get theirs.</summary>
+    /// <summary>Calls the action for every member. An exception is logged and does not stop the others.</summary>
     public void Each(Action<T> turn) => Each(turn, static (member, turn) => turn(member));
 
-    /// <summary>As the other form, with something that each turn needs to know.</summary>
+    /// <summary>Calls the action for every member with an extra argument, which avoids allocating a closure.</summary>
     public void Each<TKnown>(TKnown known, Action<T, TKnown> turn)
     {
         foreach (T member in this)

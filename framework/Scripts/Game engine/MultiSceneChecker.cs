@@ -1,11 +1,11 @@
 namespace TLW;
 
-/// <summary>Starts the framework in the scene that the game is in; a scene opened beside it becomes a sub-scene.</summary>
+/// <summary>Starts the framework in the main scene; an additively loaded scene becomes a sub-scene.</summary>
 public class MultiSceneChecker : Component
 {
     public CallStartupProcess callStartupProcess;
 
-    /// <summary>The framework has been started here, and the scene's own start is still to come.</summary>
+    /// <summary>True when the framework has started here but the scene's start process has not yet run.</summary>
     private bool _runStart;
 
     /// <summary>The checker of a scene, or none.</summary>

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The scenes that the project lists, found by their place in the list or by name.</summary>
+/// <summary>Looks up the project's scenes by build index or by name.</summary>
 public partial class SceneChanger
 {
     protected readonly List<SceneInfo> buildScenes = [];
@@ -24,7 +24,7 @@ public partial class SceneChanger
         return scene;
     }
 
-    /// <summary>Also for a scene that the project doesn't list; the caller says whether it should.</summary>
+    /// <summary>Also returns a scene that the project doesn't list; the caller says whether it is required to.</summary>
     public SceneInfo GetSceneInfo(string sceneName, bool requireInBuildSettings = true) =>
         new(-1, sceneName, requireInBuildSettings || buildScenes.Exists(scene => scene.Filename == sceneName));
 
@@ -56,7 +56,7 @@ public partial class SceneChanger
         return null;
     }
 
-    /// <summary>False when the game has a loading scene that doesn't exist.</summary>
+    /// <summary>False if the configured loading scene doesn't exist.</summary>
     private bool FindLoadingScene(out SceneInfo? loadingScene)
     {
         loadingScene = null;

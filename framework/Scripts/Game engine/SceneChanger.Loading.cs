@@ -3,8 +3,7 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// Loads the next scene. Before it is loaded, a listener may delay it; and games that want to may hold it back
-/// once more when it is ready.
+/// Loads the next scene. A listener may delay the load, and manual activation may hold the scene once it is ready.
 /// </summary>
 public partial class SceneChanger
 {
@@ -16,7 +15,7 @@ public partial class SceneChanger
     private bool _isAwaitingExternalCallback;
     private bool _completeSceneActivation;
 
-    /// <summary>The loading scene while it is on its way: the game won't have arrived when it opens.</summary>
+    /// <summary>The loading scene's name while it is being opened, so that it is not mistaken for the destination.</summary>
     private string? _stopover;
 
     public bool IsLoading() => _isLoading;
@@ -31,10 +30,10 @@ public partial class SceneChanger
         return 0;
     }
 
-    /// <summary>Lets a scene change go on that a listener has delayed.</summary>
+    /// <summary>Continues a scene change that a listener has delayed.</summary>
     public void ExternalCallback() => _isAwaitingExternalCallback = false;
 
-    /// <summary>Opens a scene that is ready and held back.</summary>
+    /// <summary>Opens a loaded scene that is waiting for manual activation.</summary>
     public void ActivateLoadedScene() => _completeSceneActivation = true;
 
     private void LoadLevel(SceneInfo next, SceneInfo? loadingScene, SceneLoad? preload, bool forceReload, bool doOverlay)
@@ -118,14 +117,14 @@ public partial class SceneChanger
                 StayHere();
             yield break;
         }
-        // The delay lets the loading scene be seen however fast the machine is: before the loading, and again after it.
+        // The delay, before and after loading, keeps the loading scene visible on fast machines.
         Wait? delay = Settings.loadingDelay > 0 ? new Wait(Settings.loadingDelay, realTime: true) : null;
         if (delay != null)
             yield return delay;
         yield return OpenWhenReady(next, doOverlay, delay);
     }
 
-    /// <summary>Loads a scene while the game waits, and opens it after all those who hold it back.</summary>
+    /// <summary>Loads a scene in the background and opens it once nothing delays it any more.</summary>
     private IEnumerator OpenWhenReady(SceneInfo next, bool doOverlay, Wait? lastWait)
     {
         SceneLoad load = next.OpenAsync();
@@ -191,8 +190,8 @@ public partial class SceneChanger
     }
 
     /// <summary>
-    /// The next scene can't be opened: the one that was to be left becomes playable again. When it is gone already, and only
-    /// the loading scene is there, it is opened anew.
+    /// Recovers when the next scene can't be opened: the old scene becomes playable again, or is reopened if the loading scene
+    /// has already replaced it.
     /// </summary>
     private void StayHere()
     {

@@ -1,13 +1,13 @@
 namespace TLW;
 
-/// <summary>What the next scene must know of the one before.</summary>
+/// <summary>The state that is carried from one scene to the next.</summary>
 public partial class SceneChanger
 {
     private (int Index, string Name) _earlierScene = (-1, "");
     private Vector3 _relativePosition;
     private Texture? _textureOnTransition;
 
-    /// <summary>The scene that the game was in before this one; -1 and no name for none.</summary>
+    /// <summary>The previous scene; -1 and an empty name if there is none.</summary>
     public int PreviousSceneIndex { get; private set; } = -1;
     public string PreviousSceneName { get; private set; } = "";
 
@@ -56,7 +56,7 @@ public partial class SceneChanger
         return playerStartPosition + offset;
     }
 
-    /// <summary>Keeps the last picture of a scene for the next one to begin with. One that was never taken is freed.</summary>
+    /// <summary>Keeps a screenshot of the scene for the transition into the next. An unused earlier one is freed.</summary>
     public void SetTransitionTexture(Texture? texture)
     {
         if (_textureOnTransition != texture)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>A scene that is read while the game goes on in another one, so that it opens without delay.</summary>
+/// <summary>Preloads a scene in the background, so that it opens without delay.</summary>
 public partial class SceneChanger
 {
     private Routine? _preloadRoutine;
@@ -54,7 +54,7 @@ public partial class SceneChanger
             EventManager.Call_OnCompleteScenePreload(next.Filename);
     }
 
-    /// <summary>The preload of the scene that is about to be opened. One of another scene is given up.</summary>
+    /// <summary>Takes the preload of the scene about to be opened. A preload of another scene is discarded.</summary>
     private SceneLoad? TakePreload(SceneInfo next)
     {
         if (_preloadedScene == null)

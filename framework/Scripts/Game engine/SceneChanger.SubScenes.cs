@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The scenes that are open beside the main one.</summary>
+/// <summary>Sub-scenes: scenes that are open in addition to the main one.</summary>
 public partial class SceneChanger
 {
     /// <summary>Added in this frame, and open from the next one on.</summary>
@@ -21,7 +21,7 @@ public partial class SceneChanger
 
     public bool AddSubScene(string sceneName) => AddSubScene(FindToOpen(sceneName));
 
-    /// <summary>Closes a scene and keeps what it was like. When it was the main one, the next open scene takes its place.</summary>
+    /// <summary>Stores a scene's state and closes it. If it was the main scene, the next open one takes its place.</summary>
     public bool RemoveScene(int sceneIndex) => GetSceneInfo(sceneIndex) is { } scene && RemoveScene(scene);
 
     public bool RemoveScene(string sceneName) => RemoveScene(GetSceneInfo(sceneName));

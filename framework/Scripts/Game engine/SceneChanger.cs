@@ -1,13 +1,12 @@
 namespace TLW;
 
 /// <summary>
-/// Takes the game from one scene to another. The change is announced; what the scene is like is kept, and what belongs to it
-/// ends; then the next scene is loaded: at once, while the game waits, or behind a loading scene. When the next scene can't be
-/// opened, the game goes on in this one.
+/// Changes scenes. It raises the event, stores the old scene's state and stops what belongs to it, then loads the next scene:
+/// immediately, asynchronously, or behind a loading scene. If the next scene can't be opened, the game stays in this one.
 /// </summary>
 public partial class SceneChanger : Component
 {
-    /// <summary>Off the screen: no scene has been left yet.</summary>
+    /// <summary>Off screen until the first scene has been left.</summary>
     private Vector2 _cursorPositionOnExit = -Vector2.One;
 
     public static Scene CurrentScene => Scenes.Active;
@@ -28,7 +27,7 @@ public partial class SceneChanger : Component
         Scenes.Loaded -= OnSceneLoaded;
     }
 
-    /// <summary>At the start of a run, and when the game begins again.</summary>
+    /// <summary>Called at the start of a run and on a restart.</summary>
     public void OnInitPersistentEngine()
     {
         DiscardPreload();
@@ -37,7 +36,7 @@ public partial class SceneChanger : Component
         PopulateBuildSceneData();
     }
 
-    /// <summary>A scene has started.</summary>
+    /// <summary>Called when a scene has started.</summary>
     public void OnInitialiseScene()
     {
         _loadingProgress = 0;
@@ -49,7 +48,7 @@ public partial class SceneChanger : Component
             DiscardPreload();
     }
 
-    /// <summary>Leaves this scene for another. False when the game stays where it is, with nothing changed.</summary>
+    /// <summary>Changes to another scene. False if the change is refused, in which case nothing has changed.</summary>
     public bool ChangeScene(int nextSceneIndex, bool saveRoomData, bool forceReload = false, bool doOverlay = false) =>
         ChangeScene(nextSceneIndex < 0 ? null : GetSceneInfo(nextSceneIndex), saveRoomData, forceReload, doOverlay);
 
@@ -72,7 +71,7 @@ public partial class SceneChanger : Component
 
     public void PrepareSceneForExit() => PrepareSceneForExit(isInstant: false, saveRoomData: true, doOverlay: false);
 
-    /// <summary>Ends what belongs to the scene, and keeps what it and its people are like.</summary>
+    /// <summary>Stops what belongs to the scene and stores its state and that of its characters.</summary>
     public virtual void PrepareSceneForExit(bool isInstant, bool saveRoomData, bool doOverlay)
     {
         if (isInstant)
@@ -119,7 +118,7 @@ public partial class SceneChanger : Component
         obj.Destroy();
     }
 
-    /// <summary>Tells the status window which scenes are open, when there are several.</summary>
+    /// <summary>Lists the open scenes in the status window, if there are several.</summary>
     public void DrawStatus()
     {
         if (!SubScenesAreOpen())
@@ -140,7 +139,7 @@ public partial class SceneChanger : Component
         bool canChange = next != null && (forceReload || !next.IsCurrentActive()) && FindLoadingScene(out loadingScene);
         if (!canChange)
         {
-            // It was meant for this change, and would else move the player at some later start.
+            // It was meant for this change, and would otherwise move the player at a later scene start.
             _relativePosition = Vector3.Zero;
             return false;
         }
@@ -153,7 +152,7 @@ public partial class SceneChanger : Component
         }
         catch (Exception exception)
         {
-            // The screen is dark by now. To stay here in the dark would be worse than to leave something behind.
+            // The screen has already faded out; losing some state is better than leaving the player on a black screen.
             Log.Error(exception, this);
         }
         LoadLevel(next!, loadingScene, preload, forceReload, doOverlay);

@@ -5,13 +5,13 @@ public class SceneInfo(int buildIndex, string filename, bool addedToBuildSetting
 {
     public bool addedToBuildSettings = addedToBuildSettings;
 
-    /// <summary>Its place in the project's list; -1 when it was asked for by name.</summary>
+    /// <summary>Its index in the project's list; -1 if it was requested by name.</summary>
     public int BuildIndex { get; } = buildIndex;
     public string Filename { get; } = filename;
 
     public bool IsCurrentActive() => Filename == SceneChanger.CurrentSceneName;
 
-    /// <summary>Opens the scene in place of all others, or beside them. False when it is open already or cannot be opened.</summary>
+    /// <summary>Opens the scene, replacing all others or additively. False if it is already open or cannot be opened.</summary>
     public bool Open(bool forceReload = false, bool add = false)
     {
         if (!forceReload && !KickStarter.settingsManager.reloadSceneWhenLoading && IsCurrentActive())
@@ -30,7 +30,7 @@ public class SceneInfo(int buildIndex, string filename, bool addedToBuildSetting
 
     public bool Add() => Open(add: true);
 
-    /// <summary>Has the scene read while the game goes on. It is held back until it is activated.</summary>
+    /// <summary>Loads the scene in the background; it does not open until it is activated.</summary>
     public SceneLoad OpenAsync() => Scenes.LoadInBackground(Filename, hold: true);
 
     public void Close(bool evenIfCurrent = false)

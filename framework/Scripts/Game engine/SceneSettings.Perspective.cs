@@ -1,6 +1,8 @@
 namespace TLW;
 
-/// <summary>How the game is seen, and so what "up" means to those who walk: the whole game's way, or the scene's own.</summary>
+/// <summary>
+/// The camera perspective, which decides what "up" means for movement: the game's setting, or the scene's override.
+/// </summary>
 public partial class SceneSettings
 {
     public static CameraPerspective CameraPerspective
@@ -13,7 +15,7 @@ public partial class SceneSettings
         }
     }
 
-    /// <summary>Characters move as the picture shows it, up being up the screen.</summary>
+    /// <summary>Characters move in screen space: up is up the screen.</summary>
     public static bool ActInScreenSpace() => FlatMovement is MovingTurning.ScreenSpace or MovingTurning.Ferrow2D;
 
     public static bool IsFerrow2D() => FlatMovement == MovingTurning.Ferrow2D;
@@ -33,7 +35,7 @@ public partial class SceneSettings
     private static SceneSettings? Overriding =>
         KickStarter.Optional.sceneSettings is { } scene && scene.OverridesCameraPerspective() ? scene : null;
 
-    /// <summary>None in a game that isn't flat.</summary>
+    /// <summary>Null in a game that isn't 2D.</summary>
     private static MovingTurning? FlatMovement
     {
         get

@@ -1,8 +1,7 @@
 namespace TLW;
 
 /// <summary>
-/// What a scene's author sets for the scene as a whole, and what a scene does when it starts:
-/// the player is placed, the scene's beginning is announced, and its start list runs.
+/// A scene's settings, and its start sequence: the player is placed, the start event is raised, and the start list runs.
 /// </summary>
 public partial class SceneSettings : Component
 {
@@ -18,7 +17,7 @@ public partial class SceneSettings : Component
     public PlayerStart? defaultPlayerStart;
     public TLW_NavigationMethod navigationMethod;
 
-    /// <summary>The class that finds the routes when the method is <see cref="TLW_NavigationMethod.Custom"/>.</summary>
+    /// <summary>The pathfinding class, used when the method is <see cref="TLW_NavigationMethod.Custom"/>.</summary>
     public string customNavigationClass = "";
     public NavigationMesh? navMesh;
     public SortingMap? sortingMap;
@@ -27,13 +26,13 @@ public partial class SceneSettings : Component
     /// <summary>Plays interface sounds and other clips without a source of their own.</summary>
     public Sound? defaultSound;
 
-    /// <summary>Facts about the scene that action lists can ask for.</summary>
+    /// <summary>Custom scene attributes that action lists can check.</summary>
     public List<InvVar> attributes = [];
 
     public bool overrideVerticalReductionFactor;
     public float verticalReductionFactor = 0.7f;
 
-    /// <summary>How far apart in depth characters are kept who share a band of the sorting map.</summary>
+    /// <summary>The depth offset between characters in the same area of the sorting map.</summary>
     public float sharedLayerSeparationDistance = 0.001f;
 
     public bool overrideCameraPerspective;
@@ -42,7 +41,7 @@ public partial class SceneSettings : Component
 
     public void OnInitGameEngine() => KickStarter.navigationManager.OnAwake(navMesh);
 
-    /// <summary>The scene is entered in the course of the game.</summary>
+    /// <summary>Called when the scene is entered during play.</summary>
     public void OnStart()
     {
         PlacePlayer();
@@ -54,7 +53,7 @@ public partial class SceneSettings : Component
             actionListAssetOnStart.OrNull()?.Interact();
     }
 
-    /// <summary>A saved game has been loaded into the scene.</summary>
+    /// <summary>Called when a saved game has been loaded into the scene.</summary>
     public void OnLoad()
     {
         if (actionListSource == ActionListSource.InScene)
@@ -95,7 +94,7 @@ public partial class SceneSettings : Component
 
     public InvVar? GetAttribute(int ID) => ID < 0 ? null : attributes.Find(attribute => attribute.id == ID);
 
-    /// <summary>Plays a sound of the interface: over others, or in place of what the default sound was playing.</summary>
+    /// <summary>Plays an interface sound, as a one-shot or replacing what the default sound was playing.</summary>
     public void PlayDefaultSound(AudioClip? audioClip, bool doLoop, bool avoidRestarting = false)
     {
         if (!audioClip.Alive())

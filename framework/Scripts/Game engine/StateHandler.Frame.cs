@@ -97,7 +97,7 @@ public partial class StateHandler
         StatusBox.DrawDebugWindow();
     }
 
-    /// <summary>Scripts and lists answer to a timer's steps: one that fails must not cost the others their frame.</summary>
+    /// <summary>Timer events run scripts and lists; an exception in one must not abort the frame for the others.</summary>
     private static void UpdateTimers()
     {
         foreach (Timer timer in KickStarter.variablesManager.timers)
@@ -154,7 +154,7 @@ public partial class StateHandler
     {
         KickStarter.playerMenus.CheckForInput();
 
-        // A finger that has just come down must meet the menus as they are now, not as they were before it.
+        // A new touch must be tested against the menus' current state, not that of the frame before it.
         bool isTouched =
             KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen
             && KickStarter.playerInput.GetMouseState(true) != MouseState.Normal;

@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>What the player may do right now. It is never stored, only worked out; what is stored is what was last announced.</summary>
+/// <summary>The game state. It is always computed; only the last announced value is stored.</summary>
 public partial class StateHandler
 {
     private GameState _announcedState;
 
-    /// <summary>Blocks the game without an action list. Every scene begins without it.</summary>
+    /// <summary>Blocks gameplay without an action list. Cleared at the start of every scene.</summary>
     public bool EnforceCutsceneMode { get; set; }
 
-    /// <summary>Pauses the game without a menu. It outlives scenes.</summary>
+    /// <summary>Pauses the game without a menu. It persists across scenes.</summary>
     public bool EnforcePauseMode { get; set; }
 
-    /// <summary>The first reason that holds decides.</summary>
+    /// <summary>The first condition that holds decides the state.</summary>
     public GameState gameState
     {
         get
@@ -90,7 +90,7 @@ public partial class StateHandler
         Time.Scale = 0;
     }
 
-    /// <summary>The very first frame must pass: what starts in it would else never show.</summary>
+    /// <summary>Time must run for the very first frame, or what starts in it would never be shown.</summary>
     private static IEnumerator StopTimeNextFrame()
     {
         yield return null;

@@ -32,7 +32,7 @@ public partial class StateHandler
     public MemberList<BackgroundCamera> BackgroundCameras => _backgroundCameras;
     public MemberList<BackgroundImage> BackgroundImages => _backgroundImages;
 
-    /// <summary>Finds scene objects again by the numbers that saved games know them by.</summary>
+    /// <summary>Finds scene objects by constant ID.</summary>
     public ConstantIDManager ConstantIDManager { get; } = new();
 
     public void Register(Component member)
@@ -78,7 +78,7 @@ public partial class StateHandler
         }
     }
 
-    /// <summary>Objects of a scene that wakes before the framework does have not been able to register themselves.</summary>
+    /// <summary>Registers the objects that woke before the framework and so could not register themselves.</summary>
     public void RegisterInitialConstantIDs()
     {
         List<ConstantID> constantIDs = [];

@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Runs the framework's whole frame: scene components register when enabled and are updated in a fixed order.
-/// It also switches the framework's systems on and off, and knows what the player may do right now.
+/// The framework's update loop: scene components register when enabled and are updated in a fixed order. It also switches the
+/// framework's systems on and off, and provides the game state.
 /// </summary>
 public sealed partial class StateHandler : Component
 {
@@ -16,7 +16,7 @@ public sealed partial class StateHandler : Component
 
     public override void OnDisable() => EventManager.OnEnterGameState -= OnEnterGameState;
 
-    /// <summary>Sets up everything that outlives scenes: at the start of a run, and when the game begins again.</summary>
+    /// <summary>Initialises everything that outlives scenes: at the start of a run and on a restart.</summary>
     public void Initialise(bool rebuildMenus = true)
     {
         RegisterInitialConstantIDs();
@@ -39,7 +39,9 @@ public sealed partial class StateHandler : Component
         KickStarter.playerMenus.RecalculateAll();
     }
 
-    /// <summary>What happens only when the first scene of a run starts afresh. True when that began an action list.</summary>
+    /// <summary>
+    /// Runs the game's start list, only when a run's first scene starts afresh. True if that started an action list.
+    /// </summary>
     public bool PlayGlobalOnStart()
     {
         if (_hasStartedOnce)

@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// A scene that is open beside the main one, whose engine object, camera and player serve it meanwhile. When the main scene is
-/// closed, the sub-scene takes its place.
+/// A scene that is open in addition to the main one and uses the main scene's engine object, camera and player. When the main
+/// scene is closed, the sub-scene takes its place.
 /// </summary>
 public class SubScene : Component
 {
@@ -27,7 +27,7 @@ public class SubScene : Component
 
     public override void OnDestroy() => KickStarter.Optional.sceneChanger?.UnregisterSubScene(this);
 
-    /// <summary>Takes over a scene that has just been opened.</summary>
+    /// <summary>Sets up a newly opened scene as a sub-scene.</summary>
     public void Initialise(MultiSceneChecker multiSceneChecker)
     {
         GameObject gameEngine = multiSceneChecker.GameObject;
@@ -63,7 +63,7 @@ public class SubScene : Component
         }
     }
 
-    /// <summary>The game is in this scene now.</summary>
+    /// <summary>Makes this the main scene.</summary>
     public void MakeMain()
     {
         if (_mainCamera.Alive())

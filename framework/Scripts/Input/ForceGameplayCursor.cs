@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether the cursor is locked whatever the player wants.</summary>
+/// <summary>Whether the cursor lock is forced, overriding the player's choice.</summary>
 public enum ForceGameplayCursor
 {
     None,

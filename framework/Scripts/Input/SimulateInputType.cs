@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether an input is pressed, or pushed in a direction.</summary>
+/// <summary>Whether a simulated input is a button or an axis.</summary>
 public enum SimulateInputType
 {
     Button,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Keeps the records of the runs of action-list assets. It outlives scenes, as some of these runs do.</summary>
+/// <summary>Keeps the records of running action list assets. It outlives scenes, as some of these runs do.</summary>
 public class ActionListAssetManager : ActiveListRegistry
 {
     public override void OnEnable()
@@ -27,7 +27,7 @@ public class ActionListAssetManager : ActiveListRegistry
         return count;
     }
 
-    /// <summary>An asset that runs only once at a time starts anew: its earlier run ends.</summary>
+    /// <summary>Registers a run. If the asset allows only one instance, its earlier run ends.</summary>
     public override void AddToList(ActionList actionList, bool addToSkipQueue, int startIndex)
     {
         if (actionList is RuntimeActionList { assetSource: { canRunMultipleInstances: false } asset })
@@ -53,7 +53,7 @@ public class ActionListAssetManager : ActiveListRegistry
     }
 
     /// <summary>
-    /// Ends the asset's run, or all of them, leaving out one that the given action belongs to. Answers how many have ended.
+    /// Ends one or all of the asset's runs, except one that the given action belongs to. Returns how many ended.
     /// </summary>
     public int EndAssetList(ActionListAsset? asset, Action? action = null, bool forceEndAll = false)
     {
@@ -75,7 +75,7 @@ public class ActionListAssetManager : ActiveListRegistry
 
     public void EndAssetList(RuntimeActionList runtimeActionList) => EndList(runtimeActionList);
 
-    /// <summary>Pauses every run of the asset, and answers these runs.</summary>
+    /// <summary>Pauses every run of the asset and returns them.</summary>
     public RuntimeActionList[] Pause(ActionListAsset asset)
     {
         RuntimeActionList[] runs = [.. RunsOf(asset)];
@@ -84,7 +84,7 @@ public class ActionListAssetManager : ActiveListRegistry
         return runs;
     }
 
-    /// <summary>Takes the asset's paused runs up again; without any, it starts afresh.</summary>
+    /// <summary>Resumes the asset's paused runs; if there are none, starts it afresh.</summary>
     public void Resume(ActionListAsset asset, bool rerunPausedActions)
     {
         if (!asset.canRunMultipleInstances && IsListRunning(asset))
@@ -130,7 +130,9 @@ public class ActionListAssetManager : ActiveListRegistry
 
     internal ActiveList? Find(ActionListAsset asset) => ActiveLists.Find(record => record.IsFor(asset));
 
-    /// <summary>Runs that outlive the scene are held up until the next one has begun; the others end with theirs.</summary>
+    /// <summary>
+    /// Suspends the runs that survive scene changes until the next scene has begun; the others end with the scene.
+    /// </summary>
     private void OnBeforeChangeScene(string nextSceneName)
     {
         foreach (ActiveList record in ActiveLists.ToArray())
@@ -146,7 +148,7 @@ public class ActionListAssetManager : ActiveListRegistry
 
     private void OnAfterChangeScene(LoadingGame loadingGame) => ReleaseRuns();
 
-    /// <summary>Lets held runs go on: the next scene has begun, or could not be opened.</summary>
+    /// <summary>Resumes the suspended runs, once the next scene has begun or has failed to open.</summary>
     public void ReleaseRuns()
     {
         foreach (ActiveList record in ActiveLists)

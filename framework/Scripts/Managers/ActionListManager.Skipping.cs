@@ -3,15 +3,15 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// Skipping a cutscene leaves the game as if it had played out. The lists that belong to it form the skip queue: the first
-/// one that can be skipped begins it, others join on request. A skip runs them again from their start, at once, to their end.
-/// What they had started themselves is ended first, for they will start it again.
+/// Skipping a cutscene leaves the game as if it had played out. The cutscene's lists form the skip queue: the first skippable
+/// list starts it, and others join on request. A skip reruns them instantly from start to end. Lists that they had started are
+/// ended first, because the rerun starts them again.
 /// </summary>
 public partial class ActionListManager
 {
     private const int LongestBlackout = 400;
 
-    /// <summary>Kept for the actions that open conversations; forgotten with the skip queue.</summary>
+    /// <summary>Used by the actions that open conversations; cleared with the skip queue.</summary>
     public bool ignoreNextConversationSkip;
 
     private readonly List<GameObject> _spawnedObjects = [];
@@ -34,7 +34,7 @@ public partial class ActionListManager
             )
         );
 
-    /// <summary>Whether a run that begins belongs to the skip queue; the first that can be skipped begins a new one.</summary>
+    /// <summary>Whether a starting run joins the skip queue; the first skippable one starts a new queue.</summary>
     public bool CanAddToSkipQueue(ActionList actionList, bool requested)
     {
         if (!actionList.IsSkippable())
@@ -45,13 +45,13 @@ public partial class ActionListManager
 
         _noPlayerOnStartQueue = KickStarter.player is null;
         _playerIDOnStartQueue = KickStarter.player?.ID ?? _playerIDOnStartQueue;
-        // A skip must not undo what has changed since the last cutscene; but the middle of a skip is no state to return to.
+        // Back up now, so that a skip does not undo changes made since the last cutscene; but never in the middle of a skip.
         if (!actionList.IsSkipping)
             BackUpVariables();
         return true;
     }
 
-    /// <summary>Whether a list that is about to be skipped may forget which turns it has taken.</summary>
+    /// <summary>Whether a list that is about to be skipped may forget which branches it took.</summary>
     public bool CanResetSkipVars(ActionList actionList)
     {
         ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
@@ -61,7 +61,7 @@ public partial class ActionListManager
         return record?.CanResetSkipVars() ?? true;
     }
 
-    /// <summary>Dissolves the skip queue once gameplay goes on: a later skip returns to the state of this moment.</summary>
+    /// <summary>Clears the skip queue once gameplay resumes; a later skip returns to the state at this moment.</summary>
     public void ResetSkipVars(bool ignoreBlockCheck)
     {
         if (!ignoreBlockCheck && (_holdsSkipQueue || IsGameplayBlocked()))
@@ -78,14 +78,14 @@ public partial class ActionListManager
 
     public void ResetSkippableData() => ResetSkipVars(true);
 
-    /// <summary>Remembers what the cutscene has put into the scene: when it is skipped, it will put it there again.</summary>
+    /// <summary>Records an object that the cutscene spawned, because a skip would spawn it a second time.</summary>
     public void RegisterCutsceneSpawnedObject(GameObject spawned)
     {
         if (IsInSkippableCutscene() && !_spawnedObjects.Contains(spawned))
             _spawnedObjects.Add(spawned);
     }
 
-    /// <summary>The player wants the cutscene to be over.</summary>
+    /// <summary>Skips the current cutscene.</summary>
     public void EndCutscene()
     {
         StopSkipping();
@@ -158,7 +158,7 @@ public partial class ActionListManager
         SetBlackout(0);
     }
 
-    /// <summary>Brings back the character whom the player controlled when the cutscene began.</summary>
+    /// <summary>Switches back to the player character that was active when the cutscene began.</summary>
     private IEnumerator RestorePlayer()
     {
         SettingsManager settings = KickStarter.settingsManager;

@@ -1,9 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Keeps the records of the lists that run in the scene, and answers for all lists what the rest of the game asks: whether
-/// one holds up gameplay, and whether the player may skip it. What follows the end of a list is done here too: the scene's
-/// list for changed variables, and the autosave a list has asked for.
+/// Keeps the records of the scene's running lists, and reports for all lists whether one blocks gameplay and whether it can be
+/// skipped. It also handles what follows the end of a list: the scene's list for changed variables, and a requested autosave.
 /// </summary>
 public partial class ActionListManager : ActiveListRegistry
 {
@@ -29,7 +28,7 @@ public partial class ActionListManager : ActiveListRegistry
 
     public bool IsListRegistered(ActionList? actionList) => actionList?.Registry?.Find(actionList) is not null;
 
-    /// <summary>Takes a paused list up again; one that was never paused starts afresh.</summary>
+    /// <summary>Resumes a paused list; one that was not paused starts afresh.</summary>
     public void Resume(ActionList actionList, bool rerunPausedActions)
     {
         if (IsListRunning(actionList))
@@ -47,7 +46,7 @@ public partial class ActionListManager : ActiveListRegistry
         ResetAll();
         KickStarter.Optional.actionListAssetManager?.ResetAll();
 
-        // Nor may a list that is about to start do so in a game that is loaded meanwhile.
+        // Also stop the lists in their start delay, or they would start in a game that is loaded meanwhile.
         List<ActionList> lists = [];
         Scenes.FindAll(lists);
         foreach (ActionList list in lists)
@@ -59,7 +58,7 @@ public partial class ActionListManager : ActiveListRegistry
 
     public void KillAllFromScene(string sceneName) => KillAllFrom(scene => scene.Name == sceneName);
 
-    /// <summary>Whether a list makes the player wait; the action that asks may leave its own list out.</summary>
+    /// <summary>Whether any list blocks gameplay, optionally ignoring the list of the given action.</summary>
     public bool IsGameplayBlocked(Action? actionToIgnore = null, bool showSaveDebug = false)
     {
         ActiveList? blocking = FindBlocking(ActiveLists, actionToIgnore);
@@ -79,10 +78,10 @@ public partial class ActionListManager : ActiveListRegistry
         return true;
     }
 
-    /// <summary>Whether a list that was started under a pause menu makes the menu wait.</summary>
+    /// <summary>Whether a list that was started under a pause menu has unpaused the game.</summary>
     public bool IsGameplayBlockedAndUnfrozen() => Exists(static record => record.CanUnfreezePauseMenus() && record.IsRunning());
 
-    /// <summary>An action has changed a variable: the scene may have a list that answers to it.</summary>
+    /// <summary>Called when an action has changed a variable, to run the scene's list for that.</summary>
     public void VariableChanged() => _playCutsceneOnVarChange = true;
 
     public override void PurgeLists()
@@ -103,7 +102,7 @@ public partial class ActionListManager : ActiveListRegistry
             SaveSystem.SaveAutoSave();
     }
 
-    /// <summary>The records of the scene, or of one that is open beside it, as text for a saved game.</summary>
+    /// <summary>The save text of the records of the scene or of a sub-scene.</summary>
     public string GetSaveData(SubScene? subScene = null)
     {
         PurgeLists();

@@ -1,11 +1,11 @@
 namespace TLW;
 
-/// <summary>The game's catalogue of action kinds. Kinds that are not in it run all the same.</summary>
+/// <summary>The game's catalogue of action types. Types that are not in it still run.</summary>
 public class ActionsManager : DataAsset
 {
     public List<ActionType> AllActions = [];
 
-    /// <summary>What logs call the action's kind.</summary>
+    /// <summary>The action type's name in logs.</summary>
     public static string GetActionTypeLabel(Action? action)
     {
         if (action is null)

@@ -6,7 +6,7 @@ public abstract class ActiveListRegistry : Component
     /// <summary>The records, in the order in which the runs began.</summary>
     public List<ActiveList> ActiveLists { get; } = [];
 
-    /// <summary>Registers a run that begins, in place of an earlier one of the same list.</summary>
+    /// <summary>Registers a starting run, replacing an earlier record of the same list.</summary>
     public virtual void AddToList(ActionList actionList, bool addToSkipQueue, int startIndex)
     {
         if (Find(actionList) is { } earlier)

@@ -1,15 +1,14 @@
 namespace TLW;
 
 /// <summary>
-/// Finds scene objects by the number that stays theirs from one play to the next, which is how saved games refer to them.
-/// Where several objects bear one number, the first that registered is found. While sub-scenes are open, callers may prefer
-/// the main scene or name a scene; otherwise there is only one scene, and such wishes make no difference.
+/// Finds scene objects by constant ID, which is how saved games refer to them. If several share an ID, the first registered is
+/// found. While sub-scenes are open, callers may prefer the main scene or name a scene; otherwise those options have no effect.
 /// </summary>
 public class ConstantIDManager
 {
     public MemberList<ConstantID> ConstantIDs { get; } = new();
 
-    /// <summary>The saving components of menus that outlive scenes. They stay here while their menus are hidden.</summary>
+    /// <summary>The constant IDs in persistent menus. They stay registered while their menus are hidden.</summary>
     public MemberList<ConstantID> MenuConstantIDs { get; } = new();
 
     public void Register(ConstantID constantID) =>
@@ -37,7 +36,7 @@ public class ConstantIDManager
         return preferred ?? First<T>(constantIDValue);
     }
 
-    /// <summary>From that scene only, or from any other one when it has none and the scene only takes priority.</summary>
+    /// <summary>Searches that scene only or, if it merely takes priority, falls back to the others.</summary>
     public T? GetComponent<T>(int constantIDValue, Scene scene, bool sceneOnlyPrioritises)
         where T : class
     {
@@ -55,7 +54,7 @@ public class ConstantIDManager
     public HashSet<T> GetComponents<T>(int constantIDValue, Scene scene)
         where T : class => All<T>(constantIDValue, SubScenesAreOpen ? scene : null);
 
-    /// <summary>From the objects and menus that outlive scenes, but for the players, who are saved on their own.</summary>
+    /// <summary>Searches the persistent objects and menus, except players, which are saved separately.</summary>
     public HashSet<T> GetPersistentButNotPlayerComponents<T>()
         where T : class
     {

@@ -40,7 +40,7 @@ public class CursorManager : DataAsset
     public int lookCursor_ID;
     public List<CursorIcon> cursorIcons = [];
 
-    /// <summary>For each icon what runs when a hotspot has no use for it.</summary>
+    /// <summary>For each icon, the list that runs when a hotspot has no matching interaction.</summary>
     public List<ActionListAsset?> unhandledCursorInteractions = [];
     public bool passUnhandledHotspotAsParameter;
 
@@ -55,9 +55,9 @@ public class CursorManager : DataAsset
 
     // Selected items
     public InventoryHandling inventoryHandling;
-    public float inventoryCursorSize = 0.06f; // as a share of the screen
+    public float inventoryCursorSize = 0.06f; // as a fraction of the screen
     public Vector2 inventoryCursorOffset;
-    public float displayCountSize = 1.6f; // in percent of the picture's width
+    public float displayCountSize = 1.6f; // in percent of the view's width
     public Font? displayCountFont;
     public TextEffects displayCountTextEffects;
     public Color displayCountColor = new(1, 1, 1);
@@ -79,7 +79,7 @@ public class CursorManager : DataAsset
         return Math.Max(index, 0);
     }
 
-    /// <summary>Whether the player can choose an icon that a hotspot has no use for.</summary>
+    /// <summary>Whether the player can choose an icon for which a hotspot has no interaction.</summary>
     public bool AllowUnhandledIcons()
     {
         if (KickStarter.Optional.settingsManager is not { } settings)

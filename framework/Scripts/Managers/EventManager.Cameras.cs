@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The view of the scene: which camera shows it, how it shakes, and how the screen is divided.</summary>
+/// <summary>Camera events: switching, shaking and split screen.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_OnSwitchCamera(_Camera? fromCamera, _Camera toCamera, float transitionTime);

@@ -7,7 +7,7 @@ public partial class EventManager
     public delegate void Delegate_OnCharacterEndPath(Char character, Paths path);
     public delegate void Delegate_OnCharacterReachNode(Char character, Paths path, int node);
 
-    /// <summary>May change the position that the character is about to look for a new way to.</summary>
+    /// <summary>May change the destination before the character recalculates its path.</summary>
     public delegate void Delegate_OnCharacterRecalculatePathfind(Char character, ref Vector3 targetPosition);
 
     public delegate void Delegate_OnCharacterTeleport(Char character, Vector3 position, Quaternion rotation);

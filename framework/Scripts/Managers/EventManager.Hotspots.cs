@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Hotspots, from coming into reach to being used, and what else happens at a place: triggers and teleports.</summary>
+/// <summary>Hotspot events, from detection to interaction, plus triggers and teleports.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_ChangeHotspot(Hotspot hotspot);
@@ -39,7 +39,7 @@ public partial class EventManager
             (isOn ? OnHotspotTurnOn : OnHotspotTurnOff)?.Invoke(hotspot);
     }
 
-    /// <summary>Raised for destroyed hotspots too: going away is what most of them unregister for.</summary>
+    /// <summary>Raised for destroyed hotspots too, since destruction is the usual reason for unregistering.</summary>
     public static void Call_OnRegisterHotspot(Hotspot hotspot, bool wasRegistered) =>
         (wasRegistered ? OnRegisterHotspot : OnUnregisterHotspot)?.Invoke(hotspot);
 
@@ -73,7 +73,7 @@ public partial class EventManager
             OnHotspotSetInteractionState?.Invoke(hotspot, button, isOn);
     }
 
-    /// <summary>The hotspots in a detector's reach, as far as a script lets them through.</summary>
+    /// <summary>Lets a listener filter the hotspots within a detector's range.</summary>
     public static List<Hotspot>? Call_OnModifyHotspotDetectorCollection(
         DetectHotspots hotspotDetector,
         List<Hotspot>? hotspots

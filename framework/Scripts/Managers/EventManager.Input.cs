@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What the player does by hand: the cursor, clicks that send the character somewhere, and quick-time events.</summary>
+/// <summary>Input events: the cursor, clicks to walk, and quick-time events.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_OnChangeCursorMode(int cursorID);

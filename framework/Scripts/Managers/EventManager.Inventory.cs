@@ -42,9 +42,9 @@ public partial class EventManager
     public static Delegate_OnInventorySpawn? OnInventorySpawn;
 
     /// <summary>
-    /// Tells of a change to the collection, or to the one that holds the item when none is given.
-    /// The plain slots are about the player's items, the container's about its own; the <c>_Alt</c> slots hear of every collection.
-    /// An amount below 0 means the whole stack.
+    /// Raises a change of the collection, or of the one that holds the item if none is given. The plain events cover the player's
+    /// items, the container events a container's; the <c>_Alt</c> events cover every collection. An amount below 0 means the
+    /// whole stack.
     /// </summary>
     public static void Call_OnChangeInventory(
         InvCollection? invCollection,

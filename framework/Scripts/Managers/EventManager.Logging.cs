@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The framework's log, whose every message a handler may replace by another.</summary>
+/// <summary>The framework's log; a listener may replace any message.</summary>
 public partial class EventManager
 {
     public delegate object Delegate_OnDebugLog(

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The playable characters: who is in control, and who comes into a scene or leaves it.</summary>
+/// <summary>Player events: switching, spawning and removal.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_Player(Player player);

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Saving, loading and importing games, each before, after and when it fails; profiles, and beginning anew.</summary>
+/// <summary>Saving, loading and importing games (before, after and on failure), profiles, and restarting.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_SaveID(int saveID);
@@ -39,7 +39,7 @@ public partial class EventManager
         }
     }
 
-    /// <summary>The last moment on the main thread before a worker writes the game down.</summary>
+    /// <summary>Raised on the main thread just before a worker thread writes the save.</summary>
     public static void Call_OnPrepareSaveThread(SaveFile? saveFile) => OnPrepareSaveThread?.Invoke(saveFile);
 
     public static void Call_OnLoad(FileAccessState fileAccessState, int saveID, SaveFile? saveFile = null)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Scenes that are left, loaded and started, the state the game is in, and the framework's own switch.</summary>
+/// <summary>Scene changes and starts, game state changes, and turning the framework on and off.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_NoParameters();

@@ -4,21 +4,20 @@ namespace TLW;
 
 /// <summary>
 /// The global event hub. Each area of the game has a file of its own here:
-/// first the kinds of handlers, then the slots that they subscribe to, then the <c>Call_</c> methods that the framework raises them by.
+/// first the delegate types, then the events, then the <c>Call_</c> methods that raise them.
 /// <para>
-/// The slots belong to the class: a subscription lives until its owner removes it, whatever scenes come and go.
-/// Handlers run in the order they subscribed, and where they answer, the last answer counts.
-/// A change to a slot during a raise counts from the next one on.
+/// The events are static: a subscription lasts across scenes until its owner removes it. Listeners run in subscription order, and
+/// where they return a value, the last one counts. A subscription change during a raise takes effect from the next raise.
 /// </para>
 /// </summary>
 public partial class EventManager : Component
 {
-    /// <summary>A handler of an event that has nothing more to say than that it happened.</summary>
+    /// <summary>A listener for an event without arguments.</summary>
     public delegate void Delegate_Generic();
 
     static EventManager() => GameRun.RegisterReset(ClearSlots);
 
-    /// <summary>The reactions that the game's author has set up listen as long as a scene's hub is there.</summary>
+    /// <summary>The authored event reactions are subscribed for as long as the scene's event manager is enabled.</summary>
     public override void OnEnable()
     {
         if (KickStarter.Optional.settingsManager is not { } settings)
@@ -36,9 +35,8 @@ public partial class EventManager : Component
     }
 
     /// <summary>
-    /// Calls every listener, also when one throws: where the game's progress hangs on the raiser, a script's
-    /// mistake must neither leave the player in the dark nor hold up a list for ever.
-    /// False when a listener threw, so that the caller does not wait for it.
+    /// Calls every listener even if one throws, for events that progress depends on: a script error must not leave a black screen
+    /// or block a list forever. False if a listener threw, so that the caller does not wait for it.
     /// </summary>
     private static bool Tell<T>(T? listeners, Action<T> tell)
         where T : Delegate

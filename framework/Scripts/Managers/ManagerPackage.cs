@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Managers that take their places in the game's references together.</summary>
+/// <summary>A set of managers that are assigned to the game's references together.</summary>
 public class ManagerPackage : ManagerSet
 {
     public bool IsFullyAssigned() => GetMissing().Count == 0;

@@ -12,7 +12,7 @@ public abstract class ManagerSet : DataAsset
     public CursorManager? cursorManager;
     public MenuManager? menuManager;
 
-    /// <summary>What authors call the managers that aren't there.</summary>
+    /// <summary>The display names of the missing managers.</summary>
     internal List<string> GetMissing()
     {
         ReadOnlySpan<(string Label, DataAsset? Manager)> managers =

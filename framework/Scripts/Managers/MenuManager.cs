@@ -20,7 +20,7 @@ public class MenuManager : DataAsset
     public bool useAddressables;
     public bool hasUpgraded;
 
-    /// <summary>Once, keys get the menus if the game is played with them.</summary>
+    /// <summary>A one-time migration: enables direct menu control if the game is played with keys.</summary>
     public void Upgrade()
     {
         if (hasUpgraded || KickStarter.Optional.settingsManager is null)

@@ -3,10 +3,10 @@ namespace TLW;
 /// <summary>How the player chooses hotspots, what to do with them, and which items to use.</summary>
 public partial class SettingsManager
 {
-    // Choosing hotspots and what to do with them
+    // Choosing hotspots and interactions
     public TLW_InteractionMethod interactionMethod;
     public SelectInteractions selectInteractions; // with ChooseHotspotThenInteraction
-    public bool autoHideInteractionIcons = true; // icons that the hotspot has no use for
+    public bool autoHideInteractionIcons = true; // icons for which the hotspot has no interaction
     public CancelInteractions cancelInteractions;
     public SeeInteractions seeInteractions;
     public bool closeInteractionMenuIfTapHotspot = true; // a second tap on the hotspot closes its menu
@@ -14,7 +14,7 @@ public partial class SettingsManager
     public bool cycleInventoryCursors = true; // items take part in the cycle of interactions
     public bool autoCycleWhenInteract; // using an interaction selects the next one
     public bool showHoverInteractionInHotspotLabel;
-    public bool allowDefaultinteractions; // hotspots may answer interactions they don't define
+    public bool allowDefaultinteractions; // hotspots may handle interactions they don't define
     public bool alwaysCloseInteractionMenus = true; // after a choice
     public WhenReselectHotspot whenReselectHotspot;
     public bool runConversationsWithKeys; // number keys choose dialogue options
@@ -35,15 +35,15 @@ public partial class SettingsManager
     public Texture? hotspotIconTexture;
     public CursorIconBase hotspotIconGraphic = new();
     public string highlightMaterialPropertyOverride = ""; // the colour that highlights change
-    public float hotspotIconSize = 0.04f; // as a share of the screen
+    public float hotspotIconSize = 0.04f; // as a fraction of the screen
     public bool playerFacesHotspots;
-    public bool onlyFaceHotspotOnSelect; // not already when the cursor passes over it
+    public bool onlyFaceHotspotOnSelect; // not when the cursor merely hovers over it
     public bool scaleHighlightWithMouseProximity; // hotspots shine brighter as the cursor comes nearer
     public float highlightProximityFactor = 4;
     public bool occludeIcons; // behind other objects
     public bool hideIconUnderInteractionMenu;
     public ScreenWorld hotspotDrawing;
-    public bool hideUnhandledHotspots; // those without a use for the selected interaction
+    public bool hideUnhandledHotspots; // those that lack the selected interaction
     public bool selectLowestOverlappingHotspot;
     public float navMeshRaycastLength = 100;
     public float hotspotRaycastLength = 100;
@@ -57,14 +57,14 @@ public partial class SettingsManager
     public bool inventoryDropLookNoDrag; // also when it has not been moved
     public InventoryInteractions inventoryInteractions = InventoryInteractions.Single;
     public bool inventoryDisableLeft = true; // a click on nothing deselects the item
-    public bool allowDefaultInventoryInteractions; // items may answer interactions they don't define
+    public bool allowDefaultInventoryInteractions; // items may handle interactions they don't define
     public bool inventoryDisableUnhandled = true; // an unhandled use deselects the item
     public bool inventoryDisableDefined = true; // a defined use deselects the item
     public bool inventoryInteractionsHaltPlayer;
     public bool activeWhenHover; // items look selected under the cursor
     public InventoryActiveEffect inventoryActiveEffect = InventoryActiveEffect.Simple;
     public float inventoryPulseSpeed = 1;
-    public bool activeWhenUnhandled = true; // a selected item looks active over hotspots that have no use for it
+    public bool activeWhenUnhandled = true; // a selected item looks active over hotspots that have no interaction for it
     public bool canReorderItems;
     public SelectInventoryDisplay selectInventoryDisplay;
     public RightClickInventory rightClickInventory;
@@ -74,7 +74,7 @@ public partial class SettingsManager
     public int selectInvWithIconID;
     public bool giveInvWithUnhandled; // an interaction that an item doesn't define gives it
     public int giveInvWithIconID;
-    public bool autoDisableUnhandledHotspots; // those without a use for the selected item
+    public bool autoDisableUnhandledHotspots; // those that have no interaction for the selected item
 
     public SeeInteractions SeeInteractions => IsTouchWithoutCursor ? SeeInteractions.ClickOnHotspot : seeInteractions;
 

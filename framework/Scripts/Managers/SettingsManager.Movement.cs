@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>With which devices the game is played, and how its characters walk.</summary>
+/// <summary>Input and movement settings.</summary>
 public partial class SettingsManager
 {
     // Devices
@@ -20,17 +20,17 @@ public partial class SettingsManager
     public bool drawDragLine;
     public float dragLineWidth = 3;
     public Color dragLineColor = new(1, 1, 1);
-    public bool offsetTouchCursor; // touches move a cursor instead of being one
+    public bool offsetTouchCursor; // touches drag the cursor instead of placing it
     public TouchScreenHotspotInput touchScreenHotspotInput = TouchScreenHotspotInput.TouchTwice;
     public FirstPersonTouchScreen firstPersonTouchScreen = FirstPersonTouchScreen.OneTouchToMoveAndTurn;
     public DirectTouchScreen directTouchScreen;
     public bool touchUpWhenPaused; // menus react when the finger is lifted
-    public bool touchUpInteractScene; // so does the scene
+    public bool touchUpInteractScene; // the scene reacts when the finger is lifted
 
     // Walking
     public Transform? clickPrefab; // shows where the player has clicked
     public ClickMarkerPosition clickMarkerPosition;
-    public float walkableClickRange = 0.5f; // how far from the click a walkable point is looked for, as a share of the screen
+    public float walkableClickRange = 0.5f; // the search radius for a walkable point, as a fraction of the screen
     public NavMeshSearchDirection navMeshSearchDirection = NavMeshSearchDirection.RadiallyOutwardsFromCursor;
     public bool ignoreOffScreenNavMesh = true;
     public DoubleClickMovement doubleClickMovement;
@@ -42,24 +42,24 @@ public partial class SettingsManager
     public DirectMovementType directMovementType;
     public LimitDirectMovement limitDirectMovement;
     public float cameraLockSnapAngleThreshold = 5; // how far, in degrees, the input turns before it follows a new camera
-    public bool directMovementPerspective; // input follows the picture's perspective
-    public float destinationAccuracy = 0.8f; // 1: to the very point
-    public bool experimentalAccuracy; // characters correct their last steps to reach the very point
+    public bool directMovementPerspective; // input accounts for the camera's perspective
+    public float destinationAccuracy = 0.8f; // 1: exact
+    public bool experimentalAccuracy; // characters adjust their last steps to arrive exactly
     public bool ferrowUIClicksAlwaysBlocks; // clicks on the interface never reach the scene
-    public float pathfindUpdateFrequency; // seconds between new routes of a character that is walking; 0: none
+    public float pathfindUpdateFrequency; // seconds between path recalculations while walking; 0: never
     public float verticalReductionFactor = 0.7f; // how much slower characters of 2D scenes move up and down
-    public bool rotationsAffectedByVerticalReduction = true; // they turn accordingly
+    public bool rotationsAffectedByVerticalReduction = true; // facing directions account for that factor too
     public bool alwaysPathfindInSpriteDirection; // characters walk where their sprite faces
     public float jumpSpeed = 4;
     public bool singleTapStraight;
-    public bool singleTapStraightPathfind; // a tap leads round obstacles
+    public bool singleTapStraightPathfind; // a tap uses pathfinding
     public float clickHoldSeparationStraight = 0.3f; // seconds after which a tap is a hold
     public bool useFPCamDuringConversations = true;
     public bool onlyInteractWhenCursorUnlocked;
     public float freeAimSmoothSpeed = 50;
     public bool firstPersonMovementSmoothing = true;
 
-    /// <summary>Touches are the pointer themselves: nothing hovers, and nothing shows where it would.</summary>
+    /// <summary>True when touches act directly as the pointer, so there is no hover and no cursor.</summary>
     private bool IsTouchWithoutCursor =>
         inputMethod == InputMethod.TouchScreen && (!offsetTouchCursor || movementMethod == MovementMethod.FirstPerson);
 
@@ -99,6 +99,6 @@ public partial class SettingsManager
         && inputMethod == InputMethod.TouchScreen
         && firstPersonTouchScreen == scheme;
 
-    /// <summary>How near to its goal a character has arrived.</summary>
+    /// <summary>The distance within which a character counts as having arrived.</summary>
     public float GetDestinationThreshold(float offset = 0.1f) => offset + 1 - destinationAccuracy;
 }

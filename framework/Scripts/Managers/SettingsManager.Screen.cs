@@ -1,15 +1,15 @@
 namespace TLW;
 
-/// <summary>The shape of the picture, and the layers that objects lie on.</summary>
+/// <summary>Aspect ratio, camera and layer settings.</summary>
 public partial class SettingsManager
 {
     // Screen and camera
     public bool forceAspectRatio; // becomes aspectRatioEnforcement Fixed when that is first read
     public AspectRatioEnforcement aspectRatioEnforcement;
-    public float wantedAspectRatio = 1.5f; // the least, with Range
+    public float wantedAspectRatio = 1.5f; // the minimum, with Range
     public float maxAspectRatio = 2.39f; // with Range
-    public bool renderBorderCamera = true; // a camera of its own paints the borders black
-    public bool landscapeModeOnly = true; // on devices that can be turned
+    public bool renderBorderCamera = true; // a separate camera paints the borders black
+    public bool landscapeModeOnly = true; // on devices that can be rotated
     public CameraPerspective cameraPerspective = CameraPerspective.ThreeD;
     public bool cacheCameraMain; // the engine's main camera is looked up only once
     public bool linearColorTextures; // screenshots are taken in linear colours
@@ -24,7 +24,7 @@ public partial class SettingsManager
     public string backgroundImageLayer = "BackgroundImage";
     public string deactivatedLayer = "Ignore Raycast";
 
-    /// <summary>The width of the picture as a multiple of its height; -1: the screen's own.</summary>
+    /// <summary>The view's width divided by its height; -1 for the screen's own.</summary>
     public float AspectRatio => AspectRatioEnforcement == AspectRatioEnforcement.NoneEnforced ? -1 : wantedAspectRatio;
 
     public AspectRatioEnforcement AspectRatioEnforcement

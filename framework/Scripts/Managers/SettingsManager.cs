@@ -1,10 +1,10 @@
 namespace TLW;
 
-/// <summary>The settings that decide how the framework behaves, each area with the questions asked about it.</summary>
+/// <summary>The framework's settings, and the queries derived from them.</summary>
 public partial class SettingsManager : DataAsset
 {
     // Saving
-    public string saveFileName = ""; // begins the names of save files and options; empty: the folder the game lies in
+    public string saveFileName = ""; // the prefix of save and options files; empty: the name of the game's folder
     public SaveTimeDisplay saveTimeDisplay;
     public string customSaveFormat = "MMMM dd, yyyy";
     public bool takeSaveScreenshots; // superseded by saveScreenshots
@@ -21,12 +21,12 @@ public partial class SettingsManager : DataAsset
     public ChooseSceneBy referenceScenesInSave;
 
     // Starting
-    public List<InvVar> sceneAttributes = []; // what authors can note about each scene
+    public List<InvVar> sceneAttributes = []; // the custom attributes that each scene can set
     public ActionListAsset? actionListOnStart; // runs once a run, before the first scene's own start list
     public bool blackOutWhenSkipping; // hides the cutscene that is being skipped
     public List<EventBase> events = [];
     public bool useLoadingScreen;
-    public bool manualSceneActivation; // a loaded scene waits until it is told to open
+    public bool manualSceneActivation; // a loaded scene waits to be activated
     public ChooseSceneBy loadingSceneIs;
     public bool loadScenesFromAddressable; // scenes are loaded by addressable key
     public string loadingSceneName = "";
@@ -48,7 +48,7 @@ public partial class SettingsManager : DataAsset
     public float loadMusicFadeTime;
     public bool crossfadeMusicWhenLoading;
     public bool restartMusicTrackWhenLoading;
-    public bool autoEndOtherMusicWhenPlayed = true; // a sound of the kind Music ends the others
+    public bool autoEndOtherMusicWhenPlayed = true; // playing a Music sound stops the others
     public Music? musicPrefabOverride;
     public Ambience? ambiencePrefabOverride;
     public VolumeControl volumeControl;
@@ -59,7 +59,7 @@ public partial class SettingsManager : DataAsset
     public string sfxAttentuationParameter = "sfxVolume";
     public string speechAttentuationParameter = "speechVolume";
 
-    // What the player's options are at first
+    // Defaults of the player's options
     public int defaultLanguage;
     public int defaultVoiceLanguage;
     public bool defaultShowSubtitles;
@@ -67,11 +67,11 @@ public partial class SettingsManager : DataAsset
     public float defaultMusicVolume = 0.6f;
     public float defaultSpeechVolume = 1;
 
-    // Looking into a running game
+    // Debugging
     public ShowDebugLogs showDebugLogs;
     public bool printActionCommentsInConsole; // superseded by actionCommentLogging
     public ActionCommentLogging actionCommentLogging;
-    public DebugWindowDisplays showActiveActionLists; // the window that names what is running
+    public DebugWindowDisplays showActiveActionLists; // the status window that lists running action lists
 
     /// <summary>What the names of save files and options begin with.</summary>
     public string SavePrefix

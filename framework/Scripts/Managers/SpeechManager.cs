@@ -5,7 +5,7 @@ namespace TLW;
 /// <summary>The game's texts and languages, and how speech behaves.</summary>
 public class SpeechManager : DataAsset
 {
-    // Scrolling and time
+    // Scrolling and display time
     public bool scrollSubtitles = true;
     public bool scrollNarration;
     public float textScrollSpeed = 50;
@@ -18,7 +18,7 @@ public class SpeechManager : DataAsset
     public bool displayNarrationForever;
     public bool playAnimationForever = true;
     public float minimumDisplayTime = 1;
-    public float screenTimeFactor = 0.1f; // seconds a character
+    public float screenTimeFactor = 0.1f; // seconds per character of text
     public bool scrollingTextFactorsLength;
     public bool syncSubtitlesToAudio;
 
@@ -57,7 +57,7 @@ public class SpeechManager : DataAsset
     public bool resetExpressionsEachLine = true;
     public List<SpeechLine> lines = [];
 
-    // Languages. Older games have the lists below instead; files tell the two apart by name, for case doesn't count there.
+    // Languages. Older games use the lists below instead; files give the two different names, because keys ignore case.
     public List<Language> Languages = [];
 
     [DataMember(Name = "languageNames")]
@@ -74,7 +74,9 @@ public class SpeechManager : DataAsset
     public List<string> phonemes = [];
     public float lipSyncSpeed = 1;
 
-    /// <summary>Names voice and lip-sync files in the game's own way: line, language, whether for lip sync.</summary>
+    /// <summary>
+    /// Overrides the naming of voice and lip-sync files. Arguments: line, language, whether it is for lip sync.
+    /// </summary>
     public Func<SpeechLine, string, bool, string>? GetAutoAssetPathAndNameOverride { get; set; }
 
     public string AutoSpeechFolder => AsFolder(autoSpeechFolder);
@@ -104,7 +106,7 @@ public class SpeechManager : DataAsset
 
     public bool IsTextTypeTranslatable(TLW_TextType textType) => ((int)translatableTextTypes & (1 << (int)textType)) != 0;
 
-    /// <summary>Brings languages that were written in the old way into the present one.</summary>
+    /// <summary>Migrates the legacy language lists.</summary>
     public void Upgrade()
     {
         if (Languages.Count == 0)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The author's definitions of all that is global: variables with their presets, shared pop-up labels, and timers.</summary>
+/// <summary>The definitions of the global variables and their presets, shared pop-up labels, and timers.</summary>
 public class VariablesManager : DataAsset
 {
     public List<GVar> vars = [];
@@ -21,7 +21,7 @@ public class VariablesManager : DataAsset
         return null;
     }
 
-    /// <summary>A shared label set; none for 0 and less, which mean a variable's own labels.</summary>
+    /// <summary>A shared label set; null for IDs of 0 and below, which mean a variable's own labels.</summary>
     public PopUpLabelData? GetPopUpLabelData(int ID)
     {
         if (ID <= 0)

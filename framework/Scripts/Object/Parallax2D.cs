@@ -15,7 +15,10 @@ public class Parallax2D : RegisteredComponent
         Bottom,
     }
 
-    /// <summary>How much of the camera's way the layer goes: 1 stays in the picture, 0 in the scene, below 0 is in front.</summary>
+    /// <summary>
+    /// The fraction of the camera's movement that the layer follows: 1 is fixed to the view, 0 to the scene, below 0 is
+    /// foreground.
+    /// </summary>
     public float depth;
     public bool xScroll;
     public bool yScroll;
@@ -74,7 +77,7 @@ public class Parallax2D : RegisteredComponent
             default:
                 if (KickStarter.mainCamera is not { } camera)
                     return _offset;
-                // A camera that follows by shifting its lens stays where it is.
+                // A camera that follows by lens shift does not move.
                 if (camera.attachedCamera is GameCamera2D && !camera.IsOrthographic())
                     return camera.GetPerspectiveOffset();
                 return camera.Transform.Position.AsVector2();
@@ -106,7 +109,7 @@ public class Parallax2D : RegisteredComponent
 
     private static (float Min, float Max) Edges(float centre, float extent) => (centre - extent, centre + extent);
 
-    /// <summary>The corners of what the camera shows; they only lie still for a camera without perspective.</summary>
+    /// <summary>The corners of the camera's view; they are well defined only for an orthographic camera.</summary>
     private bool TryGetView(out Vector3 low, out Vector3 high)
     {
         low = high = default;

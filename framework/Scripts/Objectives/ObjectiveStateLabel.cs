@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The shared word for objectives in one kind of state.</summary>
+/// <summary>The label shared by all objectives in one type of state.</summary>
 public class ObjectiveStateLabel : ITranslatable
 {
     public string label = "";

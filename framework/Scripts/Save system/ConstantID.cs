@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace TLW;
 
-/// <summary>Gives a scene object a number that is the same in every run and every saved game; 0 means none.</summary>
+/// <summary>Gives a scene object an ID that is the same in every run and every saved game; 0 means none.</summary>
 public class ConstantID : RegisteredComponent
 {
     public int constantID;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Which of a character's steps.</summary>
+/// <summary>The kind of footstep: walking or running.</summary>
 public enum FootstepSoundType
 {
     Walk,

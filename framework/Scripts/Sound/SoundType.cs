@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Which volume a sound obeys.</summary>
+/// <summary>Which volume setting applies to a sound.</summary>
 public enum SoundType
 {
     SFX,

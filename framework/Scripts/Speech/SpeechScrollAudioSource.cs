@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whose volume the sound of scrolling text obeys.</summary>
+/// <summary>Which volume setting applies to the sound of scrolling text.</summary>
 public enum SpeechScrollAudioSource
 {
     SFX,

@@ -3,8 +3,8 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// Saved games name the assets that were in use, and this finds them again: among the assets that the game's author
-/// put under "SaveableData", in a folder for each kind, or among all of the kind when that folder holds none.
+/// Finds the assets that saved games name: in the folder for their type under "SaveableData", or among all assets of the type if
+/// that folder holds none.
 /// </summary>
 public static class AssetLoader
 {
@@ -33,7 +33,7 @@ public static class AssetLoader
 
     static AssetLoader() => GameRun.RegisterReset(ClearCaches);
 
-    /// <summary>The text that a save keeps for an asset: its kind and name, or its name alone in games that load assets by key.</summary>
+    /// <summary>An asset's identifier in a save: its type and name, or its name alone in games that load assets by key.</summary>
     public static string GetAssetInstanceID<T>(T? asset)
         where T : FerrowObject
     {
@@ -130,7 +130,7 @@ public static class AssetLoader
             cache.Clear();
     }
 
-    /// <summary>A changed copy of a shared asset is found again as that asset.</summary>
+    /// <summary>A modified copy of a shared asset is saved under the original's name.</summary>
     private static string WithoutInstance(string name) => name.Replace(Material.CopySuffix, "");
 
     private interface IAssetCache
@@ -140,7 +140,7 @@ public static class AssetLoader
         void Clear();
     }
 
-    /// <summary>The assets of one kind, looked up when the first of them is wanted.</summary>
+    /// <summary>The assets of one type, loaded on first use.</summary>
     private sealed class AssetCache<T>(string folder) : IAssetCache
         where T : FerrowObject
     {

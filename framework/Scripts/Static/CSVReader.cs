@@ -6,8 +6,8 @@ namespace TLW;
 public static class CSVReader
 {
     /// <summary>
-    /// The table as [column, row], with one spare column and row that stay empty; null for a text without rows.
-    /// The header says how many columns count: what a row has beyond them is dropped, what it lacks is reported.
+    /// The table as [column, row], with one spare empty column and row; null for a text without rows. The header sets the number
+    /// of columns: extra cells in a row are dropped, missing ones are reported.
     /// </summary>
     public static string?[,]? SplitCsvGrid(string csvText)
     {
@@ -43,7 +43,7 @@ public static class CSVReader
         return text.ToString();
     }
 
-    /// <summary>A comma separates only outside quotes, that is with an even number of them still to come.</summary>
+    /// <summary>A comma separates only outside quotes, that is, when an even number of quotes follows it.</summary>
     private static List<string> SplitLine(string line)
     {
         List<string> fields = [];

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How much a log message matters.</summary>
+/// <summary>The severity of a log message.</summary>
 public enum DebugLogType
 {
     Info,

@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace TLW;
 
-/// <summary>The engine's operations as the framework needs them.</summary>
+/// <summary>Thin wrappers around engine operations.</summary>
 public static class FerrowVersionHandler
 {
     private const int AllLayers = -1;
 
-    /// <summary>The first collider on a 2D ray, triggers included; the answer has no collider when there is none.</summary>
+    /// <summary>A 2D raycast, including triggers; on a miss the result has no collider.</summary>
     public static Hit2D Perform2DRaycast(Vector2 origin, Vector2 direction, float length, int layerMask = AllLayers) =>
         Physics2D.First(origin, direction, length, layerMask, out Hit2D hit) ? hit : default;
 
@@ -71,7 +71,9 @@ public static class FerrowVersionHandler
     public static T? GetOwnSceneInstance<T>(GameObject gameObject)
         where T : Component => gameObject.Scene?.Find<T>();
 
-    /// <summary>Files an object under one of the active scene's folders: empty objects at the origin with "_" in their names.</summary>
+    /// <summary>
+    /// Parents an object to one of the active scene's folders: empty objects at the origin with "_" in their names.
+    /// </summary>
     public static bool PutInFolder(GameObject? gameObject, string folderName)
     {
         if (!gameObject.Alive() || !folderName.Contains('_'))

@@ -9,7 +9,7 @@ public static class GameObjectExtensions
     public static Component? GetCollider(this GameObject gameObject) =>
         (Component?)gameObject.Get<Collider3D>() ?? gameObject.Get<Collider2D>();
 
-    /// <summary>Moves the object to the layer of that name. False when the game has none: then it stays where it is.</summary>
+    /// <summary>Moves the object to the named layer. False, with no change, if there is no such layer.</summary>
     public static bool MoveToLayer(this GameObject gameObject, string name)
     {
         if (Layers.Find(name) is not (>= 0 and int layer))

@@ -1,9 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Eases a value towards a target over several frames, for owners that call <c>Update</c> every frame.
-/// The same speed means the same smoothing everywhere: one run takes 2 / speed seconds,
-/// and a target or speed that changes on the way begins a new run from the current value.
+/// Eases a value towards a target, for owners that call <c>Update</c> every frame. One transition takes 2 / speed seconds; a
+/// change of target or speed starts a new one from the current value.
 /// </summary>
 public static class LerpUtils
 {
@@ -64,7 +63,7 @@ public static class LerpUtils
             return Mix(_startValue, _targetValue, Math.Clamp(share, 0, 1));
         }
 
-        /// <summary>Breaks a run off at its target; a value at rest stays what it is.</summary>
+        /// <summary>Ends a running transition at its target; otherwise returns the current value.</summary>
         public T End(T current, T target)
         {
             if (!_isRunning)
@@ -80,7 +79,9 @@ public static class LerpUtils
 
         private void Begin(T start, T target, float moveSpeed)
         {
-            (_startValue, _targetValue, _moveSpeed) = (start, target, moveSpeed);
+            _startValue = start;
+            _targetValue = target;
+            _moveSpeed = moveSpeed;
             _percentageComplete = 0;
             _isRunning = true;
         }

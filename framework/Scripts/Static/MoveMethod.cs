@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How a timed move gains and loses speed.</summary>
+/// <summary>The easing of a timed move.</summary>
 public enum MoveMethod
 {
     Linear,

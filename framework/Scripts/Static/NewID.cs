@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Finds the ID of a new record in a list whose records are told apart by number.</summary>
+/// <summary>Generates a unique ID for a new record in a list.</summary>
 public static class NewID
 {
     /// <summary>The lowest number, from <paramref name="lowest"/> on, that no record uses yet.</summary>

@@ -1,9 +1,6 @@
 namespace TLW;
 
-/// <summary>
-/// Stands where a bridge to a visual scripting package can be put. This game has none: nothing is there to be found,
-/// called, read or set.
-/// </summary>
+/// <summary>The place for a bridge to a visual scripting package. This game has none, so every operation does nothing.</summary>
 public static class PlayMakerIntegration
 {
     public static bool IsDefinePresent() => false;

@@ -13,7 +13,7 @@ public static class Resource
 
     static Resource() => GameRun.RegisterReset(() => _references = null);
 
-    /// <summary>The asset that leads to all managers.</summary>
+    /// <summary>The asset that references all managers.</summary>
     public static References? References
     {
         get => _references ??= Assets.Find<References>(referencesName) ?? AnyReferences();

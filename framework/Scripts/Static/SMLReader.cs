@@ -29,7 +29,7 @@ public static class SMLReader
 
     public static string CreateXMLGrid(List<string[]> contents, int maxRows = 0) => CreateXMLGrid([contents], maxRows);
 
-    /// <summary>A sheet longer than <paramref name="maxRows"/> (0 or 1: no limit) goes on in further sheets.</summary>
+    /// <summary>A sheet longer than <paramref name="maxRows"/> (0 or 1: no limit) continues in further sheets.</summary>
     public static string CreateXMLGrid(List<List<string[]>> sheets, int maxRows)
     {
         StringBuilder text = new(_fileStart);
@@ -42,7 +42,8 @@ public static class SMLReader
 
     private static WorkbookXml Read(string xmlText)
     {
-        // Programs differ in where they write the prefix "ss" and whether they declare it, so it is taken off or read as plain text.
+        // Spreadsheet programs differ in where they write the "ss" prefix and whether they declare it, so it is stripped or read
+        // as plain text.
         string plain = xmlText.Replace("<ss:", "<").Replace("</ss:", "</");
         using XmlTextReader reader = new(new StringReader(plain)) { Namespaces = false, DtdProcessing = DtdProcessing.Prohibit };
         return (WorkbookXml)new XmlSerializer(typeof(WorkbookXml)).Deserialize(reader)!;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace TLW;
 
 /// <summary>
-/// Writes values into save texts and reads them back, the same in every system language.
-/// What cannot be read counts as 0, so that one damaged value never costs the rest of a save.
+/// Formats and parses values in save texts, in the invariant culture. An unreadable value counts as 0, so that it does not ruin
+/// the rest of a save.
 /// </summary>
 public static class SaveText
 {

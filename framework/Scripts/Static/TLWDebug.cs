@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The framework's log. Every message passes the event hub, which may replace it; the settings decide which are shown.</summary>
+/// <summary>The framework's log. Listeners may replace any message; the settings decide which are shown.</summary>
 public static class TLWDebug
 {
     private const string hr = "\n\n -> TLW debug logger";
@@ -23,7 +23,7 @@ public static class TLWDebug
     public static void LogError(object message, ActionList? actionList, Action? action, FerrowObject? context = null) =>
         Write(message, DebugLogType.Error, GetActionListSuffix(actionList, action), context.OrNull() ?? actionList);
 
-    /// <summary>Whether messages of this weight are shown. Before there are settings, all are.</summary>
+    /// <summary>Whether messages of this severity are shown. Until the settings are loaded, all are.</summary>
     public static bool CanDisplay(DebugLogType debugLogType)
     {
         if (KickStarter.Optional.settingsManager is not { } settings)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The screen as the framework sees it.</summary>
+/// <summary>The screen's size and safe area.</summary>
 public static class TLWScreen
 {
     public static int width => Screen.Width;
@@ -8,6 +8,6 @@ public static class TLWScreen
     public static float AspectRatio => (float)width / height;
     public static int LongestDimension => Math.Max(width, height);
 
-    /// <summary>The part of the screen that nothing covers, unless the game doesn't care.</summary>
+    /// <summary>The screen's safe area, or the whole screen if the settings ignore it.</summary>
     public static Rect safeArea => KickStarter.settingsManager.relyOnSafeArea ? Screen.SafeArea : new Rect(0, 0, width, height);
 }

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace TLW;
 
-/// <summary>What the framework draws itself, over the scene.</summary>
+/// <summary>Helpers for the framework's immediate-mode GUI drawing.</summary>
 public static partial class TaleGame
 {
     private static readonly Vector2[] _outline =
@@ -19,10 +19,12 @@ public static partial class TaleGame
     ];
     private static readonly Vector2[] _shadow = [new(1, 0), new(1, 1)];
 
-    /// <summary>Texts are drawn anew in every frame, so what is behind them is made only once for each.</summary>
+    /// <summary>Texts are drawn every frame, so each one's outline or shadow string is cached.</summary>
     private static readonly ConditionalWeakTable<string, string> _effectTexts = [];
 
-    /// <summary>A rectangle in pixels. The centre is given in shares of the screen, both sizes in shares of its width.</summary>
+    /// <summary>
+    /// A rectangle in pixels. The centre is given in fractions of the screen, both sizes in fractions of its width.
+    /// </summary>
     public static Rect GUIRect(float centreX, float centreY, float width, float height)
     {
         float screenWidth = TLWScreen.width;
@@ -36,7 +38,7 @@ public static partial class TaleGame
 
     public static Rect GUIBox(float centreX, float centreY, float size) => GUIRect(centreX, centreY, size, size);
 
-    /// <summary>A square around a point of the screen in pixels, which counts from the bottom.</summary>
+    /// <summary>A square around a screen point, given in pixels from the bottom left.</summary>
     public static Rect GUIBox(Vector2 screenPosition, float size) =>
         GUIBox(screenPosition.X / TLWScreen.width, (TLWScreen.height - screenPosition.Y) / TLWScreen.height, size);
 

@@ -1,13 +1,13 @@
 namespace TLW;
 
-/// <summary>Values on their way from one to another.</summary>
+/// <summary>Interpolation and easing.</summary>
 public static partial class TaleGame
 {
-    /// <summary>How far a timed move has come at this moment of game time. Goes on past 1 when the time is over.</summary>
+    /// <summary>The eased progress of a timed move at the current game time. It continues past 1 once the time is over.</summary>
     public static float Interpolate(float startT, float deltaT, MoveMethod moveMethod, Curve? timeCurve = null) =>
         Interpolate((Time.Now - startT) / deltaT, moveMethod, timeCurve);
 
-    /// <summary>Shapes an even progress by the way of moving that the author chose.</summary>
+    /// <summary>Applies the move method's easing to a linear progress.</summary>
     public static float Interpolate(float weight, MoveMethod moveMethod, Curve? timeCurve = null) =>
         moveMethod switch
         {
@@ -18,7 +18,7 @@ public static partial class TaleGame
             _ => weight,
         };
 
-    /// <summary>Like the engine's, but shares below 0 and above 1 lead beyond the ends.</summary>
+    /// <summary>Unclamped linear interpolation: values of t outside 0 to 1 extrapolate.</summary>
     public static float Lerp(float from, float to, float t) => from + (to - from) * t;
 
     public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => from + (to - from) * t;
@@ -42,7 +42,7 @@ public static partial class TaleGame
         );
     }
 
-    /// <summary>Takes the short way round, and goes on in that direction.</summary>
+    /// <summary>Unclamped interpolation of an angle along the shorter arc.</summary>
     private static float LerpAngle(float from, float to, float t)
     {
         if (from - to < -180)

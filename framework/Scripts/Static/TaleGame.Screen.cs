@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>The world as the player sees it on the screen.</summary>
+/// <summary>Screen-space helpers.</summary>
 public static partial class TaleGame
 {
-    /// <summary>The way from one world position to another as the screen shows it: right on x, up on z.</summary>
+    /// <summary>The direction between two world positions as seen on screen: right on x, up on z.</summary>
     public static Vector3 GetScreenDirection(Vector3 originWorldPosition, Vector3 targetWorldPosition)
     {
         Camera camera = KickStarter.CameraMain!;
@@ -41,7 +41,9 @@ public static partial class TaleGame
         return isUpright ? Maths.Direction(new Vector3(look.X, 0, look.Y)) : look;
     }
 
-    /// <summary>The lens of a camera with perspective, shifted on its near plane: the picture moves, but its vanishing point doesn't.</summary>
+    /// <summary>
+    /// An off-axis projection matrix for a perspective camera: the view shifts, but its vanishing point doesn't.
+    /// </summary>
     public static Matrix4x4 SetVanishingPoint(Camera camera, Vector2 perspectiveOffset, bool accountForFOV = false)
     {
         Matrix4x4 current = camera.Projection;

@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>Mixer groups, for games that mix their sounds by them.</summary>
+/// <summary>Helpers for games that use mixer groups.</summary>
 public static partial class TaleGame
 {
-    /// <summary>Sets a volume from 0 to 1 as a mixer's level, also on the mixer that the scene's default sound goes through.</summary>
+    /// <summary>Sets a mixer level from a volume of 0 to 1, also on the mixer of the scene's default sound.</summary>
     public static void SetMixerVolume(MixerGroup? audioMixerGroup, string parameter, float volume)
     {
         if (string.IsNullOrEmpty(parameter) || !audioMixerGroup.Alive() || !UsesMixerGroups)
@@ -17,7 +17,7 @@ public static partial class TaleGame
             sceneMixer?.SetLevel(parameter, decibels);
     }
 
-    /// <summary>Sends a source through the group of its kind of sound, unless its author has chosen one.</summary>
+    /// <summary>Routes a source to the mixer group for its sound type, unless it already has a group.</summary>
     public static void AssignMixerGroup(AudioSource? audioSource, SoundType soundType)
     {
         if (!audioSource.Alive() || audioSource.Group != null || !UsesMixerGroups || soundType == SoundType.Other)

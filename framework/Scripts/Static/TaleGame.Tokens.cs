@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace TLW;
 
-/// <summary>Tokens such as "[var:3]", in whose place a text shows what they stand for at this moment.</summary>
+/// <summary>Text tokens such as "[var:3]", which are replaced by their current value.</summary>
 public static partial class TaleGame
 {
-    // A variable may contain its own token. Its text then stops growing here instead of never.
+    // A variable may contain its own token, which would otherwise expand forever.
     private const int _maxTokenPasses = 100;
     private const int _maxTokenGrowth = 10_000;
 
@@ -17,8 +17,8 @@ public static partial class TaleGame
     }
 
     /// <summary>
-    /// What stands between a token's prefix and its "]", and the text that it stands for.
-    /// Null leaves the token in the text, where the author will see it.
+    /// Each token's prefix, and a function from the text between prefix and "]" to its replacement. Null leaves the token in the
+    /// text, where the author will see it.
     /// </summary>
     private static readonly (string Prefix, Func<string, TokenScope, string?> Text)[] _tokens =
     [
@@ -35,8 +35,8 @@ public static partial class TaleGame
     public static string ConvertTokens(string text) => ConvertTokens(text, Options.GetLanguage());
 
     /// <summary>
-    /// Puts texts in place of tokens such as "[var:3]": first those that scripts supply, then those of the table above
-    /// for as long as any is found, also in what was put in, and last the custom tokens.
+    /// Replaces tokens such as "[var:3]": first those that scripts supply, then those of the table above, repeatedly so that
+    /// nested tokens expand too, and last the custom tokens.
     /// </summary>
     public static string ConvertTokens(
         string text,
@@ -75,7 +75,7 @@ public static partial class TaleGame
         return text;
     }
 
-    /// <summary>Converts the first token of a form, wherever the text repeats it.</summary>
+    /// <summary>Replaces every occurrence of the first token with this prefix.</summary>
     private static string ConvertFirst(string text, string prefix, Func<string, TokenScope, string?> textOf, TokenScope scope)
     {
         int start = text.IndexOf(prefix, StringComparison.Ordinal);

@@ -3,19 +3,14 @@ using System.Xml.XPath;
 
 namespace TLW;
 
-/// <summary>
-/// The small services that all of the framework shares: formulas, save-text escaping and names here,
-/// the others in files of their own by subject.
-/// </summary>
+/// <summary>Shared utilities: formulas, save-text escaping and names here, the rest in partial files by subject.</summary>
 public static partial class TaleGame
 {
     private static readonly XPathNavigator _emptyDocument = new XPathDocument(new StringReader("<r/>")).CreateNavigator();
 
     public static References? GetReferences() => Resource.References;
 
-    /// <summary>
-    /// Works out what a game author typed, such as "2 + 3 * 4" or "7 % 3". What cannot be worked out counts as 0.
-    /// </summary>
+    /// <summary>Evaluates a formula such as "2 + 3 * 4" or "7 % 3". An invalid one gives 0.</summary>
     public static double CalculateFormula(string formula)
     {
         string expression = Operators().Replace(formula, " $1 ").Replace("/", " div ").Replace("%", " mod ");
@@ -30,14 +25,14 @@ public static partial class TaleGame
         }
     }
 
-    /// <summary>Makes free text safe inside a save text, whose fields are separated by ":" and "|".</summary>
+    /// <summary>Escapes free text for a save text, whose fields are separated by ":" and "|".</summary>
     public static string PrepareStringForSaving(string? text) =>
         string.IsNullOrEmpty(text) ? "" : text.Replace("|", "*PIPE*").Replace(":", "*COLON*");
 
     public static string PrepareStringForLoading(string? text) =>
         string.IsNullOrEmpty(text) ? "" : text.Replace("*PIPE*", "|").Replace("*COLON*", ":");
 
-    /// <summary>The name itself, or the name with the first number from 2 on that no scene object bears yet.</summary>
+    /// <summary>The name itself if no scene object has it, or else with the first free number from 2 appended.</summary>
     public static string UniqueName(string name)
     {
         string unique = name;

@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>What a variable is linked to: the player's options, or any script that listens on the event hub.</summary>
+/// <summary>Links a variable to the player's options, or to a script that listens for its events.</summary>
 public partial class GVar
 {
-    /// <summary>Pushes the value out to what the variable is linked to.</summary>
+    /// <summary>Writes the value to the variable's link.</summary>
     public void Upload(VariableLocation location = VariableLocation.Global, Variables? variables = null)
     {
         if (location == VariableLocation.Local)
@@ -23,7 +23,7 @@ public partial class GVar
             EventManager.Call_OnDownloadVariable(this, variables);
     }
 
-    /// <summary>Brings variable and link together when a scene or the game starts, in the direction the author chose.</summary>
+    /// <summary>Synchronises variable and link when a scene or the game starts, in the configured direction.</summary>
     public void SynchroniseOnStart(VariableLocation location, Variables? variables = null)
     {
         if (updateLinkOnStart)

@@ -1,12 +1,12 @@
 namespace TLW;
 
-/// <summary>How a variable reads: its display text, the labels of its pop-up, and the translations of both.</summary>
+/// <summary>A variable's display text, its pop-up labels, and their translations.</summary>
 public partial class GVar
 {
     /// <summary>One text for each language from language 1 on. All labels of a pop-up are one text, joined by "]".</summary>
     private string[] _runtimeTranslations = [];
 
-    /// <summary>The value as the player reads it. The language counts only where the author allows translation.</summary>
+    /// <summary>The display text. The language applies only if the variable is translatable.</summary>
     public string GetValue(int languageNumber = 0)
     {
         if (!canTranslate)

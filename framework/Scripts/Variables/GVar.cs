@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// A variable that the game's author has defined, of whatever scope.
-/// Setting a value through a property announces the change; it reaches what the variable is linked to only by <see cref="Upload"/>.
+/// A game variable of any scope. Setting a value through a property raises the change event; the variable's link is updated only
+/// by <see cref="Upload"/>.
 /// </summary>
 public partial class GVar : ITranslatable
 {
@@ -10,7 +10,7 @@ public partial class GVar : ITranslatable
     public int id;
     public VariableType type;
 
-    // The value lies in the field of its type; Boolean, Integer and PopUp share the first.
+    // The value is in the field for its type; Boolean, Integer and PopUp share the first.
     public int val;
     public float floatVal;
     public string textVal = "";
@@ -42,7 +42,7 @@ public partial class GVar : ITranslatable
         label = $"Variable {id + 1}";
     }
 
-    /// <summary>A variable that plays, made from the author's definition, which stays as it is.</summary>
+    /// <summary>Creates a runtime copy of a definition.</summary>
     public GVar(GVar assetVar)
     {
         label = assetVar.label;
@@ -123,10 +123,10 @@ public partial class GVar : ITranslatable
     public bool SavePrefabReference =>
         type == VariableType.GameObject && gameObjectSaveReferences == GameObjectParameterReferences.ReferencePrefab;
 
-    /// <summary>Whether this very variable is one of the running game's globals, not a definition or a copy.</summary>
+    /// <summary>Whether this instance is one of the running game's globals, not a definition or a copy.</summary>
     public bool IsGlobalVariable() => GlobalVariables.GetAllVars()?.Contains(this) ?? false;
 
-    /// <summary>Takes over another variable's value as far as this one's type can hold it.</summary>
+    /// <summary>Copies another variable's value, converted to this one's type where possible.</summary>
     public void CopyFromVariable(GVar oldVar, VariableLocation oldLocation)
     {
         if (oldLocation == VariableLocation.Global)
@@ -198,7 +198,7 @@ public partial class GVar : ITranslatable
         }
     }
 
-    /// <summary>Remembers the number that a skipped cutscene, when it runs again, has to start from.</summary>
+    /// <summary>Backs up the value that a skipped cutscene must start from when it is rerun.</summary>
     public void BackupValue()
     {
         backupVal = val;

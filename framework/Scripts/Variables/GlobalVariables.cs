@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// The game's global variables, for any code that wants to read or set them.
-/// To synchronise is to take the value from what the variable is linked to before reading it, and to pass it on there after setting it.
+/// Access to the game's global variables. With <c>synchronise</c>, the value is fetched from the variable's link before a read,
+/// and sent to it after a write.
 /// </summary>
 public static class GlobalVariables
 {

@@ -1,12 +1,12 @@
 namespace TLW;
 
 /// <summary>
-/// Keeps a variable and the parameter of the same name of an animator in step. The variable leads, every frame;
-/// with a script link the parameter supplies the value whenever the variable is read, and takes it whenever it is set.
+/// Keeps a variable in sync with the animator parameter of the same name. The variable is copied to the parameter every frame;
+/// with a script link, the parameter supplies the value on every read and receives it on every write.
 /// </summary>
 public class LinkVariableToAnimator : Component
 {
-    /// <summary>The name of both.</summary>
+    /// <summary>The name of both the variable and the parameter.</summary>
     public string sharedVariableName = "";
     public LinkableVariableLocation variableLocation = LinkableVariableLocation.Component;
     public Variables? variables;
@@ -14,7 +14,7 @@ public class LinkVariableToAnimator : Component
 
     private GVar? _linkedVariable;
 
-    /// <summary>The parameter's value when a save began: the game goes on while the save is written, the saved value must not.</summary>
+    /// <summary>The parameter's value when a save began, because the game keeps running while the save is written.</summary>
     private string _saveDataBackup = "";
 
     private AnimatorParameter? Parameter => _animator.OrNull()?.Find(sharedVariableName);
@@ -44,7 +44,7 @@ public class LinkVariableToAnimator : Component
         EventManager.OnFailSaving -= OnFailSaving;
     }
 
-    /// <summary>By now the framework has started, so what is still missing is the author's to know.</summary>
+    /// <summary>By now the framework has started, so anything still missing is reported.</summary>
     public override void OnReady()
     {
         if (variableLocation == LinkableVariableLocation.Component && variables is null)
@@ -66,7 +66,7 @@ public class LinkVariableToAnimator : Component
         if (_linkedVariable != null)
             return true;
 
-        // Not by the holder's own look-up: that asks every script link for the value first, this one included.
+        // Not the holder's own look-up, which would first ask every script link for the value, including this one.
         _linkedVariable =
             variableLocation == LinkableVariableLocation.Global
                 ? GlobalVariables.GetVariable(sharedVariableName)

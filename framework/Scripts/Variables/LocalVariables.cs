@@ -38,7 +38,7 @@ public class LocalVariables : Component, ITranslatable
 
     public TLW_TextType GetTranslationType(int index) => localVars[index].GetTranslationType(index);
 
-    // Any code reads and sets a scene's variables through these; without a holder they mean the current scene's.
+    // Static access to a scene's variables; without a holder, the current scene's.
 
     public static List<GVar>? GetAllVars() => KickStarter.Optional.localVariables?.localVars;
 

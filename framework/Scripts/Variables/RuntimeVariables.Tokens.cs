@@ -5,7 +5,7 @@ public partial class RuntimeVariables
 {
     private readonly List<CustomToken> _customTokens = [];
 
-    /// <summary>The keys of the tokens "[key:value]" whose text a script supplies when asked through the event hub.</summary>
+    /// <summary>The keys of the "[key:value]" tokens whose text a script supplies through an event.</summary>
     public string[] TextEventTokenKeys { get; set; } = [];
 
     public void SetCustomToken(int ID, string replacementText)

@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// The global variables of the running game, and what else lasts as long as they do: the custom text tokens and the log of past speech.
-/// Begins with copies of the author's definitions, which play never changes.
+/// The running game's global variables, custom text tokens and speech log. The variables are copies, so play never changes their
+/// definitions.
 /// </summary>
 public partial class RuntimeVariables : Component
 {
@@ -10,7 +10,7 @@ public partial class RuntimeVariables : Component
 
     private readonly List<SpeechLog> _speechLines = [];
 
-    /// <summary>Starts all globals anew from their definitions.</summary>
+    /// <summary>Resets all globals to their definitions.</summary>
     public void TransferFromManager()
     {
         if (KickStarter.Optional.variablesManager is not { } manager)
@@ -25,14 +25,14 @@ public partial class RuntimeVariables : Component
         }
     }
 
-    /// <summary>Brings the globals together with what they are linked to, once the player's options are known.</summary>
+    /// <summary>Synchronises the globals with their links, once the player's options are loaded.</summary>
     public void OnInitPersistentEngine()
     {
         AssignOptionsLinkedVariables();
         LinkAllValues();
     }
 
-    /// <summary>Takes the values that the active profile's options keep.</summary>
+    /// <summary>Reads the options-linked variables from the active profile.</summary>
     public void AssignOptionsLinkedVariables()
     {
         if (KickStarter.Optional.variablesManager is null)

@@ -77,14 +77,16 @@ public class Timer
     private float Limit => CountsUp ? maxValue : minValue;
     private bool IsAtLimit => CountsUp ? Value >= maxValue : Value <= minValue;
 
-    /// <summary>How every game begins; a linked variable keeps its value.</summary>
+    /// <summary>Resets the timer for a new game; a linked variable keeps its value.</summary>
     public void SetDefaultState()
     {
         _isOn = false;
         _unlinkedValue = StartValue;
     }
 
-    /// <summary>Begins anew. A timer that has completed has done its work: it starts again only once its value is moved off the limit.</summary>
+    /// <summary>
+    /// Starts from the beginning. A completed timer starts again only once its value has been moved off the limit.
+    /// </summary>
     public void Start()
     {
         ClampValue();
@@ -98,7 +100,7 @@ public class Timer
         EventManager.Call_OnTimerStart(this);
     }
 
-    /// <summary>Goes on from the present value.</summary>
+    /// <summary>Continues from the current value.</summary>
     public void Resume(bool resetTicker)
     {
         if (_isOn)
@@ -200,7 +202,7 @@ public class Timer
         }
     }
 
-    /// <summary>A timer that was running goes on where it stood, in the middle of its interval.</summary>
+    /// <summary>Restores the saved state; a running timer continues in the middle of its interval.</summary>
     private void Restore(bool isOn, float value, float ticker)
     {
         _isOn = false;

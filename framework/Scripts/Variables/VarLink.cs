@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What outside the variables a variable keeps in step with.</summary>
+/// <summary>What a variable is kept in sync with.</summary>
 public enum VarLink
 {
     None,

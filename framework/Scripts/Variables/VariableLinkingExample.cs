@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Shows how a script keeps a number of its own in step with a variable that is linked to a custom script.</summary>
+/// <summary>An example of a script that keeps its own number in sync with a script-linked variable.</summary>
 public class VariableLinkingExample : Component
 {
     public int myCustomInteger = 2;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What every list of variables can do, whatever its scope. Looking a variable up allocates nothing.</summary>
+/// <summary>Operations on a list of variables of any scope. Look-ups allocate nothing.</summary>
 public static class VariableLists
 {
     public static GVar? WithID(this List<GVar> variables, int id)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Variables that belong to the object they sit on. Every reader gets them fresh from what they are linked to.</summary>
+/// <summary>Component variables, which belong to their object. Every read fetches them from their links first.</summary>
 public class Variables : Component, ITranslatable
 {
     public List<GVar> vars = [];

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>What an option is made of and how it behaves, as the compiler marks it.</summary>
+/// <summary>A choice's flags, as the compiler writes them.</summary>
 [Flags]
 internal enum ChoiceParts
 {

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>Where an option leads and what it is made of.</summary>
+/// <summary>A choice's target and flags.</summary>
 internal readonly record struct ChoicePoint(int Target, ChoiceParts Parts)
 {
     public bool Has(ChoiceParts part) => (Parts & part) != 0;

@@ -1,12 +1,12 @@
 namespace Ink;
 
-/// <summary>What an instruction does; behind each, what its operand is.</summary>
+/// <summary>The opcodes. The comment after each names its operand.</summary>
 internal enum Command : byte
 {
-    // Going through the story
-    Enter, // container: running into it counts as a visit
-    Skip, // address: over the named children that stand behind a container's own content
-    RunOut, // the container's content is over and nothing follows
+    // Control flow
+    Enter, // container: falling into it counts as a visit
+    Skip, // address: jumps over the named children that follow a container's own content
+    RunOut, // the container's content has ended and nothing follows
     Divert, // place
     DivertIf, // place: pops the condition
     DivertToValue, // pops the place
@@ -17,7 +17,7 @@ internal enum Command : byte
     External, // external call
     ReturnFromTunnel,
     ReturnFromFunction,
-    Fork, // address: what comes before it runs as a thread of its own, then the story goes on there
+    Fork, // address: the code up to it runs as a new thread, then this thread continues there
     Done,
     End,
     Offer, // choice point
@@ -43,10 +43,10 @@ internal enum Command : byte
     DeclareTemporary, // name
     Drop,
     Duplicate,
-    Calculate, // operator with two values
-    Convert, // operator with one value
+    Calculate, // binary operator
+    Convert, // unary operator
 
-    // What the story knows of itself
+    // Story queries
     PushVisits, // container
     PushVisitsBefore, // container: not counting the present visit
     PushVisitsOfTarget,
@@ -54,7 +54,7 @@ internal enum Command : byte
     PushTurn,
     PushChoiceCount,
 
-    // Chance and lists
+    // Randomness and lists
     Shuffle, // a number that is different for every sequence
     Random,
     SeedRandom,

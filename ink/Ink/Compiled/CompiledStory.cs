@@ -1,8 +1,8 @@
 namespace Ink;
 
 /// <summary>
-/// A story as it runs: all containers laid out in one row of instructions, with every path, name and value already
-/// resolved to a number. Playing does not change it.
+/// A story's immutable bytecode: all containers flattened into one array of instructions, with every path, name and value
+/// resolved to an index.
 /// </summary>
 internal sealed class CompiledStory
 {
@@ -10,7 +10,7 @@ internal sealed class CompiledStory
 
     public required StoryMap Map { get; init; }
 
-    /// <summary>Where diverts lead: first the start of every container, by its number, then places inside containers.</summary>
+    /// <summary>Divert targets: first the start of every container, by index, then positions inside containers.</summary>
     public required Place[] Places { get; init; }
 
     public required string[] Texts { get; init; }
@@ -28,6 +28,6 @@ internal sealed class CompiledStory
     /// <summary>The global variables by name; the values belong to the state.</summary>
     public required Dictionary<string, int> Globals { get; init; }
 
-    /// <summary>Something to tell the author about the file, if anything.</summary>
+    /// <summary>A warning about the file for the author, if any.</summary>
     public required string? Note { get; init; }
 }

@@ -1,14 +1,14 @@
 namespace Ink;
 
 /// <summary>
-/// A piece of the story with a path of its own: a knot, a stitch, an option's content, a branch. Everything inside it,
-/// named children included, stands between two addresses.
+/// A part of the story with its own path: a knot, a stitch, a choice's content, a branch. All its code, including named children,
+/// lies in one address range.
 /// </summary>
 internal readonly record struct Container
 {
     public required int Parent { get; init; }
 
-    /// <summary>The number of its name, or <see cref="StoryMap.None"/>.</summary>
+    /// <summary>The index of its name, or <see cref="StoryMap.None"/>.</summary>
     public required int Name { get; init; }
 
     /// <summary>Its position among the parent's elements; <see cref="StoryMap.None"/> for a child that is only reached by name.</summary>

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>What the story remembers of a container, as the compiler marks it.</summary>
+/// <summary>A container's visit-counting flags, as the compiler writes them.</summary>
 [Flags]
 internal enum Counting
 {

@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>A call of a function that the host binds, or else of the story function with the same name.</summary>
+/// <summary>A call of an external function that the host binds, with the story function of the same name as a fallback.</summary>
 internal readonly record struct ExternalCall(int Name, int ArgumentCount, int StandIn);

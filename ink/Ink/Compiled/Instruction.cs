@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>One step of a story: what to do, and a number that says with what.</summary>
+/// <summary>One bytecode instruction: an opcode and its operand.</summary>
 internal readonly record struct Instruction(Command Command, int Operand = 0);

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>Gives every name of a story a number, so that a running story compares numbers.</summary>
+/// <summary>Interns a story's names as indices, so that the running story compares integers.</summary>
 internal sealed class NameTable
 {
     private readonly List<string> _names = [];
@@ -11,7 +11,7 @@ internal sealed class NameTable
 
     public string this[int number] => _names[number];
 
-    /// <summary>The text itself, made only once however often it comes.</summary>
+    /// <summary>The interned string for this name.</summary>
     public string Intern(ReadOnlySpan<char> name) => _names[Add(name)];
 
     public int Add(ReadOnlySpan<char> name)

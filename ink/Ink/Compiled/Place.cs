@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>Where a path leads: an instruction, and the innermost container around it.</summary>
+/// <summary>A resolved path: an instruction address and its innermost container.</summary>
 internal readonly record struct Place(int Container, int Address);

@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 namespace Ink;
 
 /// <summary>
-/// Lays the containers of a story out in one row of instructions while the file is read. A container inside another's
-/// content stands in the middle of it, so that the story simply runs on through it; children that are only reached by
-/// name stand behind their parent's content, and the story skips them.
+/// Flattens a story's containers into one array of instructions while the file is read. A container in another's content is
+/// placed inline, so that execution falls through it; children that are reached only by name follow their parent's content and
+/// are jumped over.
 /// </summary>
 internal sealed class StoryLayout(int fileSize)
 {
-    // Guesses that fit most stories: growing lists of this size would cost more than reading the file.
+    // Initial capacities that fit most stories: growing lists of this size would cost more than reading the file.
     private readonly List<Instruction> _code = new(fileSize / 12);
     private readonly List<Container> _containers = new(fileSize / 100);
 
-    // What the indexes in paths lead to: the address of an instruction, or the complement (~) of a container's number.
+    // What the indices in paths resolve to: an instruction's address, or the complement (~) of a container's index.
     private readonly List<int> _elements = new(fileSize / 10);
     private readonly List<int> _elementsOfOpen = [];
     private readonly List<OpenContainer> _open = [];
@@ -22,7 +22,7 @@ internal sealed class StoryLayout(int fileSize)
 
     public List<Instruction> Code => _code;
 
-    /// <summary>Whether a value goes to the stack or into the output: the file says so once for all values that follow.</summary>
+    /// <summary>Evaluation mode: whether the values that follow go to the stack instead of the output.</summary>
     public bool IsCalculating { get; set; }
 
     public bool HasOpenContainer => _open.Count > 0;
@@ -30,15 +30,15 @@ internal sealed class StoryLayout(int fileSize)
     /// <summary>The container that is being read.</summary>
     public int Current => Open.Number;
 
-    /// <summary>Adds an instruction and tells its address.</summary>
+    /// <summary>Adds an instruction and returns its address.</summary>
     public int Add(Command command, int operand = 0)
     {
         _code.Add(new Instruction(command, operand));
         return _code.Count - 1;
     }
 
-    /// <summary>Removes the last instructions. The elements they stood for begin where the first of them began.</summary>
-    public void TakeBack(int instructions)
+    /// <summary>Removes the last instructions; their elements now start at the first removed address.</summary>
+    public void Undo(int instructions)
     {
         CollectionsMarshal.SetCount(_code, _code.Count - instructions);
         Span<int> elements = CollectionsMarshal.AsSpan(_elementsOfOpen);
@@ -49,7 +49,7 @@ internal sealed class StoryLayout(int fileSize)
     /// <summary>Notes that an element of the present container begins here, whether or not it needs an instruction.</summary>
     public void BeginElement() => AddElement(_code.Count);
 
-    /// <summary>Begins a container that stands in the content of the present one.</summary>
+    /// <summary>Opens a container that is inline in the current one's content.</summary>
     public void OpenInside()
     {
         int index = _elementsOfOpen.Count - Open.FirstElement;
@@ -58,7 +58,7 @@ internal sealed class StoryLayout(int fileSize)
         Begin(index, StoryMap.None);
     }
 
-    /// <summary>Begins the root, or a child of the present container, whose own content is over.</summary>
+    /// <summary>Opens the root, or a named child of the current container after its content has ended.</summary>
     public void OpenChild(int name)
     {
         if (HasOpenContainer && Open.IsInside && Open.SkipAddress == StoryMap.None)
@@ -138,7 +138,7 @@ internal sealed class StoryLayout(int fileSize)
         _containers.Add(default);
     }
 
-    /// <summary>What is known of a container while it is being read: its name and its flags come last in the file.</summary>
+    /// <summary>A container that is still being read: its name and flags come last in the file.</summary>
     private struct OpenContainer
     {
         public int Number;

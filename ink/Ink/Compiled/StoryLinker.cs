@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Ink;
 
 /// <summary>
-/// Keeps what the instructions of a story refer to, and in the end turns every path and every name into the number of what
-/// it stands for. Only then is it known where things stand, which variables are global and which lists there are.
+/// Collects the references of a story's instructions and finally resolves every path and name to an index. Addresses, global
+/// variables and lists are known only once the whole file is read.
 /// </summary>
 internal sealed class StoryLinker(StoryLayout layout)
 {
@@ -30,7 +30,7 @@ internal sealed class StoryLinker(StoryLayout layout)
         }
     }
 
-    /// <summary>Begins a text value, which what is printed until its end makes up.</summary>
+    /// <summary>Begins a string value, made of everything printed until its end.</summary>
     public void BeginText()
     {
         layout.Add(Command.BeginText);
@@ -42,8 +42,8 @@ internal sealed class StoryLinker(StoryLayout layout)
         layout.IsCalculating = true;
         if (layout.Code is [.., (Command.BeginText, _), (Command.Print, int text)])
         {
-            // Most text values are a plain word, which needs no printing to be known.
-            layout.TakeBack(2);
+            // Most string values are a single literal, which can be pushed as a constant.
+            layout.Undo(2);
             AddValue(Value.Of(_texts[text]));
         }
         else
@@ -66,7 +66,7 @@ internal sealed class StoryLinker(StoryLayout layout)
         layout.Add(Command.EndTag);
     }
 
-    /// <summary>Adds a value that goes to the stack; outside a calculation it would not be seen.</summary>
+    /// <summary>Adds a value to push; outside evaluation mode it would have no effect.</summary>
     public void AddValue(Value value)
     {
         if (!layout.IsCalculating)
@@ -106,7 +106,7 @@ internal sealed class StoryLinker(StoryLayout layout)
         layout.Add(Command.External, _externalCalls.Count - 1);
     }
 
-    /// <summary>Adds an instruction for a variable as if it were temporary; whether it is global shows in the end.</summary>
+    /// <summary>Adds a variable instruction as if the variable were temporary; linking changes it if it is global.</summary>
     public void AddVariable(Command command, ReadOnlySpan<char> name) => layout.Add(command, layout.Names.Add(name));
 
     public void DeclareGlobal(ReadOnlySpan<char> name)
@@ -194,7 +194,7 @@ internal sealed class StoryLinker(StoryLayout layout)
         for (int address = 0; address < layout.Code.Count; address++)
         {
             (Command command, int operand) = layout.Code[address];
-            // The letters of its path tell one sequence from another, so that they are not all shuffled alike.
+            // The characters of its path seed the shuffle, so that sequences are not all shuffled alike.
             if (command == Command.Shuffle)
                 layout.Code[address] = new Instruction(command, map.PathOfContainer(operand).Sum(letter => letter));
             if (command is not (Command.PushTemporary or Command.SetTemporary or Command.PushReference))
@@ -230,6 +230,6 @@ internal sealed class StoryLinker(StoryLayout layout)
         }
     }
 
-    /// <summary>A path that an instruction refers to, written from a container. Its letters wait together with all others.</summary>
+    /// <summary>An unresolved path, relative to a container. Its text is kept in a buffer shared by all of them.</summary>
     private readonly record struct PendingPath(int Address, int From, int Start, int Length);
 }

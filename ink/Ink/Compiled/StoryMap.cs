@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Ink;
 
 /// <summary>
-/// The containers of a story and the paths to them. Paths serve the host, saved states and messages; the running story
-/// knows places by number. What an index in a path leads to stands in a table of elements: the address of an instruction, or
-/// the complement (~) of a container's number.
+/// A story's containers and their paths. Paths serve the host, saved states and messages; the running story uses addresses. An
+/// index in a path is resolved through a table of elements, each an instruction's address or the complement (~) of a container's
+/// index.
 /// </summary>
 internal sealed class StoryMap(Container[] containers, int[] elements, NameTable names)
 {
@@ -20,8 +20,8 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
     public Place StartOf(int container) => new(container, containers[container].Start);
 
     /// <summary>
-    /// Follows a path. It is written from the root, or with a leading dot from the container <paramref name="from"/>.
-    /// Where it leads nowhere, <paramref name="place"/> is the last part of it that exists.
+    /// Resolves a path, absolute or, with a leading dot, relative to the container <paramref name="from"/>. On failure,
+    /// <paramref name="place"/> is the deepest part of it that exists.
     /// </summary>
     public bool TryFind(ReadOnlySpan<char> path, int from, out Place place)
     {
@@ -63,7 +63,7 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
         return container == Root ? $"{index}" : $"{PathOfContainer(container)}.{index}";
     }
 
-    /// <summary>The innermost container around an instruction and the instruction's place among its elements.</summary>
+    /// <summary>An instruction's innermost container and its index among that container's elements.</summary>
     public (int Container, int Index) PositionOf(int address)
     {
         // Containers are numbered in the order in which they start.
@@ -76,7 +76,7 @@ internal sealed class StoryMap(Container[] containers, int[] elements, NameTable
         return (around, LastUpTo(address, containers[around].ElementCount + 1, index => AddressOf(elements[first + index])));
     }
 
-    /// <summary>The address of an element; one behind the last element is where the container's content is over.</summary>
+    /// <summary>The address of an element; the index after the last gives the end of the container's content.</summary>
     public int AddressAt(int container, int index) =>
         AddressOf(elements[containers[container].FirstElement + Math.Min(index, containers[container].ElementCount)]);
 

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Ink;
 
 /// <summary>
-/// Reads the JSON of a compiled story, front to back and without recursion, so that no depth of nesting can exhaust the
-/// stack. What refers to something further on is settled by the <see cref="StoryLinker"/> at the end.
+/// Parses a compiled story's JSON in one pass without recursion, so that deep nesting cannot overflow the stack. Forward
+/// references are resolved by the <see cref="StoryLinker"/> at the end.
 /// </summary>
 internal ref struct StoryReader
 {
@@ -64,7 +64,7 @@ internal ref struct StoryReader
                 hasRoot = true;
             }
         }
-        _json.Read(); // Complains when something follows the end of the story.
+        _json.Read(); // Throws if anything follows the end of the story.
         if (_version == 0)
             throw new FormatException("\"inkVersion\" is missing");
         if (!hasRoot)
@@ -172,7 +172,7 @@ internal ref struct StoryReader
         );
     }
 
-    /// <summary>Reads a text, or a word that stands for a command.</summary>
+    /// <summary>Reads a string token: text or a command keyword.</summary>
     private void ReadWord()
     {
         _layout.BeginElement();
@@ -231,7 +231,7 @@ internal ref struct StoryReader
         _layout.Code[fork] = new Instruction(Command.Fork, _layout.Code.Count);
     }
 
-    /// <summary>Reads an object of the content: one property says what it is, the others say more about it.</summary>
+    /// <summary>Reads a content object: one property gives its type, the others its details.</summary>
     private void ReadObject()
     {
         _layout.BeginElement();
@@ -353,10 +353,10 @@ internal ref struct StoryReader
         return names;
     }
 
-    /// <summary>Reads a text that comes again and again.</summary>
+    /// <summary>Reads a string and interns it.</summary>
     private string ReadName() => _layout.Names.Intern(ReadString(ref _word));
 
-    /// <summary>Reads a text into a room that the next one will use again.</summary>
+    /// <summary>Reads a string into a buffer that the next read reuses.</summary>
     private readonly ReadOnlySpan<char> ReadString(scoped ref char[] room)
     {
         if (room.Length < _json.ValueSpan.Length)

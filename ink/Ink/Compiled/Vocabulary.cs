@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>The words of the compiled form and what they mean.</summary>
+/// <summary>The keywords of the compiled format and their meanings.</summary>
 internal static class Vocabulary
 {
     public static readonly Dictionary<string, Instruction> Words = new()

@@ -3,8 +3,7 @@ using System.Collections;
 namespace Ink;
 
 /// <summary>
-/// A list value of the story: some of the items its lists declare. It is the story's own object, so what the host adds
-/// or removes is added or removed in the story.
+/// An ink list value: a set of declared list items. It is the story's own instance, so the host's changes affect the story.
 /// </summary>
 public sealed class InkList : ICollection<InkListItem>
 {
@@ -25,7 +24,7 @@ public sealed class InkList : ICollection<InkListItem>
 
     internal ListDefinitions Definitions { get; }
 
-    /// <summary>The items in the order they were put together. The array never changes: a change sets a new one.</summary>
+    /// <summary>The items in insertion order. The array is never modified: a change replaces it.</summary>
     internal int[] Items { get; private set; }
 
     /// <summary>The lists its items come from, or came from before it was emptied, in the order of declaration.</summary>
@@ -57,7 +56,7 @@ public sealed class InkList : ICollection<InkListItem>
             array[arrayIndex++] = item;
     }
 
-    /// <summary>Goes through the items by value, then by the name of their list.</summary>
+    /// <summary>Enumerates the items by value, then by list name.</summary>
     public IEnumerator<InkListItem> GetEnumerator()
     {
         foreach (int item in Items.Order())

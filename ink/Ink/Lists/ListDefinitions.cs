@@ -1,8 +1,8 @@
 namespace Ink;
 
 /// <summary>
-/// All lists a story declares. Lists and items are known by number. The numbers of the items run by value, then by the
-/// name of their list, so that sorted numbers are the order in which a list prints.
+/// All lists that a story declares. Lists and items are identified by index. Items are indexed by value, then by list name, so
+/// sorted indices give the order in which a list prints.
 /// </summary>
 internal sealed class ListDefinitions
 {
@@ -70,7 +70,7 @@ internal sealed class ListDefinitions
         return _alone[first];
     }
 
-    /// <summary>Makes a list value from written names; the lists it belongs to matter when it has no items.</summary>
+    /// <summary>Creates a list value from item names; the origin lists matter when it is empty.</summary>
     public InkList Make(IEnumerable<string> items, IEnumerable<string> lists) =>
         new(this, [.. items.Select(NumberOfItem).Distinct()], [.. lists.Select(NumberOfList)]);
 

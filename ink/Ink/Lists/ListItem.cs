@@ -3,6 +3,6 @@ namespace Ink;
 /// <summary>An item as a list declares it.</summary>
 internal sealed record ListItem(string List, string Name, int Value)
 {
-    /// <summary>What the host gets to see of it.</summary>
+    /// <summary>The item as the host sees it.</summary>
     public InkListItem Item { get; } = new(List, Name);
 }

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>Calculates with lists. Every result is a new list; the order of its items matters to <c>LIST_RANDOM</c>.</summary>
+/// <summary>The list operators. Every result is a new list; the order of its items matters to <c>LIST_RANDOM</c>.</summary>
 internal static class ListOperators
 {
     public static Value Apply(Operator what, in Value left, in Value right)
@@ -70,7 +70,9 @@ internal static class ListOperators
             _ => throw new StoryError($"A range of a list cannot be bounded by a value of kind {bound.Kind}"),
         };
 
-    /// <summary>Moves every item to the one of its list with a value that much higher; where there is none it vanishes.</summary>
+    /// <summary>
+    /// Replaces each item with the one in its list whose value is that much higher, dropping it if there is none.
+    /// </summary>
     private static InkList Move(InkList list, long distance)
     {
         ListDefinitions definitions = list.Definitions;
@@ -84,7 +86,7 @@ internal static class ListOperators
         return new InkList(definitions, [.. moved.Distinct()]);
     }
 
-    /// <summary>A result that, when it is empty, still belongs to the lists of the value it was made from.</summary>
+    /// <summary>Creates a result that, if empty, keeps the origin lists of its source.</summary>
     private static Value Make(InkList from, int[] items) => Value.Of(new InkList(from.Definitions, items, from.Origins));
 
     private static int[] All(InkList list) => [.. list.Origins.SelectMany(list.Definitions.ItemsOf)];

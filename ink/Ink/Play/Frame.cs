@@ -1,16 +1,16 @@
 namespace Ink;
 
-/// <summary>What a tunnel or a function call needs to know of itself to come back.</summary>
+/// <summary>A call stack frame of a tunnel or function.</summary>
 internal struct Frame
 {
     public FrameKind Kind;
 
-    /// <summary>Where the frame below goes on when this one ends.</summary>
+    /// <summary>Where the caller continues when this frame returns.</summary>
     public int ReturnAddress;
 
     /// <summary>Where its temporary variables begin among those of the thread.</summary>
     public int FirstVariable;
 
-    /// <summary>What had been printed when a function was called: line ends around its text are left out.</summary>
+    /// <summary>The output position when a function was called, for trimming the line ends around its text.</summary>
     public OutputMark Output;
 }

@@ -6,6 +6,6 @@ internal enum FrameKind : byte
     Tunnel,
     Function,
 
-    /// <summary>A function called by the host: when it returns, nothing goes on.</summary>
+    /// <summary>A function called by the host: execution stops when it returns.</summary>
     HostFunction,
 }

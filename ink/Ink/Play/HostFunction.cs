@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>A bound function; one that changes nothing may be called more than once while the story looks ahead.</summary>
+/// <summary>A bound external function; one without side effects may be called repeatedly during look-ahead.</summary>
 internal readonly record struct HostFunction(Func<object?[], object?> Code, bool IsSafeToLookAhead);

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>The functions the host has bound for the story to call, by the number of their name.</summary>
+/// <summary>The external functions that the host has bound, by name index.</summary>
 internal sealed class HostFunctions(CompiledStory story)
 {
     private readonly Dictionary<int, HostFunction> _functions = [];

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>Turns values of the story into objects for the host and back.</summary>
+/// <summary>Converts story values to host objects and back.</summary>
 internal static class HostValues
 {
     private static readonly object _true = true;
@@ -32,7 +32,7 @@ internal static class HostValues
             _ => throw new ArgumentException($"A story cannot hold {value} ({value.GetType()})", nameof(value)),
         };
 
-    /// <summary>A list of another story (a second one made from the same file, say) is taken over by the names of its items.</summary>
+    /// <summary>A list from another story, such as a second instance of the same file, is converted by item names.</summary>
     private static InkList ListOf(InkList list, ListDefinitions lists) =>
         list.Definitions == lists
             ? list

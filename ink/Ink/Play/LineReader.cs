@@ -1,23 +1,23 @@
 namespace Ink;
 
 /// <summary>
-/// Finds out when a line is complete. That shows only later: glue may still join something to it, or a function may end and
-/// take its line end back. So at the end of a line the reader remembers the moment, and the story runs on. When visible text
-/// comes, the story goes back, and nothing it did ahead has happened.
+/// Detects the end of a line by looking ahead: glue may still join text to it, or a returning function may trim its line end. At
+/// a line end the reader takes a snapshot and lets the story run on. When visible text appears, it rolls back to the snapshot,
+/// undoing everything since.
 /// </summary>
 internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
 {
     private readonly Output _output = new();
-    private readonly Moment _lineEnd = new();
+    private readonly Snapshot _lineEnd = new();
     private int _problemsAtLineEnd;
     private bool _stopsAtLineEnd;
 
     public bool IsComplete { get; private set; }
 
-    /// <summary>Whether the story runs ahead of a line that has ended.</summary>
+    /// <summary>Whether the story is running ahead of a finished line.</summary>
     public bool IsLookingAhead { get; private set; }
 
-    /// <summary>Whether a text is being put together that the story needs as a value.</summary>
+    /// <summary>Whether a string value is being built.</summary>
     public bool IsInText => _output.IsInText;
 
     public OutputMark Mark => _output.Mark;
@@ -76,7 +76,7 @@ internal sealed class LineReader(StoryState state, List<StoryProblem> problems)
 
     public Value EndText() => _output.EndText();
 
-    /// <summary>Goes back to the end of the line, which nothing can change any more.</summary>
+    /// <summary>Rolls back to the end of the line, which is now final.</summary>
     public void Complete()
     {
         _lineEnd.Restore(state);

@@ -1,11 +1,11 @@
 namespace Ink;
 
-/// <summary>The options the story has made since the last one was chosen.</summary>
+/// <summary>The choices generated since the last one was chosen.</summary>
 internal sealed class Options
 {
     public List<Choice> Offered { get; } = [];
 
-    /// <summary>What the story does by itself when nothing is offered: the first fallback it met.</summary>
+    /// <summary>The first fallback choice, taken automatically when no other is offered.</summary>
     public Choice? Fallback { get; private set; }
 
     /// <summary>How many there are, fallbacks included.</summary>

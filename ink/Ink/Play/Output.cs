@@ -1,9 +1,8 @@
 namespace Ink;
 
 /// <summary>
-/// What the story prints until a line is complete. Line ends and glue depend on what stands before them, so they are
-/// settled at once; spaces are put in order when the line is handed out. Texts and tags that are put together from pieces
-/// are printed here too, each behind what was there before, and are taken out again when they are complete.
+/// The output buffer of the current line. Line ends and glue are resolved as they arrive; whitespace is cleaned up when the line
+/// is taken. String values and tags are also built here, after the existing output, and removed when they are complete.
 /// </summary>
 internal sealed class Output
 {
@@ -18,10 +17,10 @@ internal sealed class Output
     private readonly Stack<Passage> _outerPassages = [];
     private readonly List<string> _tags = [];
 
-    /// <summary>What a function needs to know, when it begins, of what was printed before.</summary>
+    /// <summary>The current output position, recorded when a function is called.</summary>
     public OutputMark Mark => new(_length, _passage.HasContent);
 
-    /// <summary>Whether a text or a tag is being put together; a line cannot end there.</summary>
+    /// <summary>Whether a string or tag is being built; a line cannot end there.</summary>
     public bool IsInside => _outerPassages.Count > 0;
 
     public bool IsInText => _passage.IsText;
@@ -36,7 +35,7 @@ internal sealed class Output
         _tags.Clear();
     }
 
-    /// <summary>Prints a text. Line ends at its two ends count as such, those inside are only characters.</summary>
+    /// <summary>Prints text. Newlines at its start and end count as line ends; those inside are ordinary characters.</summary>
     public void Print(ReadOnlySpan<char> text, OutputMark function)
     {
         if (!IsVisible(text))
@@ -53,14 +52,14 @@ internal sealed class Output
         _passage.IsGlued = false;
         _passage.VisibleEnd = _length;
         PrintBlank(text[end..], function);
-        // Spaces behind visible text belong to it, so that the end of a function does not cut them off.
+        // Spaces after visible text belong to it, so that the end of a function does not trim them.
         if (!EndsLine)
             _passage.VisibleEnd = _length;
     }
 
     /// <summary>
-    /// Ends the line, unless it is empty or has just ended, is glued to what follows, or a function has yet to print
-    /// something: a call in the middle of a sentence must not tear it apart.
+    /// Ends the line, unless it is empty, has just ended or is glued, or the current function has printed nothing yet: a call in
+    /// the middle of a sentence must not split it.
     /// </summary>
     public void BreakLine(OutputMark function)
     {
@@ -71,7 +70,7 @@ internal sealed class Output
         Append("\n");
     }
 
-    /// <summary>Joins what stands before with what follows.</summary>
+    /// <summary>Applies glue: joins the previous text to the next.</summary>
     public void Glue()
     {
         if (EndsLine)
@@ -79,7 +78,7 @@ internal sealed class Output
         _passage.IsGlued = true;
     }
 
-    /// <summary>Takes away the line end and the empty rest that a function leaves behind its text.</summary>
+    /// <summary>Trims the trailing line end and whitespace of a function's output.</summary>
     public void EndFunction(OutputMark function)
     {
         int start = Math.Max(function.Length, _passage.Start);
@@ -105,7 +104,7 @@ internal sealed class Output
         };
     }
 
-    /// <summary>Takes out the text printed since the passage began, as it is, and the tags in it.</summary>
+    /// <summary>Removes and returns the string built since the passage began, unmodified, with its tags.</summary>
     public Value EndText()
     {
         string text = new(_text, _passage.Start, _length - _passage.Start);
@@ -115,18 +114,18 @@ internal sealed class Output
         return tags.Length == 0 ? Value.Of(text) : Value.Of(new OptionText(text, tags));
     }
 
-    /// <summary>Takes out the text printed since the passage began and keeps it as a tag of what is printed around it.</summary>
+    /// <summary>Removes the text printed since the passage began and adds it as a tag of the enclosing passage.</summary>
     public void EndTag()
     {
         string tag = Clean(_passage.Start);
-        int place = _passage.FirstTag; // A tag that a function added meanwhile comes behind it.
+        int place = _passage.FirstTag; // A tag that a function added meanwhile comes after it.
         EndPassage();
         _tags.Insert(place, tag);
         _passage.TagEnd = _length;
         _passage.HasContent = true;
     }
 
-    /// <summary>Hands out the line and its tags.</summary>
+    /// <summary>Removes and returns the line and its tags.</summary>
     public string TakeLine(out string[] tags)
     {
         while (IsInside)
@@ -178,7 +177,7 @@ internal sealed class Output
         _passage.HasContent = true;
     }
 
-    /// <summary>Makes one space of many and drops those at the ends of lines.</summary>
+    /// <summary>Collapses runs of spaces and trims them at the ends of lines.</summary>
     private string Clean(int start)
     {
         if (_clean.Length < _length)
@@ -216,10 +215,10 @@ internal sealed class Output
         /// <summary>Whether line ends are left out until visible text comes.</summary>
         public bool IsGlued;
 
-        /// <summary>Where the last line end stands, if only spaces follow it.</summary>
+        /// <summary>The position of the last line end, if only spaces follow it.</summary>
         public int LineEnd = Nowhere;
 
-        /// <summary>How far the last text with something to see reaches.</summary>
+        /// <summary>The end of the last visible text.</summary>
         public int VisibleEnd;
 
         /// <summary>How much had been printed when the last tag was added.</summary>

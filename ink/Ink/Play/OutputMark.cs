@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>How much had been printed at some point of a line, and whether that was anything at all.</summary>
+/// <summary>A position in a line's output, and whether anything had been printed by then.</summary>
 internal readonly record struct OutputMark(int Length, bool HasContent)
 {
     /// <summary>Before the beginning of the line.</summary>

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>How the story gets around: jumps, tunnels, functions, threads and options.</summary>
+/// <summary>Control flow: diverts, tunnels, functions, threads and choices.</summary>
 internal sealed partial class Player
 {
     private void Jump(StoryThread thread, Place place)
@@ -10,7 +10,7 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Goes to an address that the story held as a value. That counts as running into the place, whatever is around it.
+    /// Diverts to a target held as a value. It counts as falling into that place, regardless of its enclosing containers.
     /// </summary>
     private void Enter(StoryThread thread, Place place)
     {
@@ -35,7 +35,7 @@ internal sealed partial class Player
             Enter(thread, story.Places[elsewhere.Number]);
     }
 
-    /// <summary>Returns with the result that lies on the stack.</summary>
+    /// <summary>Returns from a function, with the result on the stack.</summary>
     private void ReturnFromFunction(StoryThread thread)
     {
         if (thread.Top.Kind == FrameKind.HostFunction)
@@ -49,7 +49,7 @@ internal sealed partial class Player
         thread.Pop();
     }
 
-    /// <summary>The content of the innermost container is over, and nothing follows it.</summary>
+    /// <summary>Handles reaching the end of the innermost container with nothing to follow.</summary>
     private void RunOut(StoryThread thread)
     {
         if (thread.Top.Kind is FrameKind.Function or FrameKind.HostFunction)
@@ -61,7 +61,7 @@ internal sealed partial class Player
             FinishThread(thread, isOnPurpose: false);
     }
 
-    /// <summary>Lets a copy of the thread run what comes next, while the thread itself waits to go on behind it.</summary>
+    /// <summary>Runs the following code on a copy of the thread; the original waits and continues after it.</summary>
     private void Fork(StoryThread thread, int next)
     {
         state.Threads.Add(Copy(thread));
@@ -81,11 +81,13 @@ internal sealed partial class Player
 
     private StoryThread Copy(StoryThread thread)
     {
-        _stepsLeft -= thread.Depth; // A deep thread takes as long to copy as many steps take to run.
+        _stepsLeft -= thread.Depth; // Copying a deep thread costs as much as running many steps.
         return thread.Copy();
     }
 
-    /// <summary>Makes an option. Its condition and its texts were put down before and are taken in any case.</summary>
+    /// <summary>
+    /// Generates a choice. Its condition and texts were pushed earlier and are popped even if it is not offered.
+    /// </summary>
     private void Offer(StoryThread thread, ChoicePoint point)
     {
         bool isOpen = !point.Has(ChoiceParts.Condition) || Operators.IsTrue(Pop());
@@ -116,7 +118,7 @@ internal sealed partial class Player
         }
         if (!function.IsSafeToLookAhead)
         {
-            // What it does cannot be taken back, so it has to wait until the story really gets here.
+            // Its side effects cannot be rolled back, so it must not run during look-ahead.
             if (_line.IsLookingAhead)
             {
                 _line.Complete();

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>What the story calculates with: the stack, variables, chance and lists.</summary>
+/// <summary>Evaluation: the stack, variables, randomness and lists.</summary>
 internal sealed partial class Player
 {
     private void Push(in Value value) => state.Values.Push(value);
@@ -74,7 +74,9 @@ internal sealed partial class Player
         };
     }
 
-    /// <summary>Lets a function change a variable. One that is itself a reference hands on what it refers to.</summary>
+    /// <summary>
+    /// Makes a reference to a variable, for passing by reference. A variable that is already a reference is passed on as it is.
+    /// </summary>
     private Value ReferTo(StoryThread thread, int name)
     {
         if (!thread.TryFind(name, out int slot))
@@ -103,7 +105,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>A variable that is emptied still belongs to the lists it belonged to.</summary>
+    /// <summary>A variable that is assigned an empty list keeps its origin lists.</summary>
     private static Value Settle(in Value value, in Value before)
     {
         bool isBare = value.Kind == ValueKind.List && value.List.Origins.Length == 0;
@@ -122,7 +124,7 @@ internal sealed partial class Player
         if (elementCount is < 1 or > MostElements || visit < 0)
             throw new StoryError($"A sequence of {elementCount} elements cannot be shuffled");
         _stepsLeft -= elementCount;
-        Push(state.Dice.Shuffle(sequence, visit, elementCount));
+        Push(state.Random.Shuffle(sequence, visit, elementCount));
     }
 
     private void RollDice()
@@ -134,9 +136,9 @@ internal sealed partial class Player
 
     private int Roll(int lowest, int highest)
     {
-        Dice dice = state.Dice;
-        int number = dice.Roll(lowest, highest);
-        state.Dice = dice;
+        StoryRandom random = state.Random;
+        int number = random.Roll(lowest, highest);
+        state.Random = random;
         return number;
     }
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Ink;
 
-/// <summary>Plays a compiled story: runs its instructions until a line is complete or nothing is left to run.</summary>
+/// <summary>The interpreter: runs a compiled story's instructions until a line is complete or nothing is left to run.</summary>
 internal sealed partial class Player(
     CompiledStory story,
     StoryState state,
@@ -10,17 +10,17 @@ internal sealed partial class Player(
     List<StoryProblem> problems
 )
 {
-    // More than any line needs, and over in an instant: a story that runs in a circle must not hang the game.
+    // A step limit, so that an infinite loop cannot hang the game; more than any line needs, yet quickly reached.
     private const int MostSteps = 1_000_000;
     private const int MostFrames = 10_000;
 
-    // Long texts and sequences take time and memory, so they use up steps: one for every few letters, one for each element.
+    // Long strings and sequences cost time and memory, so they use up steps: one for every few characters, one for each element.
     private const int LettersAStep = 10;
     private const int MostElements = 10_000;
 
     private readonly LineReader _line = new(state, problems);
-    private readonly Moment _start = new();
-    private BrokenLine? _brokenLine;
+    private readonly Snapshot _start = new();
+    private InterruptedLine? _brokenLine;
     private int _stepsLeft;
     private bool _hasEndedOnPurpose;
 
@@ -47,7 +47,7 @@ internal sealed partial class Player(
         _brokenLine = null;
     }
 
-    /// <summary>Sets the variables to their first values and goes to the beginning of the story.</summary>
+    /// <summary>Initialises the variables and goes to the start of the story.</summary>
     public void Begin()
     {
         if (story.Map.TryFind("global decl", StoryMap.Root, out Place declarations))
@@ -60,7 +60,7 @@ internal sealed partial class Player(
         state.Thread.Next = story.Map.StartOf(StoryMap.Root).Address;
     }
 
-    /// <summary>Reads the next line. When bound code throws, the story stands where it stood before.</summary>
+    /// <summary>Reads the next line. If a bound function throws, the story is rolled back to before the line.</summary>
     public string ReadLine(out string[] tags)
     {
         Prepare(stopsAtLineEnd: true);
@@ -72,7 +72,7 @@ internal sealed partial class Player(
         }
         catch
         {
-            _brokenLine = new BrokenLine(state);
+            _brokenLine = new InterruptedLine(state);
             _start.Restore(state);
             throw;
         }
@@ -81,7 +81,7 @@ internal sealed partial class Player(
         return _line.Take(out tags);
     }
 
-    /// <summary>Evaluates a function. It may change the world of the story, but not where the story stands.</summary>
+    /// <summary>Evaluates a function. It may change variables, but not the story's position.</summary>
     public Value Call(Place function, ReadOnlySpan<object?> arguments)
     {
         Prepare(stopsAtLineEnd: false);
@@ -104,7 +104,7 @@ internal sealed partial class Player(
         }
     }
 
-    /// <summary>Goes somewhere else in the story, either leaving all tunnels or from inside the present one.</summary>
+    /// <summary>Diverts to another place, either resetting the call stack or staying inside the current tunnel.</summary>
     public void GoTo(Place place, bool resetCallStack, ReadOnlySpan<Value> arguments)
     {
         if (resetCallStack)
@@ -147,7 +147,7 @@ internal sealed partial class Player(
         return true;
     }
 
-    /// <summary>Goes on with the content of an option, in the thread that offered it.</summary>
+    /// <summary>Continues with a choice's content, in the thread that offered it.</summary>
     private void Follow(Choice choice)
     {
         state.End();
@@ -175,7 +175,7 @@ internal sealed partial class Player(
         }
         catch (StoryError) when (_line.IsLookingAhead)
         {
-            // The mistake belongs to the next line and will be met again there.
+            // The error belongs to the next line and will occur again there.
             _line.Complete();
         }
         catch (StoryError error)
@@ -339,7 +339,7 @@ internal sealed partial class Player(
                 RollDice();
                 break;
             case Command.SeedRandom:
-                state.Dice = new Dice(PopWhole());
+                state.Random = new StoryRandom(PopWhole());
                 Push(Value.Void);
                 break;
             case Command.RandomItem:

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>An array that can take its latest changes back. Looking ahead in a story costs only what it changes.</summary>
+/// <summary>An array with an undo log, so that look-ahead costs only as much as it changes.</summary>
 internal sealed class ReversibleArray<T>(int length)
 {
     private readonly T[] _items = new T[length];
@@ -23,17 +23,17 @@ internal sealed class ReversibleArray<T>(int length)
         }
     }
 
-    /// <summary>Takes back all changes but the first ones.</summary>
-    public void TakeBack(int changesToKeep)
+    /// <summary>Undoes all changes after the given number.</summary>
+    public void Undo(int changesToKeep)
     {
         for (int change = _changes.Count - 1; change >= changesToKeep; change--)
             _items[_changes[change].Index] = _changes[change].Before;
         _changes.RemoveRange(changesToKeep, _changes.Count - changesToKeep);
     }
 
-    /// <summary>Makes all changes final.</summary>
+    /// <summary>Commits all changes.</summary>
     public void Keep() => _changes.Clear();
 
-    /// <summary>Replaces an item by one that means the same, which needs no taking back.</summary>
+    /// <summary>Replaces an item with an equivalent one, without logging the change.</summary>
     public void Refresh(int index, T sameValue) => _items[index] = sameValue;
 }

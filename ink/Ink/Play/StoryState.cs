@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>Everything that changes while a story plays, and nothing else: what a saved state holds.</summary>
+/// <summary>All mutable state of a playing story: exactly what a saved state holds.</summary>
 internal sealed class StoryState(CompiledStory story)
 {
     /// <summary>The threads of the story. The last one runs; the others wait for it to end.</summary>
@@ -16,10 +16,10 @@ internal sealed class StoryState(CompiledStory story)
 
     public Visits Visits { get; } = new(story.Map);
 
-    /// <summary>The lists that bound functions got and may have changed, with the items they had before.</summary>
+    /// <summary>The lists that were passed to bound functions, which may modify them, with their previous items.</summary>
     public List<(InkList List, int[] Items)> LentLists { get; } = [];
 
-    public Dice Dice { get; set; } = new(Random.Shared.Next());
+    public StoryRandom Random { get; set; } = new(System.Random.Shared.Next());
 
     public int Turn { get; set; }
 
@@ -34,7 +34,7 @@ internal sealed class StoryState(CompiledStory story)
         Options.Clear();
     }
 
-    /// <summary>Makes all changes final.</summary>
+    /// <summary>Commits all changes.</summary>
     public void Keep()
     {
         Globals.Keep();

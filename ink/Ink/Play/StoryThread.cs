@@ -1,8 +1,8 @@
 namespace Ink;
 
 /// <summary>
-/// One thread of the story: where it goes on, the tunnels and functions it is in, and their temporary variables. Threads
-/// are copied often (by the story's forks, for every option, and to look ahead), so all of it lies in two flat arrays.
+/// An ink thread: its instruction pointer, its call stack of tunnels and functions, and their temporary variables. Threads are
+/// copied often (for forks, for every choice and for look-ahead), so the data is kept in two flat arrays.
 /// </summary>
 internal sealed class StoryThread
 {
@@ -17,7 +17,7 @@ internal sealed class StoryThread
     /// <summary>The instruction that runs next.</summary>
     public int Next { get; set; } = Nowhere;
 
-    /// <summary>The instruction that ran last: jumping away from it, the story knows which containers it leaves.</summary>
+    /// <summary>The instruction that ran last, from which a divert knows which containers it leaves.</summary>
     public int Last { get; set; } = Nowhere;
 
     /// <summary>Makes a thread that is in no tunnel and no function.</summary>
@@ -87,8 +87,8 @@ internal sealed class StoryThread
     }
 
     /// <summary>
-    /// Notes that less has been printed than some functions found when they began: a new line begins, or glue in a function
-    /// has removed the line end before its call.
+    /// Clamps the output marks of open functions after the output has shrunk: a new line has begun, or glue in a function has
+    /// removed the line end before its call.
     /// </summary>
     public void LimitOutput(OutputMark printed)
     {

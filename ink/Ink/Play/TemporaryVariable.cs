@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>A variable that lives as long as its tunnel or function; its name is a number of the <see cref="NameTable"/>.</summary>
+/// <summary>A variable local to a tunnel or function; its name is an index into the <see cref="NameTable"/>.</summary>
 internal struct TemporaryVariable
 {
     public int Name;

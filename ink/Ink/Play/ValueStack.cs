@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>The values a calculation has put down and not yet used.</summary>
+/// <summary>The evaluation stack.</summary>
 internal sealed class ValueStack
 {
     private Value[] _values = new Value[16];
@@ -16,7 +16,7 @@ internal sealed class ValueStack
         _values[Count++] = value;
     }
 
-    /// <summary>Takes the top value. The tags in a text matter to options only, which ask for them.</summary>
+    /// <summary>Pops the top value. A string's tags are dropped: only choices use them, and ask for them separately.</summary>
     public Value Pop()
     {
         Value value = PopWithTags();

@@ -1,4 +1,4 @@
 namespace Ink;
 
-/// <summary>How often the story was in a container, and in which turn last.</summary>
+/// <summary>A container's visit count and the turn of its last visit.</summary>
 internal readonly record struct Visit(int Count, int Turn);

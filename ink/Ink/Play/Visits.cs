@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>How often and when the story has been in its containers.</summary>
+/// <summary>The visit counts and last turns of the story's containers.</summary>
 internal sealed class Visits(StoryMap map)
 {
     private readonly ReversibleArray<Visit> _visits = new(map.Containers.Length);
@@ -22,14 +22,16 @@ internal sealed class Visits(StoryMap map)
 
     public bool WasIn(int container) => _visits[container].Count > 0;
 
-    /// <summary>Counts a container the story runs into.</summary>
+    /// <summary>Counts a visit to a container that execution falls into.</summary>
     public void Enter(int container, int turn)
     {
         if (map.Containers[container].Counting != Counting.Nothing)
             _visits[container] = new Visit(_visits[container].Count + 1, turn);
     }
 
-    /// <summary>Counts the containers that a jump leads into, from the inside out, up to the one it does not leave.</summary>
+    /// <summary>
+    /// Counts a visit to each container that a divert enters, from the innermost out to the first that it was already in.
+    /// </summary>
     public void Jump(int from, Place to, int turn)
     {
         ReadOnlySpan<Container> containers = map.Containers;

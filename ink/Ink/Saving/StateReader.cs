@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Ink;
 
 /// <summary>
-/// Reads a saved state into a new one, so that a damaged text leaves the playing story alone. What the story no longer has,
-/// because it was changed since, is left out and reported.
+/// Reads a saved state into a fresh one, so that damaged input leaves the playing story unchanged. Anything that the story no
+/// longer contains is skipped and reported.
 /// </summary>
 internal sealed class StateReader
 {
@@ -28,7 +28,7 @@ internal sealed class StateReader
 
     public IReadOnlyList<StoryProblem> Problems => _problems;
 
-    /// <summary>Reads a saved state into one that stands at the beginning of the story.</summary>
+    /// <summary>Reads a saved state into a state that is at the start of the story.</summary>
     public static StateReader Read(string json, CompiledStory story, StoryState into)
     {
         StateReader reader = new(story, into);
@@ -58,7 +58,7 @@ internal sealed class StateReader
         if (version != Version)
             throw new FormatException($"version {version} is not known");
         _state.Turn = Part(saved, "turn").GetInt32();
-        _state.Dice = new Dice(Part(saved, "seed").GetInt32()) { Previous = Part(saved, "previousRandom").GetInt32() };
+        _state.Random = new StoryRandom(Part(saved, "seed").GetInt32()) { Previous = Part(saved, "previousRandom").GetInt32() };
         Text = Part(saved, "text").GetString() ?? "";
         Tags = ReadTexts(Part(saved, "tags"));
         ReadVariables(Part(saved, "variables"));

@@ -7,8 +7,8 @@ using System.Text.Json;
 namespace Ink;
 
 /// <summary>
-/// Writes the state of a story as JSON. Everything is written by its name or its path, so that a state also fits a story
-/// that was compiled again.
+/// Writes a story's state as JSON. Everything is identified by name or path, so that the state still fits after the story is
+/// recompiled.
 /// </summary>
 internal sealed class StateWriter
 {
@@ -35,8 +35,8 @@ internal sealed class StateWriter
         _json.WriteStartObject();
         _json.WriteNumber("inkState", StateReader.Version);
         _json.WriteNumber("turn", state.Turn);
-        _json.WriteNumber("seed", state.Dice.Seed);
-        _json.WriteNumber("previousRandom", state.Dice.Previous);
+        _json.WriteNumber("seed", state.Random.Seed);
+        _json.WriteNumber("previousRandom", state.Random.Previous);
         _json.WriteString("text", text);
         WriteTexts("tags", tags);
         WriteVariables(state);
@@ -131,7 +131,7 @@ internal sealed class StateWriter
         _json.WriteEndObject();
     }
 
-    /// <summary>Writes an address as the path of a container and the position in it, or nothing for nowhere.</summary>
+    /// <summary>Writes an address as a container path and an index; an empty address is omitted.</summary>
     private void WriteAddress(string name, int address)
     {
         if (address == StoryThread.Nowhere)
@@ -204,7 +204,7 @@ internal sealed class StateWriter
 
     private string NameOfGlobal(int number) => _story.Globals.First(global => global.Value == number).Key;
 
-    /// <summary>Writes a fraction so that it stays one: with a point even when it is whole.</summary>
+    /// <summary>Writes a float with a decimal point even when it is whole, so that it is read back as a float.</summary>
     private void WriteFraction(float fraction)
     {
         string text = fraction.ToString(CultureInfo.InvariantCulture);

@@ -1,6 +1,6 @@
 namespace Ink;
 
-/// <summary>The operators of expressions; first those with two values, then those with one.</summary>
+/// <summary>The operators of expressions: binary first, then unary.</summary>
 internal enum Operator
 {
     Add,

@@ -1,9 +1,11 @@
 namespace Ink;
 
-/// <summary>Calculates. What the two values are decides the rules: lists first, then texts, addresses and numbers.</summary>
+/// <summary>
+/// Evaluates operators. The operand types decide the rules: lists first, then strings, divert targets and numbers.
+/// </summary>
 internal static class Operators
 {
-    // Joining a text with itself again and again would fill the memory long before the story runs out of steps.
+    // Repeatedly doubling a string would exhaust memory long before the step limit.
     private const int LongestText = 1_000_000;
 
     public static Value Apply(Operator what, in Value left, in Value right)

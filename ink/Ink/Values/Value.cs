@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ink;
 
-/// <summary>A value of the story: what variables hold and what expressions work on. Numbers need no object of their own.</summary>
+/// <summary>A story value, as held by variables and used in expressions. Numbers are not boxed.</summary>
 internal readonly struct Value
 {
     private readonly object? _content;
@@ -23,7 +23,7 @@ internal readonly struct Value
 
     public static Value Of(int whole) => new(ValueKind.Whole, whole, null);
 
-    /// <summary>A whole number, or a fraction when it is too large for one.</summary>
+    /// <summary>An integer, or a float if it is too large.</summary>
     public static Value Of(long whole) => whole == (int)whole ? Of((int)whole) : Of((float)whole);
 
     public static Value Of(float fraction) => new(ValueKind.Fraction, BitConverter.SingleToInt32Bits(fraction), null);
@@ -40,7 +40,7 @@ internal readonly struct Value
 
     public static Value ReferenceToTemporary(int slot) => new(ValueKind.TemporaryReference, slot, null);
 
-    /// <summary>Reads a number as a story file or a saved state writes it: with a point or an exponent it is a fraction.</summary>
+    /// <summary>Parses a JSON number: with a point or an exponent it is a float.</summary>
     public static Value OfNumber(ReadOnlySpan<byte> json)
     {
         if (!json.ContainsAny(".eE"u8) && long.TryParse(json, CultureInfo.InvariantCulture, out long whole))
@@ -56,21 +56,23 @@ internal readonly struct Value
     public OptionText OptionText => (OptionText)_content!;
     public InkList List => (InkList)_content!;
 
-    /// <summary>The number of what a target or a reference stands for: a place, a global variable, the slot of a temporary one.</summary>
+    /// <summary>
+    /// The index that a target or reference holds: of a place, a global variable or a temporary variable's slot.
+    /// </summary>
     public int Number => _bits;
 
     public bool IsReference => Kind is ValueKind.GlobalReference or ValueKind.TemporaryReference;
 
-    /// <summary>The object the host has got for this value, if it asked before.</summary>
+    /// <summary>The cached host object for this value, if any.</summary>
     public object? HostForm => _content;
 
-    /// <summary>The same value, which remembers the object the host gets for it, so that asking again makes no new one.</summary>
+    /// <summary>A copy of the value that caches its host object, so that further reads allocate nothing.</summary>
     public Value With(object? hostForm) => new(Kind, _bits, hostForm);
 
-    /// <summary>A number as it is in a calculation: truth values count as 0 and 1.</summary>
+    /// <summary>The value as a float; Booleans count as 0 and 1.</summary>
     public float AsFraction() => Kind == ValueKind.Fraction ? Fraction : Whole;
 
-    /// <summary>Writes the value as the story prints it; what needs room for that gets it from the caller.</summary>
+    /// <summary>Formats the value as the story prints it, using the caller's buffer if necessary.</summary>
     public ReadOnlySpan<char> Print(Span<char> room)
     {
         int length;
@@ -86,7 +88,7 @@ internal readonly struct Value
                 Whole.TryFormat(room, out length, default, CultureInfo.InvariantCulture);
                 return room[..length];
             case ValueKind.Fraction:
-                // Very large and very small numbers would come with an exponent, which no reader of a story expects.
+                // Very large and very small numbers would otherwise print with an exponent, which is out of place in a story.
                 bool isPlain = Math.Abs(Fraction) is 0 or (>= 1e-4f and < 1e7f);
                 if (!isPlain)
                     return ((double)Fraction).ToString("0.##########", CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ namespace Ink;
 
 internal enum ValueKind : byte
 {
-    /// <summary>What a function returns that returns nothing.</summary>
+    /// <summary>The result of a function that returns nothing.</summary>
     Void,
     Truth,
     Whole,
@@ -13,12 +13,12 @@ internal enum ValueKind : byte
     OptionText,
     List,
 
-    /// <summary>The address of a place where the story can go.</summary>
+    /// <summary>A divert target.</summary>
     Target,
 
-    /// <summary>A global variable handed to a function that may change it.</summary>
+    /// <summary>A reference to a global variable, passed to a function.</summary>
     GlobalReference,
 
-    /// <summary>The same with a temporary variable: its slot in the thread.</summary>
+    /// <summary>A reference to a temporary variable: its slot in the thread.</summary>
     TemporaryReference,
 }

@@ -106,7 +106,8 @@ public class AudioTests : EngineTest
     public void A_source_with_a_place_is_heard_from_the_listener_only()
     {
         AudioSource source = NewSource(NewClip(1));
-        (source.Spatial, source.Transform.Position) = (1, new Vector3(4, 0, 0));
+        source.Spatial = 1;
+        source.Transform.Position = new Vector3(4, 0, 0);
         source.Play();
         Frames(1);
         Assert.Equal(0, Audio.Heard[100]);

@@ -56,7 +56,11 @@ public class CopyTests : EngineTest
         public string? NameInWake { get; private set; }
         public Vector3 PlaceInWake { get; private set; }
 
-        public override void OnWake() => (NameInWake, PlaceInWake) = (Name, Transform.Position);
+        public override void OnWake()
+        {
+            NameInWake = Name;
+            PlaceInWake = Transform.Position;
+        }
     }
 
     public sealed class Limit

@@ -77,7 +77,8 @@ public class PictureTests : EngineTest
     {
         SpriteRenderer sprite = AddSprite("Box", Vector3.Zero);
         Camera map = AddCamera("Map");
-        (map.Order, map.Viewport) = (-1, new Rect(0.5f, 0.5f, 0.5f, 0.5f));
+        map.Order = -1;
+        map.Viewport = new Rect(0.5f, 0.5f, 0.5f, 0.5f);
         _camera.Clear = ClearMode.DepthOnly;
         Run.Frame(Tick);
 

@@ -51,7 +51,7 @@ public class PngReaderTests
         byte[] file = Write([new byte[40]], 10, 4);
         Convert.FromHexString("00004000000040000806000000A9C81084").CopyTo(file, 16);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.Equal("most of it is missing", Assert.Throws<InvalidDataException>(() => PictureFile.Unpack(file)).Message);
+        Assert.Equal("most of it is missing", Assert.Throws<InvalidDataException>(() => ImageFile.Unpack(file)).Message);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
     }
 

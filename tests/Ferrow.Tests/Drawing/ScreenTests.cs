@@ -9,7 +9,8 @@ public class ScreenTests
         using var run = new GameRun(new RunOptions { Display = display });
         run.Frame(0);
         Assert.Equal((800, 600), (Screen.Width, Screen.Height));
-        (display.Width, display.Height) = (0, 0);
+        display.Width = 0;
+        display.Height = 0;
         Assert.Equal(new Rect(0, 0, 800, 600), Screen.SafeArea);
 
         Texture part = Screen.Capture(new Rect(700, -50, 300, 100));

@@ -11,7 +11,8 @@ public class GuiTests : EngineTest
         var canvas = new GameObject("Menu").Add<Canvas>();
         canvas.Order = 1000;
         var label = new GameObject("Label", canvas.Transform).Add<UiText>();
-        (label.Text, label.Style) = ("menu", _style);
+        label.Text = "menu";
+        label.Style = _style;
         OnGui("first", () =>
         {
             Gui.Depth = -1000;
@@ -33,7 +34,9 @@ public class GuiTests : EngineTest
     {
         OnGui("careless", () =>
         {
-            (Gui.Color, Gui.Depth, Gui.Matrix) = (new Color(1, 0, 0, 0.5f), 7, Matrix3x2.CreateScale(2));
+            Gui.Color = new Color(1, 0, 0, 0.5f);
+            Gui.Depth = 7;
+            Gui.Matrix = Matrix3x2.CreateScale(2);
             Gui.BeginGroup(new Rect(10, 10, 5, 5));
         });
         OnGui("next", () => Gui.Draw(_texture, new Rect(20, 30, 40, 50)));

@@ -62,7 +62,9 @@ public class CanvasTests : InterfaceTest
     private static Canvas NewCanvas(CanvasMode mode, Camera? camera, int order)
     {
         var canvas = new GameObject(mode.ToString()).Add<Canvas>();
-        (canvas.Mode, canvas.Camera, canvas.Order) = (mode, camera, order);
+        canvas.Mode = mode;
+        canvas.Camera = camera;
+        canvas.Order = order;
         return canvas;
     }
 

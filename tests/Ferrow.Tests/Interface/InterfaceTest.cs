@@ -18,7 +18,8 @@ public abstract class InterfaceTest : EngineTest
     {
         var it = new GameObject(name, parent ?? Canvas.Transform);
         var place = (RectTransform)it.Transform;
-        (place.Size, place.Offset) = (new Vector2(100, 40), new Vector2(x, y));
+        place.Size = new Vector2(100, 40);
+        place.Offset = new Vector2(x, y);
         if (typeof(T) != typeof(UiImage))
             it.Add<UiImage>();
         return it.Add<T>();

@@ -8,12 +8,10 @@ public class LayoutTests : InterfaceTest
         Canvas.GameObject.IsActive = false;
         RectTransform panel = PlaceOf(Put<UiImage>("Panel", 0, 0)),
             part = PlaceOf(Put<UiImage>("Part", 0, 0, panel));
-        (part.AnchorMin, part.AnchorMax, part.Low, part.High) = (
-            Vector2.Zero,
-            Vector2.One,
-            new Vector2(10, 5),
-            new Vector2(-10, -5)
-        );
+        part.AnchorMin = Vector2.Zero;
+        part.AnchorMax = Vector2.One;
+        part.Low = new Vector2(10, 5);
+        part.High = new Vector2(-10, -5);
         Assert.Equal(new Vector2(80, 30), part.Size);
 
         panel.Size = new Vector2(300, 200);
@@ -38,11 +36,14 @@ public class LayoutTests : InterfaceTest
     public void A_canvas_is_scaled_with_the_window(ScaleMatch match, float weight, float scale)
     {
         var scaler = Canvas.GameObject.Add<CanvasScaler>();
-        (scaler.Reference, scaler.Match, scaler.Weight) = (new Vector2(400, 400), match, weight);
+        scaler.Reference = new Vector2(400, 400);
+        scaler.Match = match;
+        scaler.Weight = weight;
         ((PlainDisplay)Run.Display).Width = 1200;
         ((PlainDisplay)Run.Display).Height = 600;
         RectTransform corner = PlaceOf(Put<UiImage>("Corner", 0, 0));
-        (corner.AnchorMin, corner.AnchorMax) = (Vector2.One, Vector2.One);
+        corner.AnchorMin = Vector2.One;
+        corner.AnchorMax = Vector2.One;
         Frames(1);
         Assert.Equal(scale, Canvas.ScaleFactor, 0.0001f);
         Assert.Equal(1200 / scale, PlaceOf(Canvas).Size.X, 0.001f);
@@ -63,7 +64,9 @@ public class LayoutTests : InterfaceTest
     public void Children_lie_in_rows_columns_and_grids_without_gaps_for_those_that_are_off(LayoutKind kind, float[] expected)
     {
         var layout = Put<UiLayout>("Layout", 0, 0);
-        (layout.Kind, layout.Spacing, layout.Padding) = (kind, 5, new Vector4(10, 10, 10, 10));
+        layout.Kind = kind;
+        layout.Spacing = 5;
+        layout.Padding = new Vector4(10, 10, 10, 10);
         PlaceOf(layout).Size = new Vector2(230, 200);
         UiImage first = Put<UiImage>("A", 0, 0, layout.Transform),
             off = Put<UiImage>("Off", 0, 0, layout.Transform);

@@ -98,7 +98,8 @@ public class PointerTests : InterfaceTest
         UiButton button = Put<UiButton>("Button", 0, 0);
         Listener onButton = button.GameObject.Add<Listener>(),
             onPanel = Canvas.GameObject.Add<Listener>();
-        (onButton.Heard, onPanel.Heard) = (_heard, []);
+        onButton.Heard = _heard;
+        onPanel.Heard = [];
         Click(PointOf(button), PointOf(button), button: 1);
         button.IsInteractable = false;
         Input.Mouse.MoveTo(Vector2.Zero);

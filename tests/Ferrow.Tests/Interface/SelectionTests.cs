@@ -64,7 +64,8 @@ public class SelectionTests : InterfaceTest
     public void Values_tell_of_their_changes_unless_they_are_set_quietly()
     {
         var slider = Put<UiSlider>("Slider", 0, 0);
-        (slider.Max, slider.IsWhole) = (10, true);
+        slider.Max = 10;
+        slider.IsWhole = true;
         List<float> heard = [];
         slider.Changed += heard.Add;
         slider.SetQuietly(3);

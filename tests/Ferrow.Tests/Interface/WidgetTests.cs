@@ -7,7 +7,8 @@ public class WidgetTests : InterfaceTest
     {
         Canvas.GameObject.IsActive = false;
         UiText text = Put<UiText>("Text", 0, 0);
-        (text.Text, text.Style) = ("A lantern in the window", new TextStyle(null, 20, new Color(1, 1, 1), TextAlign.Middle));
+        text.Text = "A lantern in the window";
+        text.Style = new TextStyle(null, 20, new Color(1, 1, 1), TextAlign.Middle);
         Vector2 onOneLine = text.Preferred;
         Assert.True(onOneLine.X > 100 && text.Rendered.X <= 100 && text.Rendered.Y > 1.9f * onOneLine.Y);
         PlaceOf(text).Size = new Vector2(400, 40);

@@ -8,8 +8,11 @@ public class TransformTests : EngineTest
         Transform a = new GameObject("A").Transform,
             b = new GameObject("B").Transform,
             child = new GameObject("Child", a).Transform;
-        (a.Position, a.Angles, a.LocalScale) = (new Vector3(5, 1, 0), new Vector3(0, 0, 90), new Vector3(2, 2, 2));
-        (b.Position, b.Angles) = (new Vector3(-3, 0, 2), new Vector3(0, 45, 0));
+        a.Position = new Vector3(5, 1, 0);
+        a.Angles = new Vector3(0, 0, 90);
+        a.LocalScale = new Vector3(2, 2, 2);
+        b.Position = new Vector3(-3, 0, 2);
+        b.Angles = new Vector3(0, 45, 0);
         child.LocalPosition = new Vector3(1, 0, 0);
         Assert.True(Maths.Same(new Vector3(5, 3, 0), child.Position));
 
@@ -47,7 +50,8 @@ public class TransformTests : EngineTest
     public void A_flattened_object_still_finds_points_along_its_other_axes()
     {
         Transform flat = new GameObject("Flat").Transform;
-        (flat.LocalScale, flat.Position) = (new Vector3(2, 2, 0), new Vector3(1, 0, 0));
+        flat.LocalScale = new Vector3(2, 2, 0);
+        flat.Position = new Vector3(1, 0, 0);
         Assert.Equal(new Vector3(1, 2, 0), flat.PointToLocal(new Vector3(3, 4, 0)));
     }
 }

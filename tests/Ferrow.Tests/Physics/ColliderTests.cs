@@ -29,11 +29,9 @@ public class ColliderTests : EngineTest
         ];
         var collider = new GameObject("Star").Add<PolygonCollider2D>();
         collider.Paths = [star];
-        (collider.Transform.Position, collider.Transform.Angles, collider.Transform.LocalScale) = (
-            new(3, -2, 0),
-            new(0, 0, 20),
-            new(2, 1, 1)
-        );
+        collider.Transform.Position = new(3, -2, 0);
+        collider.Transform.Angles = new(0, 0, 20);
+        collider.Transform.LocalScale = new(2, 1, 1);
         for (int i = 0; i < 2000; i++)
         {
             Vector2 local = Chance.InCircle() * 6;
@@ -75,7 +73,8 @@ public class ColliderTests : EngineTest
     public void A_round_collider_is_met_where_its_edge_is()
     {
         var round = new GameObject("Round").Add<CircleCollider2D>();
-        (round.Radius, round.Transform.LocalScale) = (1, new Vector3(2, 2, 2));
+        round.Radius = 1;
+        round.Transform.LocalScale = new Vector3(2, 2, 2);
         Assert.True(Physics2D.First(new Vector2(-5, 0), Vector2.UnitX, 100, Everything, out Hit2D hit));
         Assert.Equal(3, hit.Distance, 0.0001f);
         Assert.Equal(new Vector2(0, 2), round.Closest(new Vector2(0, 7)));
@@ -118,7 +117,8 @@ public class ColliderTests : EngineTest
     private static Collider2D NewBox(string name, Vector3 position, float size)
     {
         var box = new GameObject(name).Add<BoxCollider2D>();
-        (box.Transform.Position, box.Size) = (position, new Vector2(size));
+        box.Transform.Position = position;
+        box.Size = new Vector2(size);
         return box;
     }
 

@@ -86,7 +86,10 @@ public class StorageTests : IDisposable
             Preferences.Set("count", frame);
             _run.Frame(0.1f);
             if (Storage.LastWritten("preferences.json") is var written && written != last)
-                (writes, last) = (writes + 1, written);
+            {
+                writes = writes + 1;
+                last = written;
+            }
             Thread.Sleep(2);
         }
         Assert.InRange(writes, 3, 5);

@@ -92,9 +92,9 @@ public class TextTests : EngineTest
     {
         for (int i = 0; i < 1500; i++)
         {
-            Run.Text.Glyphs.BeginPicture();
+            Run.Text.Glyphs.BeginFrame();
             Paint("MWQ@&", _style, zoom: 1 + i / 200f);
-            Run.Text.Glyphs.EndPicture();
+            Run.Text.Glyphs.EndFrame();
         }
         DrawItem item = Paint("I", _style);
         ReadOnlySpan<DrawVertex> corners = _list.Vertices;

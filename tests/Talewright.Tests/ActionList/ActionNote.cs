@@ -15,7 +15,11 @@ public class ActionNote : Action
 
     public ActionNote() { }
 
-    public ActionNote(string note, int frames = 0) => (this.note, this.frames) = (note, frames);
+    public ActionNote(string note, int frames = 0)
+    {
+        this.note = note;
+        this.frames = frames;
+    }
 
     /// <summary>What else it does when it begins.</summary>
     public System.Action? OnRun { get; set; }

@@ -167,7 +167,8 @@ public sealed class FlatCharacterTests : IDisposable
     public void Actions_fix_his_size_and_direction_and_release_them()
     {
         SortingMap map = new GameObject("Map").Add<SortingMap>();
-        (map.affectScale, map.originScale) = (true, 50);
+        map.affectScale = true;
+        map.originScale = 50;
         FollowSortingMap follower = _ann.spriteChild!.GameObject.Add<FollowSortingMap>();
         follower.SetSortingMap(map);
         NPC ben = _ann.GameObject.Copy().Get<NPC>()!;

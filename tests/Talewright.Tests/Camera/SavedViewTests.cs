@@ -10,7 +10,8 @@ public class SavedViewTests
             second = AddNumbered(2, 6);
         Views.Main.SetGameCamera(first);
         Views.Main.SetGameCamera(second);
-        (Views.Main.lastNavCamera, Views.Main.lastNavCamera2) = (second, first);
+        Views.Main.lastNavCamera = second;
+        Views.Main.lastNavCamera2 = first;
         Views.Main.Shake(2, 5, CameraShakeEffect.Rotate);
         PlayerData record = Views.Main.SaveData(new PlayerData());
 

@@ -94,14 +94,13 @@ public class FollowTests
     public void Who_found_no_room_steps_aside_once_he_stands_where_there_is_some()
     {
         using var run = Characters.OpenFlatScene();
-        (KickStarter.sceneSettings.navigationMethod, KickStarter.sceneSettings.customNavigationClass) = (
-            TLW_NavigationMethod.Custom,
-            nameof(Cell)
-        );
+        KickStarter.sceneSettings.navigationMethod = TLW_NavigationMethod.Custom;
+        KickStarter.sceneSettings.customNavigationClass = nameof(Cell);
         KickStarter.navigationManager.ResetEngine();
         KickStarter.player = new GameObject("Player").Add<Player>();
         NPC ben = run.AddCharacter();
-        (ben.minPlayerDistance, ben.moveOutOfPlayersWay) = (4, true);
+        ben.minPlayerDistance = 4;
+        ben.moveOutOfPlayersWay = true;
         run.Seconds(0.5f);
         Assert.Equal(Vector3.Zero, ben.Transform.Position);
 

@@ -25,7 +25,8 @@ public class PathTests
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
         Paths beat = run.AddPath(new(0, 0, 0), new(0, 2, 0), new(2, 2, 0));
-        (beat.pathType, beat.teleportToStart) = (TLW_PathType.Loop, true);
+        beat.pathType = TLW_PathType.Loop;
+        beat.teleportToStart = true;
         ann.SetPath(beat);
 
         int jumps = 0;

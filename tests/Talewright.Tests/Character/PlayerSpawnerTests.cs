@@ -70,7 +70,8 @@ public class PlayerSpawnerTests
         Assert.Null(entry.GetSceneInstance());
         run.Frames();
 
-        (ben.currentScene, ben.playerLocX) = (here, 4);
+        ben.currentScene = here;
+        ben.playerLocX = 4;
         bool isDone = false;
         KickStarter.playerSpawner.UpdatePlayerPresenceInScene(ben, () => isDone = true);
         Assert.Equal(4, entry.GetSceneInstance()!.Transform.Position.X);
@@ -84,9 +85,13 @@ public class PlayerSpawnerTests
         PlayerPrefab entry = KickStarter.settingsManager.GetPlayerPrefab(2)!;
         PlayerData cat = KickStarter.saveSystem.GetPlayerData(2)!;
         entry.RemoveFromScene();
-        (cat.currentScene, cat.playerLocX) = (99, 50);
-        (cat.followTargetIsPlayer, cat.followAcrossScenes) = (true, true);
-        (cat.followFrequency, cat.followDistance, cat.followDistanceMax) = (0.5f, 1, 3);
+        cat.currentScene = 99;
+        cat.playerLocX = 50;
+        cat.followTargetIsPlayer = true;
+        cat.followAcrossScenes = true;
+        cat.followFrequency = 0.5f;
+        cat.followDistance = 1;
+        cat.followDistanceMax = 3;
 
         Run(KickStarter.saveSystem.SpawnFollowingPlayers());
         Player follower = entry.GetSceneInstance()!;

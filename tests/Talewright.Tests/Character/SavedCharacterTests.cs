@@ -9,7 +9,9 @@ public class SavedCharacterTests
         Player ann = AddAnn(),
             other = AddAnn();
         Change(ann);
-        (ann.upMovementLocked, ann.runningLocked, ann.ignoreGravity) = (true, PlayerMoveLock.AlwaysWalk, true);
+        ann.upMovementLocked = true;
+        ann.runningLocked = PlayerMoveLock.AlwaysWalk;
+        ann.ignoreGravity = true;
         PlayerData saved = ann.SaveData(new PlayerData());
 
         System.Collections.IEnumerator load = other.LoadData(saved);
@@ -106,9 +108,11 @@ public class SavedCharacterTests
         ann.Teleport(new Vector3(-2, 1, 0));
         ann.SetRotation(90);
         ann.SetName("Nan", 3);
-        (ann.walkSpeedScale, ann.runSpeedScale) = (2.5f, 7);
+        ann.walkSpeedScale = 2.5f;
+        ann.runSpeedScale = 7;
         ann.SetSpriteDirection(CharDirection.Left);
-        (ann.lockScale, ann.spriteScale) = (true, 0.5f);
+        ann.lockScale = true;
+        ann.spriteScale = 0.5f;
         ann.FollowAssign(Numbered<NPC>(7), false, 0.5f, 2, 6, true, true);
         ann.SetHeadTurnTarget(Numbered<Marker>(8).Transform, Vector3.UnitY, true);
 

@@ -11,7 +11,11 @@ public class WalkTests
     [InlineData(true)]
     public void A_walk_begins_and_ends_softly_on_the_very_spot(bool runs)
     {
-        using var run = OpenFlatScene(settings => (settings.destinationAccuracy, settings.experimentalAccuracy) = (1, true));
+        using var run = OpenFlatScene(settings =>
+        {
+            settings.destinationAccuracy = 1;
+            settings.experimentalAccuracy = true;
+        });
         NPC ann = run.AddCharacter();
         ann.MoveToPoint(new Vector3(4, 0, 0), runs);
 
@@ -23,7 +27,9 @@ public class WalkTests
             run.Frames();
             float newSpeed = (ann.Transform.Position.X - place.X) / FrameTime;
             Assert.InRange(newSpeed - speed, -0.7f, 0.7f);
-            (place, speed, fastest) = (ann.Transform.Position, newSpeed, MathF.Max(fastest, newSpeed));
+            place = ann.Transform.Position;
+            speed = newSpeed;
+            fastest = MathF.Max(fastest, newSpeed);
         }
         Assert.Equal(new Vector3(4, 0, 0), place);
         Assert.Equal(runs ? 6 : 2, fastest, 0.01f);

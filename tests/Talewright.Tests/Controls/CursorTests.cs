@@ -62,8 +62,12 @@ public class CursorTests
         {
             settings.movingTurning = MovingTurning.Ferrow2D;
             CursorManager cursors = KickStarter.cursorManager;
-            (cursors.allowMainCursor, cursors.allowWalkCursor, cursors.onlyWalkWhenOverNavMesh) = (true, true, true);
-            (cursors.pointerIcon.texture, cursors.walkIcon.texture, cursors.waitIcon.texture) = (_pointer, _walk, _wait);
+            cursors.allowMainCursor = true;
+            cursors.allowWalkCursor = true;
+            cursors.onlyWalkWhenOverNavMesh = true;
+            cursors.pointerIcon.texture = _pointer;
+            cursors.walkIcon.texture = _walk;
+            cursors.waitIcon.texture = _wait;
         });
 
     private static DrawItem Drawn(Texture texture) => Find(texture) ?? throw new InvalidOperationException("It is not drawn.");

@@ -46,8 +46,10 @@ public class PlayerMovementTests
     public void A_stick_leads_him_as_the_picture_shows_it_and_not_off_the_ground(float x, float y, DirectTurnMode turnMode)
     {
         using var run = OpenMarket(settings =>
-            (settings.movementMethod, settings.directTurnMode) = (MovementMethod.Direct, turnMode)
-        );
+        {
+            settings.movementMethod = MovementMethod.Direct;
+            settings.directTurnMode = turnMode;
+        });
         run.Player.autoStickToNavMesh = true;
         Steer(new Vector2(x, y));
         run.Seconds(6);
@@ -77,11 +79,10 @@ public class PlayerMovementTests
     public void He_goes_to_the_cursor_while_the_button_is_held(float pathfindUpdateFrequency)
     {
         using var run = OpenMarket(settings =>
-            (settings.movementMethod, settings.pathfindUpdateFrequency) = (
-                MovementMethod.StraightToCursor,
-                pathfindUpdateFrequency
-            )
-        );
+        {
+            settings.movementMethod = MovementMethod.StraightToCursor;
+            settings.pathfindUpdateFrequency = pathfindUpdateFrequency;
+        });
         TestRun.PointAt(new Vector2(4, 0));
         Input.Mouse.Press(0);
         run.Seconds(0.7f);
@@ -105,7 +106,8 @@ public class PlayerMovementTests
         run.Player.autoStickToNavMesh = true;
         NPC bystander = run.AddCharacter();
         bystander.Transform.Position = new Vector3(6, 0, 0);
-        (bystander.moveOutOfPlayersWay, bystander.minPlayerDistance) = (true, 1);
+        bystander.moveOutOfPlayersWay = true;
+        bystander.minPlayerDistance = 1;
         run.AddCharacter().FollowAssign(run.Player, false, 100, 1, 50, true, false);
         Steer(new Vector2(1, 0.5f));
         run.Seconds(1);

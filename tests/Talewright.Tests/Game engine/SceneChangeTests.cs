@@ -92,8 +92,10 @@ public class SceneChangeTests
     public void A_loaded_scene_can_be_held_back_until_it_is_called()
     {
         using var run = TestRun.Open("Yard", settings =>
-            (settings.useAsyncLoading, settings.manualSceneActivation) = (true, true)
-        );
+        {
+            settings.useAsyncLoading = true;
+            settings.manualSceneActivation = true;
+        });
         string? held = null;
         System.Action? goOn = null;
         EventManager.OnDelayChangeScene += (_, callback) => goOn = callback;

@@ -17,16 +17,16 @@ public class SceneSettingsTests
     )
     {
         using var run = TestRun.Open("Yard", settings =>
-            (settings.cameraPerspective, settings.movingTurning) = (perspective, turning)
-        );
+        {
+            settings.cameraPerspective = perspective;
+            settings.movingTurning = turning;
+        });
         Assert.Equal((inScreenSpace, isFerrow2D, isTopDown), Now());
 
         SceneSettings scene = KickStarter.sceneSettings;
-        (scene.overrideCameraPerspective, scene.cameraPerspective, scene.movingTurning) = (
-            true,
-            CameraPerspective.TwoD,
-            MovingTurning.TopDown
-        );
+        scene.overrideCameraPerspective = true;
+        scene.cameraPerspective = CameraPerspective.TwoD;
+        scene.movingTurning = MovingTurning.TopDown;
         Assert.Equal((false, false, true), Now());
 
         static (bool, bool, bool) Now() =>

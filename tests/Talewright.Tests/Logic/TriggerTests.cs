@@ -25,7 +25,9 @@ public class TriggerTests : ActionListTest
         visitor.Add<Body2D>().IsKinematic = true;
         NewTrigger(trigger =>
         {
-            (trigger.detectionMethod, trigger.triggerType, trigger.detects) = (method, type, TriggerDetects.AnyObject);
+            trigger.detectionMethod = method;
+            trigger.triggerType = type;
+            trigger.detects = TriggerDetects.AnyObject;
             trigger.obsToDetect = [visitor];
         });
         Frames(3);
@@ -45,12 +47,12 @@ public class TriggerTests : ActionListTest
         GameObject visitor = new("Visitor");
         TLW_Trigger trigger = NewTrigger(trigger =>
         {
-            (trigger.detectionMethod, trigger.triggerType) = (TriggerDetectionMethod.TransformPosition, Continuous);
-            (trigger.triggerReacts, trigger.obsToDetect) = (TriggerReacts.OnlyDuringCutscenes, [visitor]);
-            (trigger.useParameters, trigger.parameters) = (
-                true,
-                [new ActionParameter(0) { parameterType = ParameterType.GameObject }]
-            );
+            trigger.detectionMethod = TriggerDetectionMethod.TransformPosition;
+            trigger.triggerType = Continuous;
+            trigger.triggerReacts = TriggerReacts.OnlyDuringCutscenes;
+            trigger.obsToDetect = [visitor];
+            trigger.useParameters = true;
+            trigger.parameters = [new ActionParameter(0) { parameterType = ParameterType.GameObject }];
         });
         Frames(2);
         Assert.Equal("", TakeNotes());
@@ -95,7 +97,8 @@ public class TriggerTests : ActionListTest
         GameObject place = new("Place") { IsActive = false };
         place.Add<CircleCollider2D>().IsTrigger = true;
         TLW_Trigger trigger = place.Add<TLW_Trigger>();
-        (trigger.actionListType, trigger.actions) = (ActionListType.RunInBackground, [new ActionNote("in")]);
+        trigger.actionListType = ActionListType.RunInBackground;
+        trigger.actions = [new ActionNote("in")];
         set(trigger);
         place.IsActive = true;
         return trigger;

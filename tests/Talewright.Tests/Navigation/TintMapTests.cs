@@ -37,7 +37,8 @@ public class TintMapTests
     private static TintMap MakeMap(uint left, uint right)
     {
         Texture glow = new(2, 1);
-        (glow.Pixels[0], glow.Pixels[1]) = (left, right);
+        glow.Pixels[0] = left;
+        glow.Pixels[1] = right;
         GameObject map = new("Glow") { IsActive = false };
         SpriteRenderer picture = map.Add<SpriteRenderer>();
         picture.Sprite = new Sprite(glow, new Rect(0, 0, 2, 1));

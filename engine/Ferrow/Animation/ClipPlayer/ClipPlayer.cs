@@ -152,7 +152,7 @@ public class ClipPlayer : Component
         for (int i = 0; i < _states.Count; i++)
         {
             ClipState state = _states[i];
-            for (int left = EventLine<ClipEvent>.MostAtOnce; left > 0 && state.TakeEvent() is { } due; left--)
+            for (int left = EventSchedule<ClipEvent>.MaxPerFrame; left > 0 && state.TakeEvent() is { } due; left--)
                 GameObject.Send(due.Send, due.Argument);
         }
     }

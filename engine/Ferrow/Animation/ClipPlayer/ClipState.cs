@@ -8,7 +8,7 @@ public sealed class ClipState
     private float _fadeTarget;
     private float _fadeRate; // weight a second; 0 while no fade runs
     private bool _isTimeNew = true; // a time that was set is shown once before it moves on
-    private EventLine<ClipEvent>.Cursor _events;
+    private EventSchedule<ClipEvent>.Cursor _events;
 
     internal ClipState(Clip clip, string name)
     {
@@ -55,7 +55,7 @@ public sealed class ClipState
         {
             _time = float.IsFinite(value) ? value : 0;
             _isTimeNew = true;
-            _events.JumpTo(Clip.EventLine, _time, RoundLength);
+            _events.JumpTo(Clip.EventSchedule, _time, RoundLength);
         }
     }
 
@@ -134,7 +134,7 @@ public sealed class ClipState
 
     /// <summary>The next event that has come due. Only forward playback raises events.</summary>
     internal ClipEvent? TakeEvent() =>
-        Enabled && Speed > 0 && _events.TryTake(Clip.EventLine, _time, RoundLength, out ClipEvent? due) ? due : null;
+        Enabled && Speed > 0 && _events.TryTake(Clip.EventSchedule, _time, RoundLength, out ClipEvent? due) ? due : null;
 
     private void EndFade()
     {

@@ -38,7 +38,7 @@ public class ActionComment : Action
     }
 }
 
-/// <summary>Whether an action's comment is logged, and how much weight it has there.</summary>
+/// <summary>Whether an action's comment is logged, and with which severity.</summary>
 public enum TLWLogType
 {
     No,

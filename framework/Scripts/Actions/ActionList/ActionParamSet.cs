@@ -17,7 +17,7 @@ public partial class ActionParamSet : Action
     /// <summary>A parameter of the running list that supplies the entered value.</summary>
     public int ownParamID = -1;
 
-    // The entered value, by the parameter's type. A random number has an upper end as well.
+    // The entered value, in the field for the parameter's type. A random number also has an upper bound.
     public int intValue;
     public int intValueMax;
     public float floatValue;
@@ -123,7 +123,7 @@ public partial class ActionParamSet : Action
         return 0;
     }
 
-    /// <summary>An asset's parameter outlives the scene: it needs the object's number, to find it again.</summary>
+    /// <summary>An asset's parameter outlives the scene, so it needs the object's constant ID to find it again.</summary>
     private void FindObjectNumber()
     {
         bool isOfAsset = changeOwn ? isAssetFile : !isAssetFile && actionListSource == ActionListSource.AssetFile;

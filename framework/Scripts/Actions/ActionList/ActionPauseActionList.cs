@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Pauses another list, which takes effect when its running actions have finished, or takes a paused one up again.</summary>
+/// <summary>Pauses another list once its running actions have finished, or resumes a paused one.</summary>
 public class ActionPauseActionList : Action
 {
     public PauseResume pauseResume;

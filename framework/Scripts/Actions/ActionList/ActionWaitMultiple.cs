@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>Joins branches: goes on once all actions that lead here have run.</summary>
+/// <summary>Joins branches: continues once all actions that lead here have run.</summary>
 public class ActionWaitMultiple : Action
 {
-    // Far more than lead here: a join goes on once in each run of its list.
+    // Far more than any number of incoming branches, so that a join fires only once per run.
     private const int HasGoneOn = 100;
 
     private int _triggersToWait;

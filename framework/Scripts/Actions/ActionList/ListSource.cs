@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Where the list is kept that an action works on.</summary>
+/// <summary>Where the list that an action works on is kept.</summary>
 public enum ListSource
 {
     InScene,

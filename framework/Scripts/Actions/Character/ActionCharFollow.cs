@@ -19,7 +19,7 @@ public class ActionCharFollow : Action
     public int charToFollowID;
     public int charToFollowParameterID = -1;
 
-    /// <summary>Seconds between new routes.</summary>
+    /// <summary>Seconds between path recalculations.</summary>
     public float updateFrequency = 2;
     public float followDistance = 1;
 

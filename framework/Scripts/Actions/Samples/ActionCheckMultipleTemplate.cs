@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A blank to begin a new kind of action with several outputs with: it takes any of them.</summary>
+/// <summary>A template for a new action with several outputs.</summary>
 public class ActionCheckMultipleTemplate : ActionCheckMultiple
 {
     public ActionCheckMultipleTemplate() => numSockets = 3;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A blank to begin a new kind of question with.</summary>
+/// <summary>A template for a new conditional action.</summary>
 public class ActionCheckTemplate : ActionCheck
 {
     public override ActionCategory Category => ActionCategory.Custom;

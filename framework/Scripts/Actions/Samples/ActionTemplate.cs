@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A blank to begin a new kind of action with: it works for one frame.</summary>
+/// <summary>A template for a new action; it runs for one frame.</summary>
 public class ActionTemplate : Action
 {
     public override ActionCategory Category => ActionCategory.Custom;

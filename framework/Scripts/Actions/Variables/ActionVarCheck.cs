@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Asks for the value of a variable, compared with one entered here or with another variable.</summary>
+/// <summary>Compares a variable with an entered value or with another variable.</summary>
 public partial class ActionVarCheck : ActionCheck
 {
     public VariableLocation location;
@@ -15,7 +15,7 @@ public partial class ActionVarCheck : ActionCheck
     public Variables? compareVariables;
     public int compareVariablesConstantID;
 
-    // What it is compared with, by the variable's type
+    // The value to compare with, by the variable's type
     public IntCondition intCondition;
     public BoolCondition boolCondition;
     public VectorCondition vectorCondition;
@@ -63,7 +63,7 @@ public partial class ActionVarCheck : ActionCheck
             : null;
     }
 
-    /// <summary>Without the variables there is no answer, and the branch ends.</summary>
+    /// <summary>If a variable is missing, the branch ends.</summary>
     public override int GetNextOutputIndex()
     {
         if (getVarMethod != GetVarMethod.EnteredValue && _compareVariable is null)

@@ -14,7 +14,7 @@ public partial class ActionVarSet : Action, ITranslatable
     public SetVarMethodIntBool setVarMethodIntBool;
     public SetVarMethodVector setVarMethodVector;
 
-    /// <summary>Of a pop-up: a sum beyond its labels begins again with the first.</summary>
+    /// <summary>For a pop-up: an increase past the last label wraps round to the first.</summary>
     public bool doLoop;
 
     // The new value, by the variable's type
@@ -30,7 +30,7 @@ public partial class ActionVarSet : Action, ITranslatable
     public GameObject? gameObjectValue;
     public FerrowObject? ferrowObjectValue;
 
-    // Where a value is taken from instead
+    // Other sources of the value
     public string menuName = "";
     public string elementName = "";
     public int slotNumber;
@@ -114,7 +114,7 @@ public partial class ActionVarSet : Action, ITranslatable
 
     private void SetNumber(GVar variable, bool isSkipping)
     {
-        // The cutscene may have played as far as here already: a sum must not be added twice.
+        // The cutscene may already have played this action, and the increase must not be applied twice.
         if (isSkipping && setVarMethod == SetVarMethod.IncreaseByValue)
             variable.RestoreBackupValue();
         switch (variable.type)

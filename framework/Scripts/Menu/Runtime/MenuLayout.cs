@@ -156,7 +156,7 @@ public enum TLW_SizeType
     AbsolutePixels,
 }
 
-/// <summary>Side by side or one below the other.</summary>
+/// <summary>Horizontal or vertical.</summary>
 public enum MenuOrientation
 {
     Horizontal,

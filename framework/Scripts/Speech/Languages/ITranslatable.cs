@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A component or record that owns texts which are translated, told apart by index.</summary>
+/// <summary>A component or record with translatable texts, identified by index.</summary>
 public interface ITranslatable
 {
     /// <summary>The text in the language the game was written in.</summary>

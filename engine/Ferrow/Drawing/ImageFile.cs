@@ -7,17 +7,17 @@ namespace Ferrow;
 /// An image file. Its size is read at once; decoding is slow, so it happens on a worker thread or on first use. The pixels are
 /// handed over once and not kept: a display has its own copy, and a headless run never needs them.
 /// </summary>
-internal sealed class PictureFile
+internal sealed class ImageFile
 {
     private readonly string _path;
     private Task<uint[]>? _unpacking;
 
     /// <summary>Opens an image; throws if the file is damaged.</summary>
-    public PictureFile(string path)
+    public ImageFile(string path)
     {
         _path = path;
         using FileStream file = File.OpenRead(path);
-        (Width, Height) = PictureHeader.Read(file);
+        (Width, Height) = ImageHeader.Read(file);
         // A truncated file can still have a valid header, so one without an end marker is decoded now to check it.
         if (!HasEnd(file))
             _unpacking = Task.FromResult(Unpack());
@@ -41,24 +41,24 @@ internal sealed class PictureFile
     public static (int Width, uint[] Pixels) Unpack(byte[] file)
     {
         using var stream = new WholeFile(file);
-        PictureHeader.Read(stream);
+        ImageHeader.Read(stream);
         if (PngReader.Unpack(file, out int width) is { } plain)
             return (width, plain);
         stream.Position = 0;
         ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
         var pixels = new uint[image.Width * image.Height];
-        Texture.TurnOver(MemoryMarshal.Cast<byte, uint>(image.Data), image.Width, pixels);
+        Texture.FlipRows(MemoryMarshal.Cast<byte, uint>(image.Data), image.Width, pixels);
         return (image.Width, pixels);
     }
 
     /// <summary>
-    /// Unpacks a picture of a known size; a damaged one throws. It leaves no large array behind, which at a video's frame
+    /// Decodes an image of a known size; a damaged one throws. It leaves no large array behind, which at a video's frame
     /// rate would cause full garbage collections.
     /// </summary>
     public static unsafe void UnpackInto(ArraySegment<byte> file, (int Width, int Height) size, Span<uint> pixels)
     {
         using var stream = new WholeFile(file);
-        if (PictureHeader.Read(stream) != size)
+        if (ImageHeader.Read(stream) != size)
             throw new InvalidDataException("its pictures differ in size");
         stream.Position = 0;
 
@@ -70,7 +70,7 @@ internal sealed class PictureFile
         {
             if (rows is null || (width, height) != size)
                 throw new InvalidDataException("one of its pictures is damaged");
-            Texture.TurnOver(new ReadOnlySpan<uint>(rows, width * height), width, pixels);
+            Texture.FlipRows(new ReadOnlySpan<uint>(rows, width * height), width, pixels);
         }
         finally
         {

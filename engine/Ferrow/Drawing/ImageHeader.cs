@@ -6,7 +6,7 @@ namespace Ferrow;
 /// Reads the image size from a PNG or JPEG header. Impossible sizes are refused, because a corrupt one could allocate all of the
 /// machine's memory.
 /// </summary>
-internal static class PictureHeader
+internal static class ImageHeader
 {
     private const int LargestSide = 16384; // the usual GPU limit for textures
     private const int PngHeaderEnd = 33; // signature, length, "IHDR", 13 bytes, checksum
@@ -61,10 +61,8 @@ internal static class PictureHeader
                 break;
             at += part[1] == 0xFF ? 1 : 2 + BinaryPrimitives.ReadUInt16BigEndian(part[2..]); // markers may be padded with 0xFF
         }
-        (int width, int height) = (
-            BinaryPrimitives.ReadUInt16BigEndian(part[7..]),
-            BinaryPrimitives.ReadUInt16BigEndian(part[5..])
-        );
+        int width = BinaryPrimitives.ReadUInt16BigEndian(part[7..]);
+        int height = BinaryPrimitives.ReadUInt16BigEndian(part[5..]);
         return (long)width * height <= file.Length * MostJpegPixelsInAByte
             ? (width, height)
             : throw new InvalidDataException("most of it is missing");

@@ -1,15 +1,15 @@
 namespace Ink;
 
 /// <summary>
-/// A moment of a playing story that it may have to go back to. What is small is copied, into the same room every time;
-/// of the variables and the visits only the number of changes is noted, which can be taken back.
+/// A snapshot of a playing story, for rollback. Small state is copied into reused buffers; for variables and visits only the
+/// position in their undo logs is kept.
 /// </summary>
-internal sealed class Moment
+internal sealed class Snapshot
 {
     private readonly List<StoryThread> _threads = [];
     private readonly ValueStack _values = new();
     private readonly Options _options = new();
-    private Dice _dice;
+    private StoryRandom _random;
     private int _turn;
     private int _globalChanges;
     private int _visitChanges;
@@ -20,26 +20,26 @@ internal sealed class Moment
         Copy(state.Threads, _threads);
         _values.CopyFrom(state.Values);
         _options.CopyFrom(state.Options);
-        _dice = state.Dice;
+        _random = state.Random;
         _turn = state.Turn;
         _globalChanges = state.Globals.ChangeCount;
         _visitChanges = state.Visits.All.ChangeCount;
         _lentLists = state.LentLists.Count;
     }
 
-    /// <summary>Brings everything back as it was.</summary>
+    /// <summary>Restores the whole state.</summary>
     public void Restore(StoryState state)
     {
         RestorePosition(state);
-        state.Dice = _dice;
-        state.Globals.TakeBack(_globalChanges);
-        state.Visits.All.TakeBack(_visitChanges);
+        state.Random = _random;
+        state.Globals.Undo(_globalChanges);
+        state.Visits.All.Undo(_visitChanges);
         for (int lent = state.LentLists.Count - 1; lent >= _lentLists; lent--)
             state.LentLists[lent].List.Replace(state.LentLists[lent].Items);
         state.LentLists.RemoveRange(_lentLists, state.LentLists.Count - _lentLists);
     }
 
-    /// <summary>Brings back where the story stands and what it offers, but leaves what has happened in its world.</summary>
+    /// <summary>Restores the position and the choices, but keeps the changes to variables and visits.</summary>
     public void RestorePosition(StoryState state)
     {
         Copy(_threads, state.Threads);

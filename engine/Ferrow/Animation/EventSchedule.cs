@@ -3,13 +3,13 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ferrow;
 
 /// <summary>The events of an animation, sorted by time.</summary>
-internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
+internal sealed class EventSchedule<T>(IEnumerable<(double Time, T It)> events)
 {
     /// <summary>
     /// The most events per frame, so that a clip that loops a million times in one frame cannot stall the game. The rest follow
     /// in later frames.
     /// </summary>
-    public const int MostAtOnce = 1000;
+    public const int MaxPerFrame = 1000;
 
     private readonly (double Time, T It)[] _events = [.. events.OrderBy(static it => it.Time)];
 
@@ -20,7 +20,7 @@ internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
         private int _next;
 
         /// <summary>Seeks without raising events; an event exactly at that time is still due.</summary>
-        public void JumpTo(EventLine<T> line, double time, double roundLength)
+        public void JumpTo(EventSchedule<T> line, double time, double roundLength)
         {
             _round = roundLength > 0 ? (long)(time / roundLength) : 0;
             _next = 0;
@@ -29,7 +29,7 @@ internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
         }
 
         /// <summary>Takes the next event up to this time. A round length of 0 means no looping.</summary>
-        public bool TryTake(EventLine<T> line, double time, double roundLength, [MaybeNullWhen(false)] out T it)
+        public bool TryTake(EventSchedule<T> line, double time, double roundLength, [MaybeNullWhen(false)] out T it)
         {
             it = default;
             if (line._events.Length == 0)
@@ -38,7 +38,8 @@ internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
             {
                 if (roundLength <= 0)
                     return false;
-                (_next, _round) = (0, _round + 1);
+                _next = 0;
+                _round = _round + 1;
             }
             if (TimeOfNext(line, roundLength) > time)
                 return false;
@@ -46,7 +47,7 @@ internal sealed class EventLine<T>(IEnumerable<(double Time, T It)> events)
             return true;
         }
 
-        private readonly double TimeOfNext(EventLine<T> line, double roundLength) =>
+        private readonly double TimeOfNext(EventSchedule<T> line, double roundLength) =>
             _round * roundLength + line._events[_next].Time;
     }
 }

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Ferrow;
 
 /// <summary>One run's log lines and listeners.</summary>
-internal sealed class LogBook
+internal sealed class LogBuffer
 {
     private const int MostLines = 1000;
 

@@ -1,10 +1,10 @@
 namespace Ink;
 
 /// <summary>
-/// What a line had done when a bound function threw in the middle of it. A host that reads the line again finds everything
-/// as it was before, so that nothing happens twice; one that leads the story elsewhere takes along what has happened.
+/// The side effects of a line that a bound function interrupted by throwing. If the host reads the line again they stay rolled
+/// back, so that nothing happens twice; if it diverts elsewhere they are kept.
 /// </summary>
-internal sealed class BrokenLine(StoryState state)
+internal sealed class InterruptedLine(StoryState state)
 {
     private readonly (int Global, Value Value)[] _globals = state.Globals.Changed;
     private readonly (int Container, Visit Visit)[] _visits = state.Visits.All.Changed;

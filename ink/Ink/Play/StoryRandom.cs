@@ -1,7 +1,9 @@
 namespace Ink;
 
-/// <summary>The story's chance. The same seed gives the same numbers and shuffles on every machine and after loading.</summary>
-internal struct Dice(int seed)
+/// <summary>
+/// The story's random number generator. The same seed gives the same numbers and shuffles on every machine and after loading.
+/// </summary>
+internal struct StoryRandom(int seed)
 {
     private const int Modulus = int.MaxValue;
     private const long Multiplier = 48271;
@@ -9,7 +11,7 @@ internal struct Dice(int seed)
     public int Seed = seed;
     public int Previous;
 
-    /// <summary>A random whole number, both bounds included.</summary>
+    /// <summary>A random integer, both bounds inclusive.</summary>
     public int Roll(int lowest, int highest)
     {
         if (highest < lowest)
@@ -18,9 +20,7 @@ internal struct Dice(int seed)
         return (int)(lowest + Previous % ((long)highest - lowest + 1));
     }
 
-    /// <summary>
-    /// Which of a sequence's elements comes at a visit: every round draws all of them once, in an order of its own.
-    /// </summary>
+    /// <summary>The element of a shuffle sequence for a visit: each round uses every element once, in a new order.</summary>
     public readonly int Shuffle(int sequence, int visit, int elementCount)
     {
         int draw = First((long)Seed + sequence + visit / elementCount);

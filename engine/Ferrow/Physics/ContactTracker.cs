@@ -4,7 +4,7 @@ namespace Ferrow;
 /// Remembers which colliders touch, and tells the components of both objects when a contact begins, lasts and ends. One side
 /// at least must belong to a body.
 /// </summary>
-internal abstract class ContactBook<T>
+internal abstract class ContactTracker<T>
     where T : Component
 {
     // Solid bodies come to rest with a tiny gap, which still counts as a contact.
