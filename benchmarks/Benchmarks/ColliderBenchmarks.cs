@@ -1,6 +1,6 @@
 namespace Benchmarks;
 
-/// <summary>How fast is the question that a route asks a million times: does a small circle touch the walkable ground?</summary>
+/// <summary>How fast is the test that pathfinding runs a million times: does a small circle overlap the walkable area?</summary>
 [MemoryDiagnoser]
 public class ColliderBenchmarks
 {
@@ -33,7 +33,7 @@ public class ColliderBenchmarks
         return count;
     }
 
-    /// <summary>A closed line with a crooked edge.</summary>
+    /// <summary>A polygon with a ragged edge.</summary>
     private static Vector2[] Ring(Vector2 center, float radius, int points) =>
         [
             .. Enumerable

@@ -1,6 +1,6 @@
 namespace Benchmarks;
 
-/// <summary>What does it cost to make the picture of a full scene, frame after frame?</summary>
+/// <summary>What does it cost to build the draw list of a full scene every frame?</summary>
 [MemoryDiagnoser]
 public class PictureBenchmarks
 {

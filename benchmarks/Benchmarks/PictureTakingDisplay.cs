@@ -1,6 +1,6 @@
 namespace Benchmarks;
 
-/// <summary>Shows nothing, but takes each picture out of its file as a window must before it can draw it.</summary>
+/// <summary>Draws nothing, but decodes each texture, as a window must before drawing it.</summary>
 internal sealed class PictureTakingDisplay : IDisplay
 {
     private readonly HashSet<Texture> _taken = [];

@@ -3,7 +3,7 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// Measured in this process: nothing has to be built anew for it, and the answers come within seconds.
+// Measured in process: nothing has to be rebuilt, and results come within seconds.
 IConfig config = DefaultConfig
     .Instance.AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance))
     .WithArtifactsPath(Path.Combine(Path.GetTempPath(), "ferrow-benchmarks"));

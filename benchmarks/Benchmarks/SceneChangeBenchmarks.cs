@@ -2,13 +2,13 @@ using TLW;
 
 namespace Benchmarks;
 
-/// <summary>How long does the player wait at a door?</summary>
+/// <summary>How long does a scene change take?</summary>
 [MemoryDiagnoser]
 public class SceneChangeBenchmarks
 {
     private GameRun? _run;
 
-    /// <summary>Whether he has been in both places before.</summary>
+    /// <summary>Whether both scenes have been visited before.</summary>
     [Params(false, true)]
     public bool IsKnown { get; set; }
 
@@ -31,7 +31,7 @@ public class SceneChangeBenchmarks
         GoTo("Quay");
     }
 
-    /// <summary>From the call to the first picture of the next scene.</summary>
+    /// <summary>From the call to the first frame of the next scene.</summary>
     [Benchmark]
     public void GoToTheLighthouse() => GoTo("Lighthouse");
 

@@ -1,6 +1,6 @@
 namespace Ink.Benchmarks;
 
-/// <summary>What does it cost to ask a story something in every frame?</summary>
+/// <summary>What does it cost to query a story every frame?</summary>
 [MemoryDiagnoser]
 public class Asking
 {

@@ -14,7 +14,7 @@ public class Reading
     [Benchmark(OperationsPerInvoke = Lines)]
     public long ALine() => Read(_story, Lines);
 
-    /// <summary>Reads a number of lines and tells how many letters they had.</summary>
+    /// <summary>Reads a number of lines and returns their total length.</summary>
     public static long Read(Story story, int lines)
     {
         long letters = 0;

@@ -1,9 +1,9 @@
 namespace Ferrow.Tests;
 
-/// <summary>Counts the bytes that a piece of work takes from memory.</summary>
+/// <summary>Counts the bytes that an action allocates.</summary>
 public static class Allocated
 {
-    /// <summary>The least of several times: when another thread's garbage is collected meanwhile, the count is too high.</summary>
+    /// <summary>The minimum of several runs: a garbage collection caused by another thread can inflate the count.</summary>
     public static long By(System.Action work)
     {
         long least = long.MaxValue;

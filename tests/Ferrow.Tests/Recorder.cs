@@ -1,6 +1,6 @@
 namespace Ferrow.Tests;
 
-/// <summary>Writes down its callbacks, and does in each what the test asks for.</summary>
+/// <summary>Records its callbacks, and runs the test's code in each.</summary>
 public class Recorder : Component
 {
     /// <summary>What all recorders of the test were called for, in order: "Ann.Update".</summary>

@@ -54,7 +54,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void A_game_that_cannot_begin_says_why_until_the_player_has_read_it()
+    public void A_game_that_cannot_start_shows_the_error_until_the_player_has_read_it()
     {
         using var run = new GameRun(new RunOptions());
         new GameObject("Failure").Add<FailurePage>().Message = "There is no scene \"Nowhere\".";

@@ -1,6 +1,6 @@
 namespace Ferrow.Window.Tests;
 
-/// <summary>Writes a line in a corner of the window, then takes a picture of it all and ends the game.</summary>
+/// <summary>Draws a line of text in a corner of the window, takes a screenshot and quits.</summary>
 public sealed class Words : Component
 {
     public static readonly Rect Box = new(40, 30, 300, 60); // from the top left

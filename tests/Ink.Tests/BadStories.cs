@@ -9,7 +9,7 @@ public sealed class BadStories
     [InlineData("""{"inkVersion":21,"root":[["explode",null],"done",null]}""", "\"explode\"")]
     [InlineData("""{"inkVersion":21,"root":[["^A",{"->":"attic"},null],"done",null]}""", "0.1: \"attic\" leads nowhere")]
     [InlineData("""{"root":[["done",null],"done",null]}""", "\"inkVersion\" is missing")]
-    public void A_text_that_is_no_story_is_refused_with_the_place_of_the_fault(string json, string place) =>
+    public void An_invalid_story_is_refused_with_the_location_of_the_error(string json, string place) =>
         Assert.Contains(place, Assert.Throws<InkFormatException>(() => new Story(json)).Message);
 
     [Theory]
@@ -20,7 +20,7 @@ public sealed class BadStories
     [InlineData("""" "#","ev",{"VAR?":"t"},"out","/ev","/#",{"->":"0"} """")]
     [InlineData("""" "ev",0,2000000000,"seq","pop","/ev",{"->":"0"} """")]
     [InlineData("""" "ev",{"VAR?":"t"},{"VAR?":"t"},"+",{"VAR=":"t","re":true},"/ev",{"->":"0"} """")]
-    public void A_story_that_runs_in_a_circle_ends_with_an_error(string circle)
+    public void An_infinite_loop_ends_with_an_error(string circle)
     {
         string longText = new('x', 500_000);
         Story story = Compiled.Open(
@@ -42,7 +42,7 @@ public sealed class BadStories
     }
 
     [Fact]
-    public void Without_a_listener_a_mistake_is_thrown_and_the_story_waits_for_a_reset()
+    public void Without_a_listener_an_error_is_thrown_and_the_story_waits_for_a_reset()
     {
         Story story = new(Compiled.Json(""" "^Before. ","ev","str","^a","/str",2,"*","out","/ev" """));
         Assert.Throws<StoryException>(story.Continue);

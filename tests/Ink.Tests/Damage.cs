@@ -4,8 +4,8 @@ using CsCheck;
 namespace Ink;
 
 /// <summary>
-/// What can happen to a file: letters are lost, doubled or changed, or somebody who edits it by hand puts a part where
-/// another one was, which leaves it well-formed and wrong.
+/// Corrupts a file: characters are lost, doubled or changed, or one part replaces another, as in a bad hand edit, which leaves it
+/// well-formed but wrong.
 /// </summary>
 public static class Damage
 {

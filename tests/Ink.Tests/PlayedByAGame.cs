@@ -37,7 +37,7 @@ public sealed class PlayedByAGame
     }
 
     [Fact]
-    public void A_line_broken_off_by_the_game_can_be_read_again()
+    public void A_line_interrupted_by_an_exception_in_the_host_can_be_read_again()
     {
         const string countAndAsk =
             """ "ev",{"VAR?":"n"},1,"+",{"VAR=":"n","re":true},{"x()":"ask"},"out",{"VAR?":"n"},"out","/ev","\n","end" """;
@@ -52,7 +52,7 @@ public sealed class PlayedByAGame
     }
 
     [Fact]
-    public void A_bound_function_uses_variables_but_does_not_lead_the_story()
+    public void A_bound_function_may_use_variables_but_not_move_the_story()
     {
         Story story = new(
             Compiled.Json(""" "ev",{"x()":"game"},"out",{"VAR?":"n"},"out","/ev","\n","end" """, """0,{"VAR=":"n"},""")
@@ -89,7 +89,7 @@ public sealed class PlayedByAGame
     }
 
     [Fact]
-    public void Playing_costs_no_memory_but_for_the_texts()
+    public void Playing_allocates_only_the_returned_strings()
     {
         const string line = "A line of plain text with a number in it: ";
         Story story = new(

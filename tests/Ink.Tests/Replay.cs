@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Ink;
 
-/// <summary>Plays a recorded run of a story again, and tells after each step what the recording would say.</summary>
+/// <summary>Replays a recorded run of a story, reporting each step's outcome in the recording's format.</summary>
 public sealed class Replay
 {
     private readonly string _json;

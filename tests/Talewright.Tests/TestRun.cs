@@ -62,7 +62,7 @@ public sealed class TestRun : IDisposable
     public static TestRun OpenRoom3D(Action<SettingsManager>? set = null, string scene = "Scenes/Room", string? storage = null) =>
         Open(scene, set, storage, "Games/Room3D");
 
-    /// <summary>Opens the market with so many characters there whom the player can control, the first of them played.</summary>
+    /// <summary>Opens the market with this many player characters, the first of them active.</summary>
     public static TestRun OpenWithPlayers(int count) => Open("Scenes/Market", settings =>
         {
             settings.movingTurning = MovingTurning.Ferrow2D;
@@ -106,7 +106,7 @@ public sealed class TestRun : IDisposable
         }
     }
 
-    /// <summary>Waits for what a worker does: a frame of a test takes no time, but reading a scene does.</summary>
+    /// <summary>Waits for a worker thread in real time: test frames take no time, but reading a scene does.</summary>
     public void Await(Func<bool> isSo)
     {
         for (int frame = 0; !isSo(); frame++)

@@ -66,7 +66,7 @@ public sealed class SpineReAnimatorTests : IDisposable
     }
 
     [Fact]
-    public void One_transition_can_be_left_out_and_playing_be_left_to_others()
+    public void One_transition_can_be_suppressed_and_playback_left_to_other_code()
     {
         _reAnimator.skipNextMixDuration = true;
         _reAnimator.PlayAnimation("idle_D");

@@ -43,7 +43,7 @@ public class AnimatorTests : ContentTest
     }
 
     [Fact]
-    public void The_present_state_asked_for_in_every_frame_is_entered_once_and_with_a_time_again()
+    public void Requesting_the_current_state_every_frame_restarts_it_only_when_a_time_is_given()
     {
         for (int i = 0; i < 180; i++)
         {
@@ -61,7 +61,7 @@ public class AnimatorTests : ContentTest
     }
 
     [Fact]
-    public void A_request_shows_in_its_frame_while_time_stands_still_and_the_last_one_counts()
+    public void A_request_applies_in_its_frame_even_at_time_scale_zero_and_the_last_one_wins()
     {
         Time.Scale = 0;
         _run.Frame(Tick);
@@ -83,10 +83,10 @@ public class AnimatorTests : ContentTest
     }
 
     [Fact]
-    public void A_states_number_is_the_same_in_every_process() => Assert.Equal(762993461, Animator.Hash("walk_DL"));
+    public void A_state_hash_is_the_same_in_every_process() => Assert.Equal(762993461, Animator.Hash("walk_DL"));
 
     [Fact]
-    public void States_are_blended_from_what_shows_now_also_in_the_middle_of_another_blend()
+    public void A_cross_fade_starts_from_the_current_pose_even_during_another_cross_fade()
     {
         _run.Frame(Tick);
         _gate.Blend("Open", 0.25f); // of two seconds
@@ -108,7 +108,7 @@ public class AnimatorTests : ContentTest
     }
 
     [Fact]
-    public void What_a_state_does_not_move_returns_to_its_place()
+    public void A_value_that_no_state_animates_is_restored()
     {
         _bar.LocalPosition = new Vector3(0.5f, 0, 0);
         _gate.Play("Open");
@@ -117,13 +117,13 @@ public class AnimatorTests : ContentTest
         _gate.Play("Shut");
         _run.Frame(Tick);
         Assert.Equal(0.5f, _bar.LocalPosition.X);
-        _bar.LocalPosition = new Vector3(3, 0, 0); // and there it is anybody's
+        _bar.LocalPosition = new Vector3(3, 0, 0); // other code may now move it
         _run.Frame(Tick);
         Assert.Equal(3, _bar.LocalPosition.X);
     }
 
     [Fact]
-    public void A_state_lasts_exactly_as_long_as_it_says_and_its_time_goes_on()
+    public void A_state_lasts_exactly_its_length_and_its_time_continues_past_the_end()
     {
         _gate.Play("Bare");
         _run.Frame(Tick);
@@ -158,7 +158,7 @@ public class AnimatorTests : ContentTest
     }
 
     [Fact]
-    public void A_clips_messages_come_once_a_round_in_order_however_long_the_frame()
+    public void Animation_events_fire_once_per_loop_in_order_however_long_the_frame()
     {
         Ear ear = _gate.GameObject.Add<Ear>();
         _gate.Play("Swing");
@@ -172,7 +172,7 @@ public class AnimatorTests : ContentTest
     }
 
     [Fact]
-    public void Every_animator_has_its_own_copies_of_what_its_states_do()
+    public void Every_animator_has_its_own_copies_of_the_state_behaviours()
     {
         Animator other = NewGate("Other");
         _run.Frame(Tick);
@@ -192,7 +192,7 @@ public class AnimatorTests : ContentTest
         """{ "layers": [ { "states": [ { "name": "A", "clip": "late" } ] } ] }""",
         "late.clip.json: parts: the key at 1 s comes too late: keys are in order of time"
     )]
-    public void A_mistake_in_a_file_is_named(string controller, string message)
+    public void An_error_in_a_file_is_reported_by_name(string controller, string message)
     {
         Write("late.clip.json", """{ "parts": [ { "keys": [ { "time": 2, "x": 1 }, { "time": 1, "x": 1 } ] } ] }""");
         Write("bad.animator.json", controller);

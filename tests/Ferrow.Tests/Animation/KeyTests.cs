@@ -1,10 +1,10 @@
 namespace Ferrow.Tests;
 
-/// <summary>The lines that lead through the keys of a movement.</summary>
+/// <summary>The curves through keyframes.</summary>
 public class KeyTests
 {
     [Fact]
-    public void A_smooth_movement_flows_through_its_keys_turns_at_the_outermost_and_never_goes_beyond()
+    public void A_smooth_curve_passes_through_its_keys_without_overshooting()
     {
         Curve curve = Through(KeyCurve.Smooth, (0, 0), (1, 10), (2, 20), (3, 21), (4, 0));
         Assert.Equal(10, Pace(curve, 1), 0.2f);
@@ -14,7 +14,7 @@ public class KeyTests
     }
 
     [Fact]
-    public void A_movement_that_ends_where_it_began_is_smooth_across_the_seam()
+    public void A_curve_that_ends_where_it_began_is_smooth_across_the_loop_point()
     {
         Curve curve = Through(KeyCurve.Smooth, (0, 0), (1, 5), (3, -5), (4, 0));
         Assert.Equal(Pace(curve, 0.005f), Pace(curve, 3.995f), 0.2f);
@@ -27,7 +27,7 @@ public class KeyTests
     [InlineData(KeyCurve.Out, 4.375f, 7.5f)]
     [InlineData(KeyCurve.Linear, 2.5f, 5)]
     [InlineData(KeyCurve.Hold, 0, 0)]
-    internal void Each_curve_leads_to_the_next_key_in_its_own_way(KeyCurve kind, float quarter, float half)
+    internal void Each_easing_interpolates_to_the_next_key_differently(KeyCurve kind, float quarter, float half)
     {
         Curve curve = Through(kind, (0, 0), (1, 10), (2, 10));
         Assert.Equal((quarter, half, 10, 10), (curve.At(0.25f), curve.At(0.5f), curve.At(1), curve.At(1.5f)));

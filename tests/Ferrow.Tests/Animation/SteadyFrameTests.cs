@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class SteadyFrameTests : ContentTest
 {
     [Fact]
-    public void A_crowd_that_moves_in_its_usual_ways_allocates_nothing_also_while_the_next_scene_waits()
+    public void An_animated_crowd_allocates_nothing_even_while_the_next_scene_is_preloaded()
     {
         foreach (string picture in (string[])["a", "b"])
             Write(picture + ".png", Png(4, 4, (_, _) => uint.MaxValue));

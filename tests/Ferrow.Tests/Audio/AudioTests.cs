@@ -5,7 +5,7 @@ public class AudioTests : EngineTest
     [Theory]
     [InlineData(1)]
     [InlineData(0)]
-    public void A_second_of_sound_lasts_a_second_whatever_time_does(float timeScale)
+    public void Audio_plays_in_real_time_at_any_time_scale(float timeScale)
     {
         Time.Scale = timeScale;
         AudioSource source = NewSource(NewClip(1));
@@ -30,7 +30,7 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
-    public void A_copy_started_at_the_place_of_another_source_equals_it_to_the_sample()
+    public void A_source_started_at_the_position_of_another_matches_it_sample_for_sample()
     {
         AudioClip clip = NewClip(2);
         AudioSource first = NewSource(clip);
@@ -46,7 +46,7 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
-    public void The_position_holds_while_paused_and_where_a_loaded_game_puts_it()
+    public void The_playback_position_is_kept_while_paused_and_after_a_seek()
     {
         AudioSource source = NewSource(NewClip(2));
         source.Play();
@@ -69,7 +69,7 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
-    public void A_general_pause_holds_back_all_but_those_that_ignore_it()
+    public void The_global_pause_stops_all_sources_except_those_that_ignore_it()
     {
         AudioSource game = NewSource(NewClip(1)),
             menu = NewSource(NewClip(1));
@@ -86,7 +86,7 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
-    public void Sounds_in_passing_overlap_and_end_when_the_object_is_switched_off()
+    public void One_shots_overlap_and_stop_when_the_object_is_deactivated()
     {
         AudioClip clip = NewClip(1);
         AudioSource source = NewSource(null);
@@ -103,7 +103,7 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
-    public void A_source_with_a_place_is_heard_from_the_listener_only()
+    public void A_spatial_source_is_heard_only_through_a_listener()
     {
         AudioSource source = NewSource(NewClip(1));
         source.Spatial = 1;
@@ -117,7 +117,7 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
-    public void What_a_source_sounded_like_is_there_to_read_and_silence_is_exact()
+    public void A_sources_output_can_be_read_back_and_silence_is_exact()
     {
         AudioSource source = NewSource(NewClip(1));
         var last = new float[64];
@@ -141,7 +141,7 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
-    public void A_snapshot_moves_on_under_a_paused_game_and_leaves_a_set_level_alone()
+    public void A_snapshot_blend_continues_while_paused_and_leaves_a_set_level_alone()
     {
         var mixer = new Mixer(
             "Test",

@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class MixerFileTests : ContentTest
 {
     [Fact]
-    public void What_names_no_group_goes_through_the_first_one_of_the_projects_mixer()
+    public void A_source_without_a_group_uses_the_first_group_of_the_projects_mixer()
     {
         Write("game.json", """{ "mixer": "Sounds/Main" }""");
         Write(
@@ -44,7 +44,7 @@ public class MixerFileTests : ContentTest
         """{ "groups": [{ "name": "Bells" }], "snapshots": [{ "name": "Night", "groups": { "Bell": {} } }] }""",
         "snapshots: Night: no group is called \"Bell\""
     )]
-    public void A_mixer_that_speaks_of_a_group_it_does_not_have_is_refused(string mixer, string problem)
+    public void A_mixer_that_refers_to_an_unknown_group_is_refused(string mixer, string problem)
     {
         Write("Main.mixer.json", mixer);
         Begin();

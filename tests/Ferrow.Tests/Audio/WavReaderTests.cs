@@ -43,7 +43,7 @@ public class WavReaderTests
         writer.Write(0);
         writer.Write("WAVEjunk"u8);
         writer.Write(3);
-        writer.Write(new byte[4]); // three bytes and one to make them even
+        writer.Write(new byte[4]); // three bytes and one of padding
         writer.Write("fmt "u8);
         writer.Write(16);
         writer.Write(format);

@@ -6,7 +6,7 @@ public class AssetTests : ContentTest
         Blue = 0xFFFF0000;
 
     [Fact]
-    public void A_picture_is_a_texture_and_a_sprite_and_everybody_gets_the_same_one()
+    public void An_image_loads_as_a_shared_texture_and_sprite()
     {
         Write("Art/door.png", Png(2, 4, (x, y) => y == 0 ? Red : Blue));
         Begin();
@@ -53,7 +53,7 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
-    public void Damaged_pictures_and_sounds_are_reported_once_and_read_as_missing()
+    public void Damaged_images_and_sounds_are_reported_once_and_load_as_missing()
     {
         byte[] whole = Png(64, 64, (x, y) => (uint)(x * y * 7919) | 0xFF000000);
         Write("Art/torn.png", whole[..(whole.Length / 2)]);
@@ -71,7 +71,7 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
-    public void A_picture_that_proves_damaged_only_when_shown_reads_as_missing_from_then_on()
+    public void An_image_that_fails_to_decode_when_drawn_is_missing_from_then_on()
     {
         byte[] data = Png(64, 64, (x, y) => (uint)(x * y * 7919) | 0xFF000000);
         data.AsSpan(60, 40).Fill(0xFF);
@@ -99,7 +99,7 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
-    public void Data_assets_may_refer_to_each_other_in_circles()
+    public void Data_assets_may_have_circular_references()
     {
         Write("A.asset.json", """{ "type": "Recipe", "serves": 2, "steps": [{ "uses": "B" }] }""");
         Write("B.asset.json", """{ "type": "Recipe", "steps": [{ "uses": "A" }] }""");
@@ -116,7 +116,7 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
-    public void A_load_by_key_ends_in_a_later_frame_and_at_once_when_the_asset_is_there()
+    public void A_load_by_key_ends_in_a_later_frame_or_at_once_if_the_asset_is_cached()
     {
         Write("game.json", """{ "keys": { "The door": "Art/door" } }""");
         Write("Art/door.png", Png(2, 2, (_, _) => Red));
@@ -147,7 +147,7 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
-    public void Only_pictures_that_nobody_uses_are_released()
+    public void Only_unreferenced_textures_are_released()
     {
         Write("Art/walk.png", Png(4, 4, (_, _) => Red));
         Write("Art/walk.sprite.json", """{ "columns": 4 }""");
@@ -167,7 +167,7 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
-    public void A_screenshot_can_be_made_small_written_as_a_file_and_read_back()
+    public void A_screenshot_can_be_resized_encoded_and_read_back()
     {
         Begin();
         var picture = new Texture(64, 32);

@@ -26,11 +26,11 @@ public abstract class ContentTest : IDisposable
         string path = Path.Combine(_folder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, data);
-        // A test rewrites files faster than the disk's clock ticks, and by their times they are known to have changed.
+        // A test rewrites files faster than the file system's clock ticks, and the cache detects changes by write time.
         File.SetLastWriteTimeUtc(path, _written = _written.AddSeconds(1));
     }
 
-    /// <summary>A picture file; the pixels are asked for in rows from the bottom, as textures have them.</summary>
+    /// <summary>A PNG file; the callback supplies pixels in rows from the bottom, as in a texture.</summary>
     protected static byte[] Png(int width, int height, Func<int, int, uint> pixel)
     {
         uint[] rows =

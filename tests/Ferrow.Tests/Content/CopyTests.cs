@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class CopyTests : EngineTest
 {
     [Fact]
-    public void A_copy_points_into_itself_and_has_its_plain_name_when_it_wakes()
+    public void A_copy_has_remapped_references_and_its_plain_name_when_it_wakes()
     {
         var outside = new GameObject("Outside");
         var door = new GameObject("Door")

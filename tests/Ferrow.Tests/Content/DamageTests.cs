@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Ferrow.Tests;
 
-/// <summary>A small fair with a little of everything, whose files are damaged by slips of an author's hand and by bad disks.</summary>
+/// <summary>Sample content with a little of everything, corrupted by simulated authoring mistakes and disk errors.</summary>
 public partial class DamageTests : ContentTest
 {
     private const int DamagesOfAFile = 150;
@@ -32,7 +32,7 @@ public partial class DamageTests : ContentTest
     public static TheoryData<string> Files => [.. Directory.GetFiles(_fair).Select(file => Path.GetFileName(file))];
 
     [Fact]
-    public void The_whole_fair_opens_without_a_word()
+    public void The_undamaged_sample_content_loads_without_log_messages()
     {
         GameRun run = Begin(_fair);
         Play(run);
@@ -88,7 +88,7 @@ public partial class DamageTests : ContentTest
         run.Frame(0.05f);
     }
 
-    /// <summary>Puts another value in the place of one or two, or leaves them out.</summary>
+    /// <summary>Replaces or removes one or two values.</summary>
     private static byte[] Mistake(byte[] whole, Random random)
     {
         string text = Encoding.UTF8.GetString(whole);

@@ -23,7 +23,7 @@ public class SceneFileTests : ContentTest
     }
 
     [Fact]
-    public void An_absent_key_keeps_the_default_and_nobody_shares_a_list()
+    public void An_absent_key_keeps_the_default_and_lists_are_not_shared()
     {
         Begin(_example).Frame(Tick);
         List<Post> posts = [];
@@ -138,7 +138,7 @@ public class SceneFileTests : ContentTest
     }
 
     [Fact]
-    public void A_list_of_calls_runs_in_order_with_arguments_as_their_methods_want_them()
+    public void A_call_list_runs_in_order_with_arguments_converted_for_their_methods()
     {
         Write(
             "Yard.scene.json",
@@ -206,7 +206,7 @@ public class SceneFileTests : ContentTest
         """{ "name": "Door", "components": [{ "type": "Lamp", "rules": "Data/Roles" }] }""",
         "Door: Lamp.rules: there is no StreetRules \"Data/Roles\""
     )]
-    public void A_mistake_is_told_with_file_object_and_field(string it, string problem)
+    public void An_error_names_file_object_and_field(string it, string problem)
     {
         Write("Scenes/Yard.scene.json", $$"""{ "objects": [{ "name": "Twin" }, { "name": "Twin" }, {{it}}] }""");
         GameRun run = Begin();

@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class TypesTests
 {
     [Fact]
-    public void Classes_are_found_by_their_short_name_and_can_be_given_others()
+    public void Classes_are_found_by_short_name_and_by_alias()
     {
         Assert.Equal(typeof(Recorder), Types.Find("Recorder"));
         Assert.Equal(typeof(Recorder), Types.Find("Ferrow.Tests.Recorder"));

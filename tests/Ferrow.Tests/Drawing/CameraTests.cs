@@ -5,7 +5,7 @@ public class CameraTests : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Points_find_their_way_to_the_screen_and_back_also_through_a_camera_that_is_off(bool isOrthographic)
+    public void Points_convert_to_the_screen_and_back_even_through_a_disabled_camera(bool isOrthographic)
     {
         Camera camera = NewCamera(isOrthographic);
         camera.Enabled = false;
@@ -36,7 +36,7 @@ public class CameraTests : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_projection_shifts_the_picture_until_it_is_reset(bool isOrthographic)
+    public void A_custom_projection_applies_until_it_is_reset(bool isOrthographic)
     {
         Camera camera = NewCamera(isOrthographic);
         var point = new Vector3(1, 2, 3);
@@ -83,7 +83,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void The_main_camera_is_the_first_one_that_is_on_and_tagged()
+    public void The_main_camera_is_the_first_enabled_one_with_the_tag()
     {
         Camera plain = NewCamera(true),
             first = NewCamera(true),

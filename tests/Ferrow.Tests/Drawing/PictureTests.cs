@@ -1,6 +1,6 @@
 namespace Ferrow.Tests;
 
-/// <summary>What the cameras make of a scene: read from the frame's list of triangles.</summary>
+/// <summary>What the cameras draw, read from the frame's draw list.</summary>
 public class PictureTests : EngineTest
 {
     private readonly Camera _camera;
@@ -23,7 +23,7 @@ public class PictureTests : EngineTest
     }
 
     [Fact]
-    public void Layer_then_order_then_distance_then_age_decide_what_lies_in_front()
+    public void Draw_order_is_by_layer_then_order_then_distance_then_creation()
     {
         AddSprite("young near", new Vector3(0, 0, 1));
         AddSprite("ordered back", new Vector3(0, 0, 0)).Order = -1;
@@ -55,7 +55,7 @@ public class PictureTests : EngineTest
     }
 
     [Fact]
-    public void Only_what_some_camera_had_in_view_was_seen()
+    public void WasSeen_is_true_only_for_what_a_camera_had_in_view()
     {
         SpriteRenderer inside = AddSprite("inside", new Vector3(0, 5.2f, 0)),
             outside = AddSprite("outside", new Vector3(0, 5.3f, 0));
@@ -91,7 +91,7 @@ public class PictureTests : EngineTest
     }
 
     [Fact]
-    public void A_destroyed_picture_is_not_drawn()
+    public void A_destroyed_texture_is_not_drawn()
     {
         SpriteRenderer sprite = AddSprite("Box", Vector3.Zero);
         _sprite.Texture.DestroyNow();
@@ -100,7 +100,7 @@ public class PictureTests : EngineTest
     }
 
     [Fact]
-    public void A_steady_picture_of_400_sprites_allocates_nothing()
+    public void A_steady_frame_of_400_sprites_allocates_nothing()
     {
         Transform group = new GameObject("Group").Add<SortingGroup>().Transform;
         for (int i = 0; i < 400; i++)

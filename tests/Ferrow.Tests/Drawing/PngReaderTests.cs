@@ -5,11 +5,11 @@ namespace Ferrow.Tests;
 
 public class PngReaderTests
 {
-    /// <summary>Every way of writing a row, with and without opacity, against the pixels that were meant.</summary>
+    /// <summary>Every row filter, with and without alpha, compared with the original pixels.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]
-    public void Rows_are_restored_however_they_were_written(int channels)
+    public void Every_row_filter_is_decoded(int channels)
     {
         const int Width = 21,
             Height = 10;
@@ -33,7 +33,7 @@ public class PngReaderTests
     }
 
     [Fact]
-    public void A_file_cut_off_anywhere_is_refused_and_never_half_a_picture()
+    public void A_truncated_file_is_refused_and_never_gives_a_partial_image()
     {
         byte[] file = Write([new byte[40], new byte[40]], 10, 4);
         for (int length = 0; length < file.Length - 12; length++)
@@ -55,7 +55,7 @@ public class PngReaderTests
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
     }
 
-    /// <summary>Writes the rows in each of the five ways in turn.</summary>
+    /// <summary>Encodes the rows with each of the five filters in turn.</summary>
     private static byte[] Write(byte[][] rows, int width, int channels)
     {
         using var packed = new MemoryStream();
@@ -107,6 +107,6 @@ public class PngReaderTests
         file.Write(length);
         file.Write(kind);
         file.Write(content);
-        file.Write(new byte[4]); // a checksum, which the reader leaves to the packed data's own
+        file.Write(new byte[4]); // the chunk checksum, which the reader ignores in favour of the compressed data's own
     }
 }

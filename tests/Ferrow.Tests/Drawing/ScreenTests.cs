@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class ScreenTests
 {
     [Fact]
-    public void A_minimised_window_keeps_its_last_size_and_a_picture_of_it_its_edges()
+    public void A_minimised_window_keeps_its_last_size_and_a_screenshot_stays_within_it()
     {
         var display = new PlainDisplay(800, 600);
         using var run = new GameRun(new RunOptions { Display = display });

@@ -30,7 +30,7 @@ public class GuiTests : EngineTest
     }
 
     [Fact]
-    public void Every_component_begins_with_plain_settings()
+    public void Every_component_starts_with_default_settings()
     {
         OnGui("careless", () =>
         {
@@ -52,7 +52,7 @@ public class GuiTests : EngineTest
     [InlineData(Fit.Stretch, 0, 0, 100, 100, 1)]
     [InlineData(Fit.Inside, 0, 25, 100, 50, 1)]
     [InlineData(Fit.Crop, 0, 0, 100, 100, 0.5f)]
-    public void A_picture_fits_into_an_area_of_another_shape(
+    public void A_texture_is_fitted_into_an_area_of_another_aspect_ratio(
         Fit fit,
         float x,
         float top,

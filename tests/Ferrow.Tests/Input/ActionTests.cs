@@ -47,7 +47,7 @@ public class ActionTests : EngineTest
     }
 
     [Fact]
-    public void Switching_a_users_map_off_cancels_there_and_nowhere_else()
+    public void Disabling_a_users_map_cancels_only_its_own_actions()
     {
         var asset = new InputMap
         {

@@ -106,7 +106,7 @@ public class DeviceTests : EngineTest
     }
 
     [Fact]
-    public void Losing_the_focus_lets_go_of_everything()
+    public void Losing_the_focus_releases_all_controls()
     {
         App.RunsInBackground = true;
         Input.Keyboard.Press(Key.A);

@@ -12,7 +12,7 @@ public class MapFileTests : ContentTest
         """;
 
     [Fact]
-    public void The_projects_map_is_on_and_reads_as_its_file_says()
+    public void The_projects_map_is_enabled_and_matches_its_file()
     {
         Write("game.json", """{ "inputMap": "Controls" }""");
         Write("Controls.input.json", Controls);
@@ -24,7 +24,7 @@ public class MapFileTests : ContentTest
         Assert.Equal(-2, Input.Axis("Move"));
         Assert.Equal((false, 0), (Input.IsHeld("Fly"), Input.Axis("Fly")));
 
-        // The asset that somebody else switches off is not the project's own map.
+        // Disabling a user's map does not affect the project's, although both come from one asset.
         var user = new GameObject("User").Add<InputMapUser>();
         user.Map = Assets.Find<InputMap>("Controls");
         user.Enabled = false;
@@ -33,7 +33,7 @@ public class MapFileTests : ContentTest
     }
 
     [Fact]
-    public void A_wrong_control_is_refused_with_its_place()
+    public void An_unknown_control_is_refused_with_its_location()
     {
         Write("Controls.input.json", Controls.Replace("keyboard/space", "keyboard/spice"));
         Begin();

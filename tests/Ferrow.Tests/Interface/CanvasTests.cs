@@ -5,7 +5,7 @@ public class CanvasTests : InterfaceTest
     private readonly Texture _texture = new(4, 4);
 
     [Fact]
-    public void Canvases_lie_over_each_other_by_mode_then_camera_then_order()
+    public void Canvases_are_sorted_by_mode_then_camera_then_order()
     {
         Camera far = NewCamera("Far", order: 0),
             near = NewCamera("Near", order: 1);

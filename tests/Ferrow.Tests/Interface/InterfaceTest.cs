@@ -12,7 +12,7 @@ public abstract class InterfaceTest : EngineTest
     protected EventSystem Events { get; }
     protected Canvas Canvas { get; }
 
-    /// <summary>A part of the interface of 100 by 40, with its pivot in its middle, so far from the window's middle.</summary>
+    /// <summary>An interface element of 100 by 40 with a centred pivot, at this offset from the window's centre.</summary>
     protected T Put<T>(string name, float x, float y, Transform? parent = null)
         where T : Component, new()
     {

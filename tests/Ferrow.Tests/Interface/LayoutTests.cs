@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class LayoutTests : InterfaceTest
 {
     [Fact]
-    public void Sizes_and_places_are_right_on_the_next_line_also_on_a_canvas_that_is_off()
+    public void Layout_is_up_to_date_immediately_even_on_a_disabled_canvas()
     {
         Canvas.GameObject.IsActive = false;
         RectTransform panel = PlaceOf(Put<UiImage>("Panel", 0, 0)),
@@ -61,7 +61,7 @@ public class LayoutTests : InterfaceTest
         };
 
     [Theory, MemberData(nameof(Kinds))]
-    public void Children_lie_in_rows_columns_and_grids_without_gaps_for_those_that_are_off(LayoutKind kind, float[] expected)
+    public void Rows_columns_and_grids_leave_no_gaps_for_inactive_children(LayoutKind kind, float[] expected)
     {
         var layout = Put<UiLayout>("Layout", 0, 0);
         layout.Kind = kind;
@@ -86,7 +86,7 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
-    public void A_layout_that_fits_its_content_grows_with_it_and_short_rooms_shrink_those_that_may()
+    public void A_layout_grows_to_fit_its_content_and_shrinks_flexible_children_when_space_is_short()
     {
         var list = Put<UiLayout>("List", 0, 0);
         list.Kind = LayoutKind.Column;
@@ -105,7 +105,7 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
-    public void What_lays_out_a_canvas_that_is_off_can_be_switched_and_taken_away()
+    public void Layout_components_on_a_disabled_canvas_can_be_toggled_and_removed()
     {
         Canvas.GameObject.IsActive = false;
         var scaler = Canvas.GameObject.Add<CanvasScaler>();
@@ -146,7 +146,7 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
-    public void A_part_of_an_interface_turns_its_object_into_a_rectangle_in_the_same_place()
+    public void Adding_an_interface_component_converts_the_transform_to_a_rectangle_in_place()
     {
         var it = new GameObject("It") { Transform = { LocalPosition = new Vector3(3, 4, 5) } };
         var child = new GameObject("Child", it.Transform);

@@ -24,7 +24,7 @@ public class PointerTests : InterfaceTest
             second = Put<UiButton>("Second", 100, 0);
         first.Clicked += () => _heard.Add("first");
         second.Clicked += () => _heard.Add("second");
-        Put<UiText>("Label", 0, 0, first.Transform); // the pointer meets the label and reaches the button
+        Put<UiText>("Label", 0, 0, first.Transform); // the pointer hits the label and the event bubbles to the button
         Click(PointOf(first), PointOf(second));
         Click(PointOf(second), new Vector2(5, 5));
         Click(PointOf(first), PointOf(first), button: 1);
@@ -79,7 +79,7 @@ public class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void A_click_may_be_the_end_of_its_button_and_of_the_whole_menu()
+    public void A_click_may_destroy_its_button_and_the_whole_menu()
     {
         UiButton close = Put<UiButton>("Close", 0, 0),
             leave = Put<UiButton>("Leave", 0, 100);
@@ -93,7 +93,7 @@ public class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void Events_reach_every_part_of_the_first_object_that_handles_them()
+    public void Events_reach_every_component_of_the_first_object_that_handles_them()
     {
         UiButton button = Put<UiButton>("Button", 0, 0);
         Listener onButton = button.GameObject.Add<Listener>(),

@@ -61,7 +61,7 @@ public class SelectionTests : InterfaceTest
     }
 
     [Fact]
-    public void Values_tell_of_their_changes_unless_they_are_set_quietly()
+    public void Value_changes_raise_an_event_unless_they_are_set_quietly()
     {
         var slider = Put<UiSlider>("Slider", 0, 0);
         slider.Max = 10;

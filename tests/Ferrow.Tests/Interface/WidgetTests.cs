@@ -30,7 +30,7 @@ public class WidgetTests : InterfaceTest
     }
 
     [Fact]
-    public void A_scroll_view_moves_its_content_inside_its_frame_and_keeps_the_bar_in_line()
+    public void A_scroll_view_moves_its_content_within_its_viewport_and_updates_the_scrollbar()
     {
         UiScrollView view = Put<UiScrollView>("View", 0, 0);
         PlaceOf(view).Size = new Vector2(100, 100);
@@ -54,7 +54,7 @@ public class WidgetTests : InterfaceTest
         view.Vertical.Value = 0;
         Assert.Equal(new Vector2(640, 460), PointOf(content));
 
-        Click(new Vector2(640, 420), new Vector2(640, 420)); // on the content, but outside the frame
+        Click(new Vector2(640, 420), new Vector2(640, 420)); // on the content, but outside the viewport
         Assert.Equal(0, clicks);
         PlaceOf(content).Size = new Vector2(100, 50);
         Frames(1);
@@ -62,7 +62,7 @@ public class WidgetTests : InterfaceTest
     }
 
     [Fact]
-    public void A_dropdown_opens_over_its_neighbours_takes_a_choice_and_closes_when_the_player_turns_away()
+    public void A_dropdown_opens_over_its_neighbours_takes_a_choice_and_closes_on_losing_the_focus()
     {
         UiDropdown dropdown = Put<UiDropdown>("Dropdown", 0, 0);
         dropdown.Options.AddRange(["Low", "Middle", "High"]);

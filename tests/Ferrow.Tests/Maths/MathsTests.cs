@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class MathsTests
 {
     [Fact]
-    public void Rotations_turn_the_way_the_world_is_built()
+    public void Rotations_follow_the_engines_handedness()
     {
         Assert.True(
             Close(Vector3.UnitX, Vector3.Transform(Vector3.UnitZ, Maths.Rotation(new(0, 90, 0)))),
@@ -48,7 +48,7 @@ public class MathsTests
     public void Whole_cuts_towards_zero(float value, int whole) => Assert.Equal(whole, Maths.Whole(value));
 
     [Fact]
-    public void A_curve_is_smooth_between_its_keys_and_still_outside()
+    public void A_curve_is_smooth_between_its_keys_and_constant_outside_them()
     {
         Curve ease = Curve.Ease();
         Assert.Equal([0, 0, 0.5f, 1, 1], new[] { -1, 0, 0.5f, 1, 7 }.Select(ease.At));
@@ -58,7 +58,7 @@ public class MathsTests
     }
 
     [Fact]
-    public void Dice_stay_in_their_bounds_and_repeat_with_their_seed()
+    public void Random_numbers_stay_in_their_bounds_and_repeat_with_their_seed()
     {
         Chance.Seed(7);
         int[] first = [.. Enumerable.Range(0, 200).Select(_ => Chance.Int(2, 5))],

@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class LifeTests : EngineTest
 {
     [Fact]
-    public void What_an_update_creates_is_ready_and_placed_before_its_first_picture()
+    public void An_object_created_in_an_update_is_ready_and_placed_before_it_is_first_drawn()
     {
         NewRecorder("Maker").On["Update"] = () =>
         {
@@ -18,7 +18,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void Neighbours_that_come_go_and_fail_leave_all_others_called_once()
+    public void Components_that_are_added_removed_or_throw_leave_all_others_called_once()
     {
         Recorder a = NewRecorder("A"),
             b = NewRecorder("B"),
@@ -61,7 +61,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void Destructions_that_are_put_off_come_when_they_are_due()
+    public void Delayed_destructions_happen_when_they_are_due()
     {
         GameObject late = new("Late"),
             soon = new("Soon"),
@@ -87,7 +87,7 @@ public class LifeTests : EngineTest
         };
 
     [Theory, MemberData(nameof(WaysToGo))]
-    public void A_component_can_read_its_neighbours_when_it_is_switched_off(string way, Action<GameObject> go)
+    public void A_component_can_read_its_neighbours_in_OnDisable(string way, Action<GameObject> go)
     {
         var parent = new GameObject("Parent");
         Recorder first = NewRecorder("It", parent.Transform);
@@ -100,7 +100,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void A_component_that_its_own_farewell_switches_on_again_goes_on()
+    public void A_component_that_enables_itself_in_OnDisable_keeps_running()
     {
         Recorder it = NewRecorder("It");
         Frames(1);
@@ -113,7 +113,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void Nothing_that_a_last_callback_begins_outlives_its_component()
+    public void Work_started_in_a_final_callback_does_not_outlive_its_component()
     {
         Recorder it = NewRecorder("It");
         int later = 0;
@@ -136,7 +136,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void A_transform_cannot_be_destroyed_alone_and_whoever_tries_harms_nobody_else()
+    public void Destroying_a_transform_alone_is_refused_without_affecting_other_destructions()
     {
         GameObject it = new("It"),
             other = new("Other");
@@ -147,7 +147,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void An_object_that_switches_itself_off_in_its_wake_waits_to_be_switched_on()
+    public void An_object_that_deactivates_itself_in_OnWake_waits_to_be_activated()
     {
         var it = new GameObject("It") { IsActive = false };
         Recorder recorder = it.Add<Recorder>();
@@ -171,7 +171,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void A_message_reaches_hidden_methods_of_active_descendants()
+    public void A_message_reaches_private_methods_of_active_descendants()
     {
         var it = new GameObject("It");
         Listener here = it.Add<Listener>(),
@@ -182,7 +182,7 @@ public class LifeTests : EngineTest
         Assert.False(it.Send("Smell"));
         Assert.Equal((5, 5, 0), (here.Heard, below.Heard, off.Heard));
 
-        // Of two forms the one is meant that takes just what the message brings.
+        // Of two overloads, the one that matches the message's argument is called.
         Assert.True(it.Send("Hear"));
         Assert.Equal(-1, here.Heard);
     }

@@ -23,7 +23,7 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
-    public void A_moved_grandparent_is_seen_on_the_next_line()
+    public void Moving_a_grandparent_takes_effect_immediately()
     {
         Transform top = new GameObject("Top").Transform;
         Transform leaf = new GameObject("Leaf", new GameObject("Middle", top).Transform).Transform;
@@ -36,7 +36,7 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
-    public void What_hangs_below_an_object_follows_it_when_that_becomes_a_rectangle()
+    public void Children_follow_an_object_whose_transform_becomes_a_rectangle()
     {
         GameObject top = new("Top");
         Transform leaf = new GameObject("Leaf", top.Transform).Transform;
@@ -47,7 +47,7 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
-    public void A_flattened_object_still_finds_points_along_its_other_axes()
+    public void An_object_with_a_zero_scale_still_converts_points_along_its_other_axes()
     {
         Transform flat = new GameObject("Flat").Transform;
         flat.LocalScale = new Vector3(2, 2, 0);

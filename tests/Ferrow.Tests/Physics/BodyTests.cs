@@ -25,7 +25,7 @@ public class BodyTests : EngineTest
     }
 
     [Fact]
-    public void A_body_comes_to_rest_on_the_ground_and_both_hear_of_it()
+    public void A_body_comes_to_rest_on_the_ground_and_both_get_the_contact()
     {
         var ground = new GameObject("Ground").Add<BoxCollider2D>();
         ground.Size = new Vector2(20, 1);
@@ -77,7 +77,7 @@ public class BodyTests : EngineTest
     }
 
     [Fact]
-    public void A_frozen_body_stays_on_its_line_and_one_sent_somewhere_arrives()
+    public void A_constrained_body_stays_on_its_axis_and_MoveTo_arrives()
     {
         Body2D ball = NewBall(Vector3.Zero);
         ball.Freeze = Freeze2D.Y | Freeze2D.Rotation;

@@ -5,7 +5,7 @@ public class ColliderTests : EngineTest
     private const int Everything = -1;
 
     [Fact]
-    public void A_hole_counts_on_the_next_line_and_an_island_in_it_too()
+    public void A_new_hole_and_an_island_in_it_take_effect_immediately()
     {
         PolygonCollider2D ground = NewSquares(10);
         Assert.True(ground.Contains(Vector2.Zero));
@@ -18,7 +18,7 @@ public class ColliderTests : EngineTest
     }
 
     [Fact]
-    public void A_point_test_agrees_with_the_shape_wherever_it_asks()
+    public void A_point_test_agrees_with_the_shape_everywhere()
     {
         // A star with many edges at every height, moved, turned and stretched: rows and edges must fit together everywhere.
         Vector2[] star =
@@ -49,7 +49,7 @@ public class ColliderTests : EngineTest
     }
 
     [Fact]
-    public void A_ray_reports_where_it_starts_and_what_it_meets_nearest_and_front_most_first()
+    public void A_raycast_reports_hits_at_its_start_and_along_it_nearest_and_front_most_first()
     {
         Collider2D around = NewBox("Around", new(0, 0, 0), 2),
             far = NewBox("Far", new(10, 0, 0), 2);
@@ -70,7 +70,7 @@ public class ColliderTests : EngineTest
     }
 
     [Fact]
-    public void A_round_collider_is_met_where_its_edge_is()
+    public void A_ray_hits_a_circle_collider_at_its_edge()
     {
         var round = new GameObject("Round").Add<CircleCollider2D>();
         round.Radius = 1;

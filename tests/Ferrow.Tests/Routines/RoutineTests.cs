@@ -10,7 +10,7 @@ public class RoutineTests : EngineTest
     public RoutineTests() => _owner = NewRecorder("Owner");
 
     [Fact]
-    public void A_routine_that_stops_itself_finishes_its_step_and_never_comes_back()
+    public void A_coroutine_that_stops_itself_finishes_its_step_and_is_never_resumed()
     {
         IEnumerator Work(string name, bool startsAgain)
         {
@@ -28,7 +28,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void A_routine_can_stop_itself_before_its_first_wait()
+    public void A_coroutine_can_stop_itself_before_its_first_yield()
     {
         IEnumerator Work()
         {
@@ -43,7 +43,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void Routines_without_waits_are_over_when_the_call_returns()
+    public void A_coroutine_without_yields_has_ended_when_the_call_returns()
     {
         IEnumerator Nested(int depth)
         {
@@ -71,7 +71,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void While_time_stands_still_only_frames_and_real_seconds_pass()
+    public void At_time_scale_zero_only_frames_and_real_seconds_pass()
     {
         Time.Scale = 0;
         Routine seconds = _owner.StartRoutine(Waiting(new Wait(0.1f))),
@@ -83,7 +83,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void One_wait_serves_two_routines_each_in_its_own_time()
+    public void One_wait_serves_two_coroutines_independently()
     {
         var wait = new Wait(0.5f);
         Routine first = _owner.StartRoutine(Waiting(wait));
@@ -96,7 +96,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void Who_waits_for_a_routine_goes_on_in_the_frame_in_which_it_ends_or_is_stopped()
+    public void A_coroutine_waiting_for_another_resumes_in_the_frame_in_which_that_one_ends_or_is_stopped()
     {
         Routine inner = _owner.StartRoutine(Waiting(null, null)),
             stopped = _owner.StartRoutine(Waiting(new Wait(100)));
@@ -109,7 +109,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void Switching_the_object_off_ends_its_routines_and_not_its_delayed_calls()
+    public void Deactivating_the_object_stops_its_coroutines_but_not_its_delayed_calls()
     {
         Routine routine = _owner.StartRoutine(Waiting(null));
         _owner.CallLater(0.1f, () => _notes.Add("a"));
@@ -125,7 +125,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void An_exception_ends_its_routine_only()
+    public void An_exception_ends_only_its_own_coroutine()
     {
         IEnumerator Fails()
         {
@@ -140,7 +140,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void A_routine_that_fails_while_it_is_being_stopped_harms_nobody_else()
+    public void A_coroutine_that_throws_while_being_stopped_does_not_affect_the_others()
     {
         IEnumerator Fails()
         {

@@ -3,7 +3,7 @@ namespace Ferrow.Tests;
 public class RunTests : EngineTest
 {
     [Fact]
-    public void Steps_have_their_own_length_whatever_the_frame_rate()
+    public void The_fixed_timestep_is_independent_of_the_frame_rate()
     {
         List<float> deltas = [];
         NewRecorder("It").On["Step"] = () => deltas.Add(Time.Delta);
@@ -17,7 +17,7 @@ public class RunTests : EngineTest
     }
 
     [Fact]
-    public void Lines_of_other_threads_are_heard_on_the_main_one_in_order()
+    public void Log_lines_from_other_threads_are_raised_on_the_main_thread_in_order()
     {
         List<(string, int)> heard = [];
         Log.Written += line =>
@@ -56,7 +56,7 @@ public class RunTests : EngineTest
     }
 
     [Fact]
-    public void A_reset_may_be_the_first_to_touch_a_class_that_has_one_too()
+    public void A_reset_may_trigger_the_registration_of_another_reset()
     {
         int resets = 0;
         bool isFirst = true;

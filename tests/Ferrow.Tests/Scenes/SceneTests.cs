@@ -57,7 +57,7 @@ public class SceneTests : ContentTest
     }
 
     [Fact]
-    public void In_the_first_wake_everything_can_be_found_and_touched_and_the_scene_is_the_active_one()
+    public void During_the_first_OnWake_the_scene_is_active_and_all_its_objects_can_be_found()
     {
         GameRun run = BeginInFirst();
         Scenes.Load("Second");
@@ -66,7 +66,7 @@ public class SceneTests : ContentTest
     }
 
     [Fact]
-    public void The_first_scene_of_a_run_is_announced_and_follows_none()
+    public void The_first_scene_of_a_run_is_announced_without_a_previous_one()
     {
         GameRun run = Begin();
         Scenes.ActiveChanged += (old, now) => _events.Add($"{old?.Name ?? "none"} to {now.Name}");
@@ -118,7 +118,7 @@ public class SceneTests : ContentTest
     }
 
     [Fact]
-    public void Kept_objects_survive_and_a_routine_that_waited_one_frame_resumes_in_the_new_scene()
+    public void Kept_objects_survive_a_load_and_their_coroutines_resume_in_the_new_scene()
     {
         GameRun run = BeginInFirst();
         var keeper = new GameObject("Keeper").Add<Recorder>();
@@ -152,7 +152,7 @@ public class SceneTests : ContentTest
     }
 
     [Fact]
-    public void Scenes_can_be_opened_beside_each_other_and_closed_again()
+    public void Scenes_can_be_loaded_additively_and_unloaded()
     {
         GameRun run = BeginInFirst();
         Scene first = Scenes.Active,
@@ -209,7 +209,7 @@ public class SceneTests : ContentTest
         return run;
     }
 
-    /// <summary>Looks around in its wake.</summary>
+    /// <summary>Inspects the scene in OnWake.</summary>
     public class Witness : Component
     {
         public string Seen { get; private set; } = "";

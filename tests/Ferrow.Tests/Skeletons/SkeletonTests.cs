@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ferrow.Tests;
 
-/// <summary>Skeletons as the picture shows them; a pixel of the skeleton is one of the window, and its origin is (640, 360).</summary>
+/// <summary>Skeletons as they are drawn; a skeleton pixel is a window pixel, and the origin is at (640, 360).</summary>
 public partial class SkeletonTests : ContentTest
 {
     private readonly GameRun _run;
@@ -45,7 +45,7 @@ public partial class SkeletonTests : ContentTest
         JsonBlock().Match(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "FORMAT.md"))).Groups[1].Value;
 
     [Fact]
-    public void The_example_of_the_formats_description_stands_as_described_and_plays()
+    public void The_example_in_the_format_guide_loads_and_plays_as_described()
     {
         SkeletonAnimation ann = NewSkeleton("ann");
         List<SkeletonEvent> heard = [];
@@ -64,7 +64,7 @@ public partial class SkeletonTests : ContentTest
     }
 
     [Fact]
-    public void A_bone_is_held_beside_the_place_that_each_clip_gives_it()
+    public void A_bone_offset_applies_on_top_of_every_clip()
     {
         SkeletonAnimation mill = NewSkeleton("mill");
         mill.Shift("arm", new Vector2(10, 20));
@@ -81,7 +81,7 @@ public partial class SkeletonTests : ContentTest
     }
 
     [Fact]
-    public void What_a_states_entry_starts_is_drawn_in_that_frame_and_stays_while_a_timeline_runs()
+    public void A_clip_started_on_entering_a_state_is_drawn_in_that_frame_and_stays_while_a_timeline_runs()
     {
         SkeletonAnimation mill = NewSkeleton("mill");
         Animator animator = mill.GameObject.Add<Animator>();
@@ -111,7 +111,7 @@ public partial class SkeletonTests : ContentTest
         director.Bind(director.Timeline!.Tracks[0], mill.GameObject);
         director.Play();
         _run.Frame(Tick);
-        _run.Frame(2.25f); // three seconds of a round of two: it repeats
+        _run.Frame(2.25f); // three seconds into a two-second loop
         Near(new Vector2(640 + 70.71f, 360 + 70.71f), ArmOf(mill));
         _run.Frame(1);
         _run.Frame(1);
@@ -120,7 +120,7 @@ public partial class SkeletonTests : ContentTest
     }
 
     [Fact]
-    public void Clips_fade_from_the_pose_shown_now_also_in_the_middle_of_another_fade()
+    public void Clips_cross_fade_from_the_current_pose_even_during_another_cross_fade()
     {
         SkeletonAnimation mill = NewSkeleton("mill");
         mill.Play("far", loop: true);
@@ -141,7 +141,7 @@ public partial class SkeletonTests : ContentTest
     }
 
     [Fact]
-    public void Events_come_once_a_round_in_time_order_and_end_with_the_clip()
+    public void Events_fire_once_per_loop_in_time_order_and_end_with_the_clip()
     {
         SkeletonAnimation mill = NewSkeleton("mill");
         List<string> heard = [];
@@ -153,7 +153,7 @@ public partial class SkeletonTests : ContentTest
         Assert.Equal(["tick", "tock", "tick", "tock", "tick"], heard);
         Assert.Equal((4.5f, 0.5f), (turn.Time, turn.ClipTime));
 
-        turn.Time = 1.9f; // a jump
+        turn.Time = 1.9f; // a seek
         _run.Frame(Tick);
         mill.Happened += it => mill.Play("up", loop: false);
         _run.Frame(2);
@@ -176,7 +176,7 @@ public partial class SkeletonTests : ContentTest
     }
 
     [Fact]
-    public void A_switched_off_skeleton_stands_still_and_shows_at_once_what_was_set_meanwhile()
+    public void A_disabled_skeleton_does_not_advance_and_shows_changes_at_once_when_enabled()
     {
         SkeletonAnimation mill = NewSkeleton("mill");
         mill.Play("turn", loop: true);
@@ -243,7 +243,7 @@ public partial class SkeletonTests : ContentTest
         "\"clips\": [ { \"name\": \"nod\", \"bones\": [ { \"name\": \"head\" } ] } ]",
         "clips: nod: no bone is called \"head\""
     )]
-    public void A_mistake_in_a_file_is_named(string part, string message)
+    public void An_error_in_a_file_is_reported_by_name(string part, string message)
     {
         Write("bad.skeleton.json", $"{{ {part} }}");
         Begin();

@@ -96,7 +96,7 @@ public class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_that_the_disk_refuses_are_saved_once_it_takes_them()
+    public void A_failed_preferences_write_is_retried_until_it_succeeds()
     {
         string obstacle = Path.Combine(_folder, "preferences.json~");
         Directory.CreateDirectory(obstacle);
@@ -114,7 +114,7 @@ public class StorageTests : IDisposable
     [InlineData("{ \"volume\": true }")]
     [InlineData("null")]
     [InlineData("")]
-    public void Damaged_preferences_are_put_aside_and_begin_anew(string text)
+    public void Damaged_preferences_are_set_aside_and_reset(string text)
     {
         Storage.WriteText("preferences.json", text);
         Assert.Null(Preferences.GetInt("volume"));
@@ -123,7 +123,7 @@ public class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_cannot_be_used_ends_no_game()
+    public void An_unusable_folder_does_not_crash_the_game()
     {
         Storage.WriteText("file", "");
         _run.Dispose();
@@ -172,7 +172,7 @@ public class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_system_that_writes_decimal_commas_changes_no_file()
+    public void Files_are_the_same_in_a_culture_with_decimal_commas()
     {
         CultureInfo before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");

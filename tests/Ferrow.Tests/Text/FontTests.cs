@@ -7,7 +7,7 @@ public class FontTests : ContentTest
     private static readonly byte[] _font = ReadFont();
 
     [Fact]
-    public void A_damaged_font_is_refused_before_anybody_reads_letters_from_it()
+    public void A_damaged_font_is_refused_before_any_glyph_is_read()
     {
         byte[] changed = [.. _font];
         changed[_font.Length / 2] ^= 1;
@@ -23,7 +23,7 @@ public class FontTests : ContentTest
     }
 
     [Fact]
-    public void The_project_names_the_font_of_texts_without_one()
+    public void The_project_sets_the_default_font()
     {
         Write("Fonts/Title.ttf", _font);
         Write("Fonts/Broken.ttf", _font[..5000]);
@@ -38,7 +38,7 @@ public class FontTests : ContentTest
     }
 
     [Fact]
-    public void Letters_that_the_game_lacks_come_from_the_fonts_of_the_system()
+    public void Missing_glyphs_come_from_system_fonts()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         try

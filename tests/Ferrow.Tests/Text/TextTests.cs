@@ -53,14 +53,14 @@ public class TextTests : EngineTest
     [InlineData("<uppercase>loud<b> and bold</uppercase>, then quiet", "LOUD AND BOLD, then quiet")]
     [InlineData("<color=#FF0000><link=\"a b\">H<sub>2</sub>O", "H2O")]
     [InlineData("open <b", "open <b")]
-    public void Tags_are_followed_and_everything_else_is_text(string text, string read)
+    public void Known_tags_are_applied_and_everything_else_is_text(string text, string read)
     {
         Assert.Equal(read, Paint(text, _style).Text);
         Assert.Equal(text, Paint(text, _style with { HasTags = false }).Text);
     }
 
     [Fact]
-    public void A_colour_of_its_own_fades_with_the_text()
+    public void A_colour_tag_fades_with_the_text()
     {
         Paint("<color=#FF0000>H", _style with { Color = new Color(0, 1, 0, 0.5f) });
         Assert.All(_list.Vertices.ToArray(), vertex => Assert.Equal(0x80000080, vertex.Color));

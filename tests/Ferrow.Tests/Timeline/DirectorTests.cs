@@ -85,7 +85,7 @@ public class DirectorTests : ContentTest
     private static List<string> Notes { get; } = [];
 
     [Fact]
-    public void Two_seconds_last_two_seconds_and_every_marker_is_heard_once_in_time_order()
+    public void A_timeline_keeps_exact_time_and_raises_every_marker_once_in_order()
     {
         Director director = NewStage();
         director.Play();
@@ -99,7 +99,7 @@ public class DirectorTests : ContentTest
     }
 
     [Fact]
-    public void A_long_frame_hears_all_markers_and_a_jump_none()
+    public void A_long_frame_raises_all_markers_and_a_seek_raises_none()
     {
         Director director = NewStage();
         director.Play();
@@ -226,7 +226,7 @@ public class DirectorTests : ContentTest
     }
 
     [Fact]
-    public void A_mixer_sees_all_clips_with_their_force_and_a_clip_that_was_skipped_never_plays()
+    public void A_mixer_sees_all_clips_with_their_weights_and_a_skipped_clip_never_plays()
     {
         Director director = NewStage();
         director.Play();
@@ -250,7 +250,7 @@ public class DirectorTests : ContentTest
     }
 
     [Fact]
-    public void What_was_moved_stays_and_is_anybodys_after_its_clip()
+    public void An_animated_object_keeps_its_final_pose_and_is_released_after_its_clip()
     {
         Director director = NewStage();
         Transform lift = director.Transform.Find("Lift")!;
@@ -268,7 +268,7 @@ public class DirectorTests : ContentTest
     }
 
     [Fact]
-    public void A_moment_can_be_shown_without_playing()
+    public void A_time_can_be_evaluated_without_playing()
     {
         Director director = NewStage();
         director.Time = director.Duration;
@@ -279,7 +279,7 @@ public class DirectorTests : ContentTest
     }
 
     [Fact]
-    public void Another_timeline_keeps_what_the_tracks_were_bound_to_by_their_positions()
+    public void Changing_the_timeline_keeps_the_bindings_by_track_index()
     {
         Director director = NewStage();
         GameObject lift = director.Transform.Find("Lift")!.GameObject,
@@ -292,7 +292,7 @@ public class DirectorTests : ContentTest
     }
 
     [Fact]
-    public void A_clip_finds_what_it_names_below_the_director_first_and_switched_off_too()
+    public void A_clip_finds_objects_under_the_director_first_including_inactive_ones()
     {
         var far = new GameObject("Lift") { IsActive = false };
         var lonely = new GameObject("Lonely") { IsActive = false };

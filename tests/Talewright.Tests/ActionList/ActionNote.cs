@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-/// <summary>Notes down its name each time it begins, works for so many frames, and takes the output it is told to.</summary>
+/// <summary>Records its name each time it starts, runs for a number of frames, and takes the given output.</summary>
 public class ActionNote : Action
 {
     public string note = "";

@@ -14,7 +14,7 @@ public class ContentTests
     }
 
     [Fact]
-    public void Skipping_it_leads_to_the_same_end_at_once()
+    public void Skipping_a_list_reaches_the_same_end_state_at_once()
     {
         using TestRun run = Begin();
         KickStarter.actionListManager.EndCutscene();

@@ -14,7 +14,7 @@ public class PauseTests : ActionListTest
         );
 
     [Theory, InlineData(false, "b d"), InlineData(true, "a c b d")]
-    public void A_paused_list_goes_on_in_all_its_branches(bool rerun, string expected)
+    public void A_paused_list_resumes_in_all_its_branches(bool rerun, string expected)
     {
         Cutscene list = NewPair();
         list.Interact();
@@ -33,7 +33,7 @@ public class PauseTests : ActionListTest
     }
 
     [Fact]
-    public void A_paused_list_waits_until_its_object_is_switched_on()
+    public void A_paused_list_waits_until_its_object_is_activated()
     {
         Cutscene list = NewPair();
         list.Interact();
@@ -96,7 +96,7 @@ public class PauseTests : ActionListTest
     [InlineData("1234:2:0:0:0:0", null)]
     [InlineData("99:2:0:0:0::", null)]
     [InlineData("|||", null)]
-    public void Records_are_read_as_far_as_they_make_sense(string text, string? resumeIndices)
+    public void Damaged_records_are_read_as_far_as_possible(string text, string? resumeIndices)
     {
         NewList().GameObject.Add<ConstantID>().constantID = 1234;
         Lists.LoadData(text);
@@ -104,7 +104,7 @@ public class PauseTests : ActionListTest
     }
 
     [Fact]
-    public void Paused_runs_of_an_asset_go_on_each_with_its_own_values()
+    public void Paused_runs_of_an_asset_each_resume_with_their_own_values()
     {
         ActionListAsset asset = NewAsset(new ActionNote("a", frames: 2), new ActionComment { commentText = "value [param:0]" });
         asset.canRunMultipleInstances = true;

@@ -29,7 +29,7 @@ public class RunLoopTests : ActionListTest
     }
 
     [Fact]
-    public void A_list_waits_while_time_stands_still()
+    public void A_list_waits_at_time_scale_zero()
     {
         NewList(new ActionNote("a", frames: 5), new ActionNote("b")).Interact();
         Frames(2);
@@ -66,7 +66,7 @@ public class RunLoopTests : ActionListTest
     }
 
     [Fact]
-    public void Switched_off_actions_are_passed_over_and_outputs_beyond_the_list_end_it()
+    public void Disabled_actions_are_skipped_and_an_output_beyond_the_list_ends_it()
     {
         Cutscene list = NewList(
             new ActionNote("a") { isEnabled = false },
@@ -79,7 +79,7 @@ public class RunLoopTests : ActionListTest
     }
 
     [Fact]
-    public void Instant_actions_that_lead_back_to_each_other_take_turns_with_the_game()
+    public void A_loop_of_instant_actions_does_not_hang_the_frame()
     {
         Cutscene list = NewList(new ActionNote("a"), To(new ActionNote("b"), 0));
         list.Interact();
@@ -99,7 +99,7 @@ public class RunLoopTests : ActionListTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Lists_that_start_each_other_take_turns_with_the_game(bool canRunMultipleInstances)
+    public void Lists_that_start_each_other_do_not_hang_the_frame(bool canRunMultipleInstances)
     {
         ActionListAsset one = NewAsset(new ActionNote("one"));
         ActionListAsset two = NewAsset(new ActionNote("two") { endings = [new ActionEnd(one)] });
@@ -131,7 +131,7 @@ public class RunLoopTests : ActionListTest
     }
 
     [Fact]
-    public void Listeners_that_fail_keep_no_list_from_its_work()
+    public void A_listener_that_throws_does_not_stop_a_list()
     {
         Run.GoesOnAfterExceptions = true;
         EventManager.OnBeginActionList += (_, _, _, _) => throw new InvalidOperationException("No time");
@@ -169,7 +169,7 @@ public class RunLoopTests : ActionListTest
     }
 
     [Fact]
-    public void A_start_can_be_put_off_and_is_taken_back_with_all_lists()
+    public void A_delayed_start_is_cancelled_when_all_lists_are_killed()
     {
         Cutscene list = NewList(new ActionNote("a"), new ActionNote("b"));
         list.triggerTime = 0.1f;
@@ -188,7 +188,7 @@ public class RunLoopTests : ActionListTest
     }
 
     [Fact]
-    public void A_list_on_an_object_that_is_switched_off_neither_starts_nor_holds_up_the_game()
+    public void A_list_on_an_inactive_object_neither_starts_nor_blocks_the_game()
     {
         Cutscene list = NewList(new ActionNote("a", frames: 100));
         GameObject parent = new("Parent");

@@ -139,7 +139,7 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
-    public void What_lists_of_the_cutscene_have_added_that_are_over_is_not_lost()
+    public void A_skip_keeps_the_changes_made_by_finished_lists_of_the_cutscene()
     {
         GVar points = NewVariable(0);
         NewList(new ActionNote("a", frames: 100), Add(1)).Interact();
@@ -151,7 +151,7 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
-    public void A_skip_takes_the_turns_that_were_taken()
+    public void A_skip_takes_the_same_branches_as_the_original_run()
     {
         ActionNote turn = To(new ActionNote("turn") { sockets = 2, output = 1 }, 1, 2);
         NewList(turn, To(new ActionNote("left"), 99), new ActionNote("right", frames: 100)).Interact();

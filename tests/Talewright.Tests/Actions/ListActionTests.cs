@@ -50,7 +50,7 @@ public class ListActionTests : ActionListTest
     }
 
     [Fact]
-    public void A_list_can_pause_another_take_it_up_again_and_end_it()
+    public void A_list_can_pause_resume_and_kill_another()
     {
         Cutscene other = NewList("Other", [new ActionNote("a", frames: 3), new ActionNote("b", frames: 100)]);
         other.Interact();

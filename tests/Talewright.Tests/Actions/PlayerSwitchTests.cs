@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class PlayerSwitchTests
 {
     [Fact]
-    public void Another_player_takes_over_where_he_is()
+    public void Switching_players_leaves_the_new_player_in_place()
     {
         using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player,
@@ -15,7 +15,7 @@ public class PlayerSwitchTests
     }
 
     [Fact]
-    public void Another_player_takes_the_place_of_the_one_who_was_played()
+    public void Switching_players_can_move_the_new_player_to_the_old_ones_position()
     {
         using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player;
@@ -27,7 +27,7 @@ public class PlayerSwitchTests
     }
 
     [Fact]
-    public void Nobody_is_no_one_to_switch_to()
+    public void Switching_to_an_unknown_player_changes_nothing()
     {
         using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player;
@@ -39,7 +39,7 @@ public class PlayerSwitchTests
     }
 
     [Fact]
-    public void Everybody_keeps_what_he_holds_until_he_is_given_something_else()
+    public void Each_player_keeps_an_inventory_until_it_is_replaced()
     {
         const string Coins = "4:3:_:#:#:";
         using var run = TestRun.OpenWithPlayers(2);

@@ -164,7 +164,7 @@ public class VariableActionTests : ActionListTest
     }
 
     [Fact]
-    public void A_question_without_its_variable_ends_the_branch()
+    public void A_check_with_a_missing_variable_ends_the_branch()
     {
         NewList(new ActionVarCheck { variableID = 8, resultActionFail = ResultAction.Continue }, new ActionNote("after"))
             .Interact();

@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-/// <summary>What is seen of a flat character, by the states of his animator.</summary>
+/// <summary>A 2D character's animation, observed through its animator's states.</summary>
 public sealed class FlatCharacterTests : IDisposable
 {
     private readonly TestRun _run = TestRun.Open("Scenes/Square");
@@ -12,7 +12,7 @@ public sealed class FlatCharacterTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void He_stands_talks_walks_and_runs()
+    public void A_character_plays_idle_talk_walk_and_run_animations()
     {
         _ann.SetLookDirection(new Vector3(1, 0, 0), true);
         _run.Frames(2);
@@ -36,7 +36,7 @@ public sealed class FlatCharacterTests : IDisposable
     }
 
     [Fact]
-    public void A_head_of_its_own_talks_and_looks_about_while_the_body_walks()
+    public void A_separate_head_layer_talks_and_turns_while_the_body_walks()
     {
         _ann.separateTalkingLayer = true;
         _ann.SetLookDirection(new Vector3(0, 0, -1), true);
@@ -71,7 +71,7 @@ public sealed class FlatCharacterTests : IDisposable
     }
 
     [Fact]
-    public void A_list_waits_for_an_animation_and_then_he_stands_again()
+    public void A_list_waits_for_an_animation_and_the_character_then_returns_to_idle()
     {
         _ann.SetLookDirection(new Vector3(1, 0, 0), true);
         Cutscene list = Play(
@@ -164,7 +164,7 @@ public sealed class FlatCharacterTests : IDisposable
     }
 
     [Fact]
-    public void Actions_fix_his_size_and_direction_and_release_them()
+    public void Actions_lock_and_unlock_a_characters_scale_and_direction()
     {
         SortingMap map = new GameObject("Map").Add<SortingMap>();
         map.affectScale = true;

@@ -9,7 +9,7 @@ public class BorderTests
     [InlineData(AspectRatioEnforcement.Range, 4 / 3f, 2, 0, 0, 1280, 720)]
     [InlineData(AspectRatioEnforcement.Range, 1, 1.5f, 100, 0, 1080, 720)]
     [InlineData(AspectRatioEnforcement.Range, 2, 2.5f, 0, 40, 1280, 640)]
-    public void The_picture_keeps_its_shape_between_bars(
+    public void Borders_keep_the_views_aspect_ratio(
         AspectRatioEnforcement enforcement,
         float wanted,
         float max,
@@ -91,7 +91,7 @@ public class BorderTests
     }
 
     [Fact]
-    public void A_box_shows_another_view_over_the_picture()
+    public void An_overlay_box_shows_another_camera_over_the_view()
     {
         using var run = TestRun.Open("Yard");
         _Camera room = Views.Add<_Camera>(default),

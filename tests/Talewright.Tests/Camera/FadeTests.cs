@@ -37,7 +37,7 @@ public class FadeTests
     [InlineData(CameraFadePauseBehaviour.Hold, true, true, 0.25f)]
     [InlineData(CameraFadePauseBehaviour.Hide, false, true, 0.25f)]
     [InlineData(CameraFadePauseBehaviour.Continue, true, true, 0.75f)]
-    public void A_pause_does_to_a_fade_what_its_author_chose(
+    public void A_pause_affects_a_fade_as_configured(
         CameraFadePauseBehaviour behaviour,
         bool showsInPause,
         bool showsAfterwards,
@@ -58,7 +58,7 @@ public class FadeTests
     }
 
     [Fact]
-    public void A_crossfade_lays_the_old_picture_over_the_new_view()
+    public void A_crossfade_draws_a_screenshot_of_the_old_view_over_the_new_one()
     {
         using var run = Open();
         _Camera next = Views.Add<_Camera>(new Vector3(6, 0, -10));
@@ -73,7 +73,7 @@ public class FadeTests
     }
 
     [Fact]
-    public void What_ends_a_crossfade_leaves_nothing_of_the_old_picture()
+    public void Ending_a_crossfade_removes_its_screenshot()
     {
         using var run = Open();
         Views.Main.Crossfade(1, Views.Add<_Camera>(new Vector3(6, 0, -10)));
@@ -107,7 +107,7 @@ public class FadeTests
     }
 
     [Fact]
-    public void The_last_picture_of_a_scene_lies_over_the_beginning_of_the_next()
+    public void A_screenshot_of_the_old_scene_covers_the_start_of_the_next()
     {
         using var run = Open(settings => settings.blackOutWhenInitialising = true);
         Views.Main.TakeOverlayScreenshot();

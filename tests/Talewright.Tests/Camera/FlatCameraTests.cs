@@ -27,7 +27,7 @@ public class FlatCameraTests
     }
 
     [Fact]
-    public void A_new_shape_of_the_picture_moves_the_limits()
+    public void A_new_aspect_ratio_updates_the_limits()
     {
         using var run = TestRun.Open("Yard", settings => settings.aspectRatioEnforcement = AspectRatioEnforcement.NoneEnforced);
         Transform hero = new GameObject("Hero").Transform;
@@ -79,7 +79,7 @@ public class FlatCameraTests
     [Theory]
     [InlineData(true, 4.5f)]
     [InlineData(false, 5)]
-    public void A_view_larger_than_the_background_makes_do(bool zooms, float size)
+    public void A_view_larger_than_the_background_is_handled(bool zooms, float size)
     {
         using var run = TestRun.Open("Yard");
         GameCamera2D camera = Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>
@@ -98,7 +98,7 @@ public class FlatCameraTests
     }
 
     [Fact]
-    public void A_target_moves_freely_before_the_view_comes_along()
+    public void A_target_moves_freely_within_the_dead_zone()
     {
         using var run = TestRun.Open("Yard");
         Transform hero = new GameObject("Hero").Transform;
@@ -160,7 +160,7 @@ public class FlatCameraTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_camera_that_follows_nobody_stays_where_it_is_put(bool hasBackground)
+    public void A_camera_without_a_target_stays_where_it_is_put(bool hasBackground)
     {
         using var run = TestRun.Open("Yard");
         GameCamera2D camera = Views.Add<GameCamera2D>(new Vector3(2, 0, -10), camera =>

@@ -9,7 +9,7 @@ public class MainCameraTests
     [InlineData(MoveMethod.Linear, -3)]
     [InlineData(MoveMethod.Smooth, -4.24f)]
     [InlineData(MoveMethod.EaseOut, -1.41f)]
-    public void The_view_passes_over_to_another_camera_in_its_time(MoveMethod moveMethod, float afterQuarter)
+    public void A_camera_transition_takes_the_given_time(MoveMethod moveMethod, float afterQuarter)
     {
         using var run = TestRun.Open("Yard");
         _Camera left = Views.Add<_Camera>(_left),
@@ -29,7 +29,7 @@ public class MainCameraTests
     }
 
     [Fact]
-    public void A_change_of_mind_on_the_way_begins_where_the_view_is()
+    public void A_switch_during_a_transition_starts_from_the_current_view()
     {
         using var run = TestRun.Open("Yard");
         _Camera left = Views.Add<_Camera>(_left),
@@ -118,7 +118,7 @@ public class MainCameraTests
     }
 
     [Fact]
-    public void The_view_follows_without_leaving_anything_behind()
+    public void Following_a_target_allocates_nothing()
     {
         using var run = TestRun.Open("Yard");
         Transform hero = new GameObject("Hero").Transform;

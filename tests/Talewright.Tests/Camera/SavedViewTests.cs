@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class SavedViewTests
 {
     [Fact]
-    public void A_record_brings_back_the_view_and_the_camera_before()
+    public void Loading_restores_the_current_and_the_previous_camera()
     {
         using var run = TestRun.Open("Yard");
         _Camera first = AddNumbered(1, -6),
@@ -28,7 +28,7 @@ public class SavedViewTests
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void A_way_to_the_recorded_camera_goes_on_unless_the_view_is_to_snap(bool snapCamera, bool goesOn)
+    public void A_saved_camera_transition_continues_unless_the_view_is_set_to_snap(bool snapCamera, bool goesOn)
     {
         using var run = TestRun.Open("Yard");
         _Camera first = AddNumbered(1, -6),

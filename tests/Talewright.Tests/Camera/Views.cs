@@ -1,11 +1,11 @@
 namespace TLW.Tests;
 
-/// <summary>Game cameras and what they look at, made for one test.</summary>
+/// <summary>Game cameras and their targets, made for one test.</summary>
 internal static class Views
 {
     public static MainCamera Main => KickStarter.mainCamera!;
 
-    /// <summary>A game camera that wakes when its author's settings are made, as one from a scene file does.</summary>
+    /// <summary>A game camera that wakes after its settings are applied, like one from a scene file.</summary>
     public static T Add<T>(Vector3 position, Action<T>? set = null)
         where T : _Camera, new()
     {
@@ -22,7 +22,7 @@ internal static class Views
     public static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.02f, $"Expected {expected}, but it is {actual}.");
 
-    /// <summary>A picture around a point of the scene, in world units.</summary>
+    /// <summary>A background sprite around a point of the scene, in world units.</summary>
     public static SpriteRenderer AddBackground(Vector2 centre, Vector2 size)
     {
         SpriteRenderer background = new GameObject("Background").Add<SpriteRenderer>();

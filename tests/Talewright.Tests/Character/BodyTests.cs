@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class BodyTests
 {
     [Fact]
-    public void Somebody_with_a_body_walks_up_to_a_wall_and_no_farther()
+    public void A_character_with_a_body_is_stopped_by_a_wall()
     {
         using var run = Characters.OpenFlatScene();
         GameObject wall = new("Wall");

@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-/// <summary>There is no way out of the middle of the scene.</summary>
+/// <summary>A navigation engine that never leads away from the scene's centre.</summary>
 public class Cell : NavigationEngine
 {
     public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) =>

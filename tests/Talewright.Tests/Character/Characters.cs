@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-/// <summary>A flat scene, and who walks where in it.</summary>
+/// <summary>Helpers for a 2D scene with characters.</summary>
 internal static class Characters
 {
     public static TestRun OpenFlatScene(Action<SettingsManager>? set = null) => TestRun.Open("Yard", settings =>
@@ -9,7 +9,7 @@ internal static class Characters
             set?.Invoke(settings);
         });
 
-    /// <summary>Somebody at the middle of the scene, who faces away from the viewer.</summary>
+    /// <summary>An NPC at the scene's centre, facing away from the viewer.</summary>
     public static NPC AddCharacter(this TestRun _) => new GameObject("Ann").Add<NPC>();
 
     public static Paths AddPath(this TestRun _, params Vector3[] nodes)

@@ -9,7 +9,7 @@ public class FacingTests
     [InlineData(1, 0, 270, "R")]
     [InlineData(-1, -1, 45, "DL")]
     [InlineData(1, 1, 225, "UR")]
-    public void A_flat_character_is_drawn_as_he_faces(float right, float away, float angle, string direction)
+    public void A_2D_character_is_drawn_in_its_facing_direction(float right, float away, float angle, string direction)
     {
         using var run = TestRun.Open("Scenes/Square");
         Char ann = Ann;
@@ -22,7 +22,7 @@ public class FacingTests
     }
 
     [Fact]
-    public void A_side_that_is_not_drawn_is_the_other_one_mirrored()
+    public void A_missing_side_is_the_other_one_mirrored()
     {
         using var run = TestRun.Open("Scenes/Square");
         Char ann = Ann;
@@ -32,7 +32,7 @@ public class FacingTests
         Assert.Equal(("idle_DR", -1), (ann.GetAnimator()!.Current().Name, ann.spriteChild!.LocalScale.X));
         Assert.Equal("_DL", ann.GetSpriteDirection(ignoreFrameFlipping: true));
 
-        // An action's animation is not mirrored; after it he is as before.
+        // An action's animation is not mirrored; afterwards the mirroring returns.
         ann.charState = CharState.Custom;
         run.Frames();
         Assert.Equal(1, ann.spriteChild.LocalScale.X);

@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class FollowTests
 {
     [Fact]
-    public void A_follower_runs_when_he_is_far_behind_walks_when_near_and_stops_and_looks()
+    public void A_follower_runs_when_far_walks_when_near_then_stops_and_faces_its_target()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter(),
@@ -23,7 +23,7 @@ public class FollowTests
     }
 
     [Fact]
-    public void Whoever_follows_the_player_follows_the_next_one_too()
+    public void A_follower_of_the_player_follows_the_next_player_too()
     {
         using var run = Characters.OpenFlatScene();
         NPC ben = run.AddCharacter();
@@ -40,7 +40,7 @@ public class FollowTests
     [InlineData(true, 0, 1, 1, "frequency was zero")]
     [InlineData(true, 1, 0, 1, "distance was zero")]
     [InlineData(true, 1, 1, 0, "max distance was zero")]
-    public void Following_needs_to_know_whom_when_and_how_far(
+    public void Following_needs_a_target_a_frequency_and_a_distance(
         bool hasTarget,
         float frequency,
         float distance,
@@ -59,8 +59,8 @@ public class FollowTests
 
     [Theory]
     [InlineData(-0.4f, 0, 1, 0)] // away from the player
-    [InlineData(0, 0, 1, 0)] // who stands on him
-    public void He_steps_out_of_the_players_way(float playerX, float playerY, float x, float y)
+    [InlineData(0, 0, 1, 0)] // the player is on top of the NPC
+    public void An_NPC_steps_out_of_the_players_way(float playerX, float playerY, float x, float y)
     {
         using var run = Characters.OpenFlatScene();
         Player player = new GameObject("Player").Add<Player>();
@@ -76,7 +76,7 @@ public class FollowTests
     }
 
     [Fact]
-    public void With_his_back_to_the_edge_he_steps_aside()
+    public void An_NPC_at_the_edge_of_the_walkable_area_steps_sideways()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
         Player player = new GameObject("Player").Add<Player>();
@@ -91,7 +91,7 @@ public class FollowTests
     }
 
     [Fact]
-    public void Who_found_no_room_steps_aside_once_he_stands_where_there_is_some()
+    public void An_NPC_that_had_no_room_steps_aside_once_it_has_some()
     {
         using var run = Characters.OpenFlatScene();
         KickStarter.sceneSettings.navigationMethod = TLW_NavigationMethod.Custom;

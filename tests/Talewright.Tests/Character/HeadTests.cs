@@ -2,13 +2,13 @@ namespace TLW.Tests;
 
 public class HeadTests
 {
-    // He faces away from the viewer; right and up are as the picture shows them.
+    // The character faces away from the viewer; right and up are screen directions.
     [Theory]
     [InlineData(2, 0, 1.5f)] // to the right
     [InlineData(-2, 0, -1.5f)]
     [InlineData(0, 3, 0)] // ahead
-    [InlineData(-0.01f, -3, -100 / 60f)] // behind his back, as far as his head will go
-    public void His_head_turns_to_what_he_looks_at(float x, float y, float turn)
+    [InlineData(-0.01f, -3, -100 / 60f)] // behind: clamped to the head's limit
+    public void The_head_turns_towards_its_target(float x, float y, float turn)
     {
         using var run = Characters.OpenFlatScene();
         (NPC ann, HeadWatcher head) = AddWatched(run);
@@ -28,7 +28,7 @@ public class HeadTests
     }
 
     [Fact]
-    public void What_he_was_told_to_look_at_comes_before_what_the_player_points_at()
+    public void A_manual_head_target_takes_priority_over_a_hotspot()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
@@ -49,7 +49,7 @@ public class HeadTests
     }
 
     [Fact]
-    public void What_is_gone_no_longer_holds_his_attention()
+    public void A_destroyed_head_target_is_dropped()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();

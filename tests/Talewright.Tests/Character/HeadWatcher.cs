@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-/// <summary>An animation engine for a flat character, of whom only the head is looked at.</summary>
+/// <summary>An animation engine for a 2D character that records only the head.</summary>
 public class HeadWatcher : AnimEngine
 {
     public Vector2 Angles { get; private set; }

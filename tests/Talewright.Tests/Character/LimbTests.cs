@@ -10,7 +10,7 @@ public sealed class LimbTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void A_hand_reaches_for_a_thing_goes_over_to_another_and_lets_go()
+    public void A_hand_reaches_for_a_target_switches_to_another_and_releases_it()
     {
         Transform cup = NewThing(1),
             jug = NewThing(3);
@@ -35,7 +35,7 @@ public sealed class LimbTests : IDisposable
     }
 
     [Fact]
-    public void A_target_that_is_gone_or_takes_no_time_is_no_trouble()
+    public void A_destroyed_target_and_a_zero_transition_time_are_handled()
     {
         Transform cup = NewThing(1);
         _hand.AddTarget(cup, new Curve(), false);
@@ -47,7 +47,7 @@ public sealed class LimbTests : IDisposable
     }
 
     [Fact]
-    public void What_a_hand_reaches_for_is_saved_in_every_system_language()
+    public void A_hands_target_is_saved_in_any_culture()
     {
         CultureInfo culture = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");

@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class PathTests
 {
     [Fact]
-    public void A_path_that_was_broken_off_is_taken_up_again_where_it_was_left()
+    public void An_interrupted_path_resumes_where_it_was_left()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
@@ -20,7 +20,7 @@ public class PathTests
     }
 
     [Fact]
-    public void A_loop_that_begins_anew_by_a_jump_is_never_walked_back()
+    public void A_loop_that_restarts_by_teleporting_is_never_walked_back()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
@@ -36,11 +36,11 @@ public class PathTests
             Assert.Equal(Vector3.Zero, position);
         };
         run.Until(() => jumps == 2, atMostSeconds: 10);
-        Assert.Equal(1, ann.TransformForward.Z, 0.001f); // up the picture, to the next node
+        Assert.Equal(1, ann.TransformForward.Z, 0.001f); // up the screen, to the next node
     }
 
     [Fact]
-    public void A_nodes_command_begins_after_the_pause_and_holds_him_until_it_has_ended()
+    public void A_nodes_command_starts_after_the_pause_and_holds_the_character_until_it_ends()
     {
         using var run = Characters.OpenFlatScene();
         (NPC ann, Cutscene command) = SendPastCommand(run, pause: 1);
@@ -55,7 +55,7 @@ public class PathTests
     }
 
     [Fact]
-    public void A_command_that_is_still_waiting_is_dropped_when_he_is_sent_elsewhere()
+    public void A_pending_command_is_dropped_when_the_character_is_sent_elsewhere()
     {
         using var run = Characters.OpenFlatScene();
         (NPC ann, Cutscene command) = SendPastCommand(run, pause: 1);
@@ -71,7 +71,7 @@ public class PathTests
     }
 
     [Fact]
-    public void Whoever_hears_of_his_steps_may_send_him_elsewhere()
+    public void A_path_listener_may_send_the_character_elsewhere()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
@@ -94,7 +94,7 @@ public class PathTests
     }
 
     [Fact]
-    public void Whoever_fails_at_hearing_of_his_steps_does_not_stop_him()
+    public void A_path_listener_that_throws_does_not_stop_the_character()
     {
         using var run = Characters.OpenFlatScene();
         run.GoesOnAfterExceptions = true;
@@ -107,7 +107,7 @@ public class PathTests
     }
 
     [Fact]
-    public void He_stops_when_his_path_is_taken_away()
+    public void A_character_stops_when_its_path_is_destroyed()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
@@ -119,7 +119,7 @@ public class PathTests
     }
 
     [Fact]
-    public void A_path_without_the_node_he_should_go_to_leaves_him_standing()
+    public void A_path_without_the_requested_node_leaves_the_character_standing()
     {
         using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();

@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class PlayerSpawnerTests
 {
     [Fact]
-    public void A_player_who_stands_in_the_scene_is_played_there_and_known_again()
+    public void A_local_player_is_used_in_its_scene_and_recognised_again()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movementMethod = MovementMethod.None);
         Player ann = AddAnn(),
@@ -19,7 +19,7 @@ public class PlayerSpawnerTests
     }
 
     [Fact]
-    public void Everybody_is_where_he_was_left_when_the_player_changes_characters()
+    public void Switching_players_keeps_every_characters_position()
     {
         using var run = TestRun.OpenWithPlayers(3);
         Player[] players = [.. KickStarter.settingsManager.GetAllPlayerInstances()!];
@@ -41,7 +41,7 @@ public class PlayerSpawnerTests
     }
 
     [Fact]
-    public void Through_a_door_go_the_player_and_who_follows_him_and_the_others_stay_where_they_are()
+    public void Only_the_player_and_followers_move_to_the_next_scene()
     {
         using var run = TestRun.OpenWithPlayers(3);
         Player ben = InScene(1)!,
@@ -59,7 +59,7 @@ public class PlayerSpawnerTests
     }
 
     [Fact]
-    public void Who_is_elsewhere_leaves_the_scene_and_comes_back_with_his_record()
+    public void A_player_in_another_scene_is_removed_and_later_restored_from_its_record()
     {
         using var run = TestRun.OpenWithPlayers(3);
         PlayerData ben = KickStarter.saveSystem.GetPlayerData(1)!;
@@ -79,7 +79,7 @@ public class PlayerSpawnerTests
     }
 
     [Fact]
-    public void Who_follows_the_player_arrives_after_him()
+    public void A_follower_arrives_after_the_player()
     {
         using var run = TestRun.OpenWithPlayers(3);
         PlayerPrefab entry = KickStarter.settingsManager.GetPlayerPrefab(2)!;
@@ -95,13 +95,13 @@ public class PlayerSpawnerTests
 
         Run(KickStarter.saveSystem.SpawnFollowingPlayers());
         Player follower = entry.GetSceneInstance()!;
-        Assert.Equal(Vector3.Zero, follower.Transform.Position); // where one enters
+        Assert.Equal(Vector3.Zero, follower.Transform.Position); // the entry point
         run.Player.Teleport(new Vector3(5, 0, 0));
         run.Until(() => follower.Transform.Position.X > 3.5f, atMostSeconds: 3);
     }
 
     [Fact]
-    public void Nobody_to_be_made_is_no_reason_to_stop()
+    public void A_missing_player_template_does_not_stop_the_game()
     {
         using var run = TestRun.Open("Scenes/Market");
         Assert.Null(KickStarter.player);

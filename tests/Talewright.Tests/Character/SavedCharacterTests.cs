@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class SavedCharacterTests
 {
     [Fact]
-    public void A_player_is_restored_to_the_last_detail()
+    public void A_player_survives_save_and_load()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
         Player ann = AddAnn(),
@@ -26,7 +26,7 @@ public class SavedCharacterTests
     }
 
     [Fact]
-    public void So_is_everybody_else()
+    public void An_NPC_survives_save_and_load()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
         Player ann = AddAnn(),
@@ -57,7 +57,7 @@ public class SavedCharacterTests
     }
 
     [Fact]
-    public void A_template_that_was_never_in_a_scene_tells_what_its_character_is_like()
+    public void A_template_that_was_never_in_a_scene_supplies_its_characters_data()
     {
         using var run = TestRun.Open("Scenes/Market");
         PlayerPrefab entry = new(Assets.Find<GameObject>("Characters/Ann")!.Get<Player>()!);
@@ -66,12 +66,12 @@ public class SavedCharacterTests
             expected = entry.GetDefaultPlayerData();
         Assert.Equal(("idle", "Ann", 2f), (expected.playerIdleAnim, expected.playerSpeechLabel, expected.playerWalkSpeed));
 
-        fresh.playerSpriteDirection = expected.playerSpriteDirection; // follows from where he faces
+        fresh.playerSpriteDirection = expected.playerSpriteDirection; // derived from the facing direction
         Assert.Equal(Serializer.SerializeObject(fresh), Serializer.SerializeObject(expected));
     }
 
     [Fact]
-    public void What_has_no_number_cannot_be_saved_and_is_named()
+    public void A_reference_without_a_constant_ID_is_reported_when_saving()
     {
         using var run = TestRun.Open("Scenes/Market");
         Player ann = AddAnn();
@@ -79,7 +79,7 @@ public class SavedCharacterTests
         ann.FollowAssign(AddAnn(), false, 1, 2, 3, false, false);
         ann.SetHeadTurnTarget(bird, default, true);
 
-        // Records are used again and again: what they knew before must not come back.
+        // Records are reused, so stale values must be overwritten.
         PlayerData saved = ann.SaveData(
             new PlayerData
             {

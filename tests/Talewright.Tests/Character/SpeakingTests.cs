@@ -8,7 +8,7 @@ public sealed class SpeakingTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void His_lips_take_each_shape_at_its_time_until_the_line_ends()
+    public void Lip_sync_shows_each_shape_at_its_time_until_the_line_ends()
     {
         KickStarter.speechManager.phonemes = ["B/M/P", "AY/AH/IH", "G/J/CH", "OY/OH"];
         Speech speech = KickStarter.dialog.StartDialog(_ann, "Boat")!;
@@ -30,7 +30,7 @@ public sealed class SpeakingTests : IDisposable
     }
 
     [Fact]
-    public void What_he_says_stands_over_his_head_and_out_of_sight_behind_the_camera()
+    public void Speech_is_placed_above_the_head_and_off_screen_when_behind_the_camera()
     {
         _ann.Transform.Position = new Vector3(2, -3, 0);
         _ann.speechMenuPlacement = Scenes.Find("Hand")!.Transform;
@@ -44,7 +44,7 @@ public sealed class SpeakingTests : IDisposable
     }
 
     [Fact]
-    public void He_wears_one_of_his_faces_and_one_he_does_not_have_gives_him_his_usual_one()
+    public void An_unknown_expression_falls_back_to_the_default_one()
     {
         _ann.expressions = [new() { ID = 2, label = "Happy" }];
         List<string?> worn = [];
@@ -60,7 +60,7 @@ public sealed class SpeakingTests : IDisposable
     }
 
     [Fact]
-    public void He_is_called_by_his_label_which_cannot_become_blank()
+    public void A_characters_name_is_its_label_which_cannot_become_blank()
     {
         Assert.Equal("Ann", _ann.GetName());
         _ann.SetName("Captain Ann", 12);
@@ -69,7 +69,7 @@ public sealed class SpeakingTests : IDisposable
     }
 
     [Fact]
-    public void He_holds_what_he_has_a_hand_for()
+    public void A_character_holds_an_object_only_in_a_hand_that_it_has()
     {
         GameObject lamp = new("Lamp");
         Assert.False(_ann.HoldObject(lamp, Hand.Left));
@@ -86,7 +86,7 @@ public sealed class SpeakingTests : IDisposable
     }
 
     [Fact]
-    public void His_steps_are_heard_while_he_walks()
+    public void Footsteps_play_while_the_character_walks()
     {
         _ann.audioSource = _ann.GameObject.Get<AudioSource>();
         _ann.walkSound = Assets.Find<AudioClip>("Sounds/Step");

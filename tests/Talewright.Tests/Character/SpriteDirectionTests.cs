@@ -6,7 +6,7 @@ public class SpriteDirectionTests
     private static readonly int[] _angles = [0, 90, 270, 180, 45, 135, 225, 315];
 
     [Fact]
-    public void Whatever_has_been_drawn_the_direction_nearest_to_the_facing_is_shown()
+    public void The_available_direction_nearest_to_the_facing_is_shown()
     {
         for (int set = 1; set < 256; set++)
         {

@@ -9,7 +9,7 @@ public class WalkTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_walk_begins_and_ends_softly_on_the_very_spot(bool runs)
+    public void A_walk_accelerates_decelerates_and_ends_on_the_destination(bool runs)
     {
         using var run = OpenFlatScene(settings =>
         {
@@ -65,7 +65,7 @@ public class WalkTests
     }
 
     [Fact]
-    public void He_is_as_fast_as_his_author_says_also_when_his_animator_is_on_his_own_object()
+    public void Walk_speed_is_as_configured_even_with_the_animator_on_the_characters_own_object()
     {
         using var run = OpenFlatScene();
         GameObject gameObject = new("Ann");
@@ -80,7 +80,7 @@ public class WalkTests
     }
 
     [Fact]
-    public void Up_the_picture_the_same_way_takes_longer()
+    public void Walking_up_the_screen_is_slower()
     {
         using var run = OpenFlatScene(settings => settings.verticalReductionFactor = 0.5f);
         NPC across = run.AddCharacter(),
@@ -92,7 +92,7 @@ public class WalkTests
     }
 
     [Fact]
-    public void Whoever_turns_before_he_walks_stays_until_he_faces_his_way()
+    public void A_character_that_turns_before_walking_waits_until_it_faces_its_path()
     {
         using var run = OpenFlatScene();
         NPC ann = run.AddCharacter();
@@ -108,7 +108,7 @@ public class WalkTests
     }
 
     [Fact]
-    public void An_order_to_go_where_he_is_just_passing_stops_him()
+    public void Moving_to_the_point_being_passed_stops_the_character()
     {
         using var run = OpenFlatScene();
         NPC ann = run.AddCharacter();
@@ -140,19 +140,19 @@ public class WalkTests
     }
 
     [Fact]
-    public void In_the_old_style_he_goes_from_node_to_node_and_stops_dead()
+    public void Retro_movement_goes_from_node_to_node_and_stops_instantly()
     {
         using var run = OpenFlatScene();
         NPC ann = run.AddCharacter();
         ann.retroPathfinding = true;
-        ann.Transform.Position = new Vector3(0, 0, 2); // behind the places that he goes to
+        ann.Transform.Position = new Vector3(0, 0, 2); // behind the destinations
         ann.MoveAlongPoints([new Vector3(1, 0, 0), new Vector3(1, 1, 0)], false);
         run.Until(() => ann.activePath is null, atMostSeconds: 3);
         Assert.Equal((CharState.Idle, new Vector3(1, 1, 2)), (ann.charState, ann.Transform.Position));
     }
 
     [Fact]
-    public void Without_gliding_he_moves_only_when_his_picture_changes()
+    public void With_anti_glide_a_character_moves_only_when_its_sprite_changes()
     {
         using var run = OpenFlatScene();
         GameObject gameObject = Assets.Find<GameObject>("Walker")!.Copy();
@@ -174,7 +174,7 @@ public class WalkTests
     }
 
     [Fact]
-    public void The_way_is_found_anew_while_he_walks_and_may_lead_elsewhere()
+    public void The_path_is_recalculated_while_walking_and_the_destination_may_change()
     {
         using var run = OpenFlatScene(settings => settings.pathfindUpdateFrequency = 0.5f);
         NPC ann = run.AddCharacter();

@@ -5,8 +5,8 @@ public class PlayerMovementTests
     [Theory]
     [InlineData(3, -1, 3, -1)]
     [InlineData(9, 0, 6, 0)] // beside the ground
-    [InlineData(0.2f, 0, 0, 0)] // where he stands
-    public void A_click_sends_the_player_as_near_as_he_can_go(float x, float y, float endX, float endY)
+    [InlineData(0.2f, 0, 0, 0)] // the player's own position
+    public void A_click_sends_the_player_to_the_nearest_reachable_point(float x, float y, float endX, float endY)
     {
         using var run = OpenMarket();
         run.Click(new Vector2(x, y));
@@ -20,7 +20,7 @@ public class PlayerMovementTests
     [InlineData(DoubleClickMovement.MakesPlayerRun, true, true)]
     [InlineData(DoubleClickMovement.RequiredToWalk, false, false)]
     [InlineData(DoubleClickMovement.Disabled, true, false)]
-    public void A_double_click_means_what_the_game_says(DoubleClickMovement meaning, bool walksAtOnce, bool runs)
+    public void A_double_click_acts_as_configured(DoubleClickMovement meaning, bool walksAtOnce, bool runs)
     {
         using var run = OpenMarket(settings =>
         {
@@ -43,7 +43,7 @@ public class PlayerMovementTests
     [InlineData(1, 0, DirectTurnMode.TurningCircle)]
     [InlineData(0, -1, DirectTurnMode.Snap)]
     [InlineData(-1, 1, DirectTurnMode.Independent)]
-    public void A_stick_leads_him_as_the_picture_shows_it_and_not_off_the_ground(float x, float y, DirectTurnMode turnMode)
+    public void A_stick_moves_the_player_in_screen_directions_within_the_walkable_area(float x, float y, DirectTurnMode turnMode)
     {
         using var run = OpenMarket(settings =>
         {
@@ -60,7 +60,7 @@ public class PlayerMovementTests
     }
 
     [Fact]
-    public void Keys_take_him_off_the_way_that_a_click_has_sent_him()
+    public void Keys_cancel_a_walk_started_by_a_click()
     {
         using var run = OpenMarket();
         run.Click(new Vector2(5, 0));
@@ -76,7 +76,7 @@ public class PlayerMovementTests
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
-    public void He_goes_to_the_cursor_while_the_button_is_held(float pathfindUpdateFrequency)
+    public void The_player_walks_to_the_cursor_while_the_button_is_held(float pathfindUpdateFrequency)
     {
         using var run = OpenMarket(settings =>
         {
@@ -118,7 +118,7 @@ public class PlayerMovementTests
     }
 
     [Fact]
-    public void Who_may_not_move_stays()
+    public void A_player_that_may_not_move_stays_in_place()
     {
         using var run = OpenMarket();
         Player player = run.Player;

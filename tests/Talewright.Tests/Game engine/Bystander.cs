@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-/// <summary>A sound that counts its turns, and may do something in each.</summary>
+/// <summary>A sound that counts its updates, and may run the test's code in each.</summary>
 public class Bystander : Sound
 {
     public int Turns { get; private set; }

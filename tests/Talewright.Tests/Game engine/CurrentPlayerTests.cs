@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class CurrentPlayerTests
 {
     [Fact]
-    public void Who_was_played_when_a_cutscene_began_is_played_again_when_it_is_skipped()
+    public void Skipping_a_cutscene_restores_the_player_that_was_active_at_its_start()
     {
         using var run = TestRun.OpenWithPlayers(2);
         Player[] players = [.. KickStarter.settingsManager.GetAllPlayerInstances()!];
@@ -20,7 +20,7 @@ public class CurrentPlayerTests
     }
 
     [Fact]
-    public void Only_a_new_player_is_announced_also_when_he_stands_on_something()
+    public void Only_a_new_player_is_announced_even_when_it_has_a_parent()
     {
         using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player;

@@ -16,7 +16,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void Hotspots_go_along_with_every_setting()
+    public void Hotspots_update_without_errors_under_every_display_setting()
     {
         using var run = TestRun.Open("Yard", settings =>
         {
@@ -32,7 +32,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_cutscene_keeps_the_player_out_until_he_skips_it()
+    public void A_cutscene_blocks_input_until_it_is_skipped()
     {
         using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.Add(
                 new GVar

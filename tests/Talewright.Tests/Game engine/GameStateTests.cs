@@ -42,7 +42,7 @@ public class GameStateTests
     }
 
     [Fact]
-    public void A_listener_that_fails_hears_of_a_change_once()
+    public void A_listener_that_throws_is_notified_of_a_change_once()
     {
         using var run = TestRun.Open("Yard");
         run.GoesOnAfterExceptions = true;
@@ -58,7 +58,7 @@ public class GameStateTests
     }
 
     [Fact]
-    public void The_first_reason_that_holds_decides_the_state()
+    public void The_first_condition_that_holds_decides_the_state()
     {
         using var run = TestRun.Open("Yard");
         StateHandler state = KickStarter.stateHandler;

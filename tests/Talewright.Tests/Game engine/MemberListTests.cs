@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class MemberListTests
 {
     [Fact]
-    public void Members_may_join_leave_and_fail_while_the_others_get_their_turns()
+    public void Members_may_be_added_removed_or_throw_during_iteration()
     {
         using var run = TestRun.Open("Yard");
         Bystander first = Add("First"),
@@ -33,7 +33,7 @@ public class MemberListTests
     }
 
     [Fact]
-    public void A_member_that_is_destroyed_leaves_by_itself()
+    public void A_destroyed_member_is_removed_automatically()
     {
         using var run = TestRun.Open("Yard");
         MemberList<Marker> members = new();

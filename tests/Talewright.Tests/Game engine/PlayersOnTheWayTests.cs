@@ -5,7 +5,7 @@ public class PlayersOnTheWayTests
     private static SceneChanger SceneChanger => KickStarter.sceneChanger;
 
     [Fact]
-    public void The_player_comes_in_as_he_stood_to_the_door_he_left_by()
+    public void The_player_keeps_the_position_relative_to_the_exit_door()
     {
         using var run = TestRun.Open("Yard", settings =>
         {
@@ -17,7 +17,7 @@ public class PlayersOnTheWayTests
         door.Position = new Vector3(10, 0, 0);
         ann.Teleport(new Vector3(9, 0.5f, 0));
 
-        // Forgotten with a change that comes to nothing
+        // A failed change discards it
         SceneChanger.SetRelativePosition(door);
         Assert.False(SceneChanger.ChangeScene("Moon", true));
         Go(run, "Hall");
@@ -32,7 +32,7 @@ public class PlayersOnTheWayTests
     }
 
     [Fact]
-    public void Each_character_is_in_the_scene_where_he_was_left()
+    public void Each_character_stays_in_the_scene_where_it_was_left()
     {
         using var run = TestRun.Open("Yard", settings =>
         {
@@ -55,7 +55,7 @@ public class PlayersOnTheWayTests
     }
 
     [Fact]
-    public void The_player_stays_who_he_is_when_the_other_ones_scene_is_broken()
+    public void The_player_is_not_switched_when_the_other_players_scene_is_broken()
     {
         using var run = TestRun.Open("Yard", settings =>
         {

@@ -30,7 +30,7 @@ public class SceneChangeTests
         Assert.True(SceneChanger.IsLoading());
         Arrive(run, "Hall");
 
-        // The loading scene of these tests has nobody who could tell.
+        // The loading scene of these tests has no component that would raise the events.
         Assert.Equal(
             useLoadingScreen
                 ? ["leaving for Hall", "started in Hall"]
@@ -49,7 +49,7 @@ public class SceneChangeTests
     [InlineData(-1, "Yard", "")]
     [InlineData(-1, "Scenes/Hall", "The scene named 'Scenes/Hall' was not found in the Build settings.")]
     [InlineData(-1, "Moon", "The scene named 'Moon' was not found in the Build settings.")]
-    public void A_change_that_cannot_be_is_refused_and_changes_nothing(int index, string? name, string warning)
+    public void An_impossible_change_is_refused_and_changes_nothing(int index, string? name, string warning)
     {
         using var run = TestRun.Open("Yard");
         bool wasAnnounced = false;
@@ -89,7 +89,7 @@ public class SceneChangeTests
     }
 
     [Fact]
-    public void A_loaded_scene_can_be_held_back_until_it_is_called()
+    public void A_loaded_scene_can_wait_for_manual_activation()
     {
         using var run = TestRun.Open("Yard", settings =>
         {
@@ -134,7 +134,7 @@ public class SceneChangeTests
     }
 
     [Fact]
-    public void A_preloaded_scene_opens_at_once_and_another_one_scraps_it()
+    public void A_preloaded_scene_opens_at_once_and_a_change_to_another_discards_it()
     {
         using var run = TestRun.Open("Yard", settings => settings.useAsyncLoading = true);
         List<string> ready = [];
@@ -183,11 +183,13 @@ public class SceneChangeTests
         Assert.True(SceneChanger.ChangeScene("Yard", true));
     }
 
-    /// <summary>On the way the screen is dark and nothing can be clicked: nobody may end it there.</summary>
+    /// <summary>
+    /// During a change the screen is black and takes no input, so a listener's exception must not leave the game there.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_game_arrives_although_every_listener_on_the_way_fails(bool useAsyncLoading)
+    public void A_scene_change_completes_even_if_every_listener_throws(bool useAsyncLoading)
     {
         using var run = TestRun.Open("Yard", settings =>
         {
@@ -213,7 +215,7 @@ public class SceneChangeTests
     }
 
     [Fact]
-    public void What_is_removed_while_it_runs_a_list_ends_the_list()
+    public void Removing_an_object_that_runs_a_list_ends_the_list()
     {
         using var run = TestRun.Open("Yard");
         GameObject cart = new("Cart");

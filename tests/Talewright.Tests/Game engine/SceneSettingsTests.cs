@@ -8,7 +8,7 @@ public class SceneSettingsTests
     [InlineData(CameraPerspective.TwoD, MovingTurning.TopDown, false, false, true)]
     [InlineData(CameraPerspective.TwoD, MovingTurning.WorldSpace, false, false, false)]
     [InlineData(CameraPerspective.TwoPointFiveD, MovingTurning.Ferrow2D, false, false, false)]
-    public void The_game_or_the_scene_says_how_characters_move(
+    public void The_scene_can_override_the_games_movement_mode(
         CameraPerspective perspective,
         MovingTurning turning,
         bool inScreenSpace,
@@ -36,7 +36,7 @@ public class SceneSettingsTests
     [Theory]
     [InlineData("Yard", "Front door")]
     [InlineData("Cellar", "Fireplace")]
-    public void The_player_comes_in_where_he_comes_from(string previousScene, string start)
+    public void The_player_start_depends_on_the_previous_scene(string previousScene, string start)
     {
         using var run = TestRun.Open(previousScene, settings => settings.referenceScenesInSave = ChooseSceneBy.Name);
         KickStarter.sceneChanger.ChangeScene("Hall", true);
@@ -45,7 +45,7 @@ public class SceneSettingsTests
     }
 
     [Fact]
-    public void The_interface_sounds_once_more_or_goes_on()
+    public void The_default_sound_restarts_or_keeps_playing_as_requested()
     {
         using var run = TestRun.Open("Yard");
         SceneSettings scene = KickStarter.sceneSettings;

@@ -6,7 +6,7 @@ public class StartTests
     public void A_scene_starts_the_framework_and_announces_itself_once()
     {
         using var run = TestRun.Begin("Yard");
-        KickStarter.settingsManager.movementMethod = MovementMethod.None; // nobody is here to be played
+        KickStarter.settingsManager.movementMethod = MovementMethod.None; // this scene has no player
         int starts = 0;
         EventManager.OnInitialiseScene += () => starts++;
         run.Frames(5);
@@ -55,7 +55,7 @@ public class StartTests
     }
 
     [Fact]
-    public void The_loading_scene_is_passed_by()
+    public void The_framework_does_not_start_in_the_loading_scene()
     {
         using var run = TestRun.Open("Yard", settings =>
         {

@@ -12,7 +12,7 @@ public class TriggerTests : ActionListTest
     [InlineData(TriggerDetectionMethod.TransformPosition, OnExit, "", "in")]
     [InlineData(TriggerDetectionMethod.RigidbodyCollision, OnEnter, "in", "")]
     [InlineData(TriggerDetectionMethod.RigidbodyCollision, OnExit, "", "in")]
-    public void A_trigger_runs_its_list_for_who_comes_stays_or_goes(
+    public void A_trigger_runs_its_list_on_enter_stay_or_exit(
         TriggerDetectionMethod method,
         int type,
         string whileInside,
@@ -42,7 +42,7 @@ public class TriggerTests : ActionListTest
     }
 
     [Fact]
-    public void A_trigger_that_is_off_or_waits_for_a_cutscene_stays_quiet_and_tells_its_list_who_came()
+    public void A_trigger_respects_its_state_and_passes_the_detected_object_to_its_list()
     {
         GameObject visitor = new("Visitor");
         TLW_Trigger trigger = NewTrigger(trigger =>

@@ -13,7 +13,7 @@ public class ConstantIDManagerTests
     }
 
     [Fact]
-    public void The_first_of_several_objects_is_found_until_it_goes()
+    public void The_first_of_several_objects_with_one_ID_is_found_until_it_is_destroyed()
     {
         using var run = TestRun.Open("Yard");
         ConstantID first = NewObject("First", 7),
@@ -65,7 +65,7 @@ public class ConstantIDManagerTests
     }
 
     [Fact]
-    public void Kept_menus_are_saved_while_hidden_and_players_on_their_own()
+    public void Persistent_menus_are_saved_while_hidden_and_players_separately()
     {
         using var run = TestRun.Open("Yard");
         GameObject menu = NewKept("Menu");

@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class EventManagerTests
 {
     [Fact]
-    public void Questions_that_nobody_answers_change_nothing()
+    public void Requests_without_listeners_change_nothing()
     {
         using var run = TestRun.Open("Yard");
         List<Hotspot> hotspots = [];
@@ -16,7 +16,7 @@ public class EventManagerTests
     }
 
     [Fact]
-    public void The_last_answer_counts_and_whoever_leaves_during_a_raise_hears_no_more()
+    public void The_last_result_counts_and_a_listener_removed_during_a_raise_misses_the_next()
     {
         using var run = TestRun.Open("Yard");
         List<string> heard = [];
@@ -38,7 +38,7 @@ public class EventManagerTests
     }
 
     [Fact]
-    public void A_destroyed_hotspot_is_only_heard_to_go()
+    public void A_destroyed_hotspot_raises_only_its_unregister_event()
     {
         using var run = TestRun.Open("Yard");
         List<string> heard = [];
@@ -52,7 +52,7 @@ public class EventManagerTests
     }
 
     [Fact]
-    public void An_item_that_lies_nowhere_is_selected_and_deselected()
+    public void An_item_outside_any_collection_can_be_selected_and_deselected()
     {
         using var run = TestRun.Open("Yard");
         List<string> heard = [];
@@ -90,7 +90,7 @@ public class EventManagerTests
     }
 
     [Fact]
-    public void The_authors_reactions_listen_as_long_as_a_hub_is_there()
+    public void Authored_event_reactions_listen_while_the_event_manager_exists()
     {
         Reaction reaction = new();
         using var run = TestRun.Open("Yard", settings => settings.events.Add(reaction));

@@ -2,9 +2,9 @@ namespace TLW.Tests;
 
 public class MarkerTests
 {
-    /// <summary>Directions to face are those of somebody seen from above: z leads away from the viewer, x to the right.</summary>
+    /// <summary>Facing directions are seen from above: z leads away from the viewer, x to the right.</summary>
     [Fact]
-    public void In_a_flat_scene_a_marker_points_like_an_arrow_in_the_picture()
+    public void In_a_2D_scene_a_markers_direction_is_read_in_screen_space()
     {
         using var run = TestRun.Open("Yard");
         Marker marker = new GameObject().Add<Marker>();

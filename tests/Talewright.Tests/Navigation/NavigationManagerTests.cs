@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class NavigationManagerTests
 {
     [Fact]
-    public void A_game_can_bring_its_own_way_of_finding_routes()
+    public void A_game_can_supply_its_own_pathfinding()
     {
         using var run = TestRun.Open("Scenes/Garden");
         NavigationManager navigation = KickStarter.navigationManager;

@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class PlayerStartTests
 {
     [Fact]
-    public void A_start_is_for_those_who_come_from_its_scene_and_whom_it_admits()
+    public void A_player_start_is_chosen_by_previous_scene_and_player()
     {
         using var run = TestRun.Open("Hall", settings =>
         {
@@ -59,7 +59,7 @@ public class PlayerStartTests
     }
 
     [Fact]
-    public void The_player_stands_at_his_start_and_is_seen_by_its_camera_or_that_of_the_default_start()
+    public void The_player_is_placed_at_the_start_and_seen_by_its_camera_or_the_default_starts()
     {
         using var run = TestRun.Open("Hall");
         Player ann = KickStarter.player = new GameObject("Ann").Add<Player>();

@@ -26,7 +26,7 @@ public class RouteTests
     }
 
     [Fact]
-    public void A_route_leads_round_who_stands_there_but_not_round_who_walks_or_asks()
+    public void A_route_avoids_idle_characters_but_not_walking_ones_or_its_own()
     {
         using var run = TestRun.Open("Scenes/Garden");
         NPC ann = Stand("Ann", new(-2, -2));
@@ -40,7 +40,7 @@ public class RouteTests
     }
 
     [Fact]
-    public void Nobody_is_sent_between_two_who_stand_close_together()
+    public void A_route_does_not_pass_between_two_characters_that_stand_close_together()
     {
         using var run = TestRun.Open("Scenes/Garden");
         Stand("Ann", new(-2, -2));
@@ -69,7 +69,7 @@ public class RouteTests
     }
 
     [Fact]
-    public void Who_blocks_the_only_way_makes_room()
+    public void A_route_squeezes_past_a_character_that_blocks_the_only_way()
     {
         using var run = TestRun.Open("Scenes/Garden");
         Stand("Ann", new(6.5f, 0), radius: 0.6f);
@@ -77,7 +77,7 @@ public class RouteTests
     }
 
     [Fact]
-    public void A_hole_is_where_its_object_is_until_it_is_taken_away()
+    public void A_hole_follows_its_object_until_it_is_removed()
     {
         using var run = TestRun.Open("Scenes/Garden");
         NavigationMesh lawn = KickStarter.sceneSettings.navMesh!;
@@ -101,7 +101,7 @@ public class RouteTests
     }
 
     [Fact]
-    public void A_way_through_several_places_names_none_twice()
+    public void A_route_through_several_waypoints_has_no_duplicate_points()
     {
         using var run = TestRun.Open("Scenes/Garden");
         Vector3 pier = new(1, 1, 0),
@@ -114,7 +114,7 @@ public class RouteTests
     }
 
     [Fact]
-    public void Where_no_ground_has_been_drawn_people_walk_straight_on()
+    public void Without_a_walkable_area_characters_walk_straight()
     {
         using var run = TestRun.Open("Scenes/Garden");
         KickStarter.sceneSettings.navMesh!.PolygonCollider2Ds[0].Paths =
@@ -127,9 +127,9 @@ public class RouteTests
         );
     }
 
-    /// <summary>Felt out step by step, in a place too rough for anybody to say what the routes should be.</summary>
+    /// <summary>Checked by sampling along each route, because the area is too irregular to state the expected routes.</summary>
     [Fact]
-    public void No_route_through_a_crowded_maze_of_corners_leaves_the_ground_or_walks_over_anybody()
+    public void No_route_through_a_crowded_maze_leaves_the_ground_or_crosses_a_character()
     {
         using var run = TestRun.Open("Scenes/Garden");
         NavigationMesh lawn = KickStarter.sceneSettings.navMesh!;

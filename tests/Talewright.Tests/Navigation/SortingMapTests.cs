@@ -1,10 +1,10 @@
 namespace TLW.Tests;
 
-/// <summary>The map begins 2 units below the middle of the picture and goes up; its bands end 5 and 10 units further.</summary>
+/// <summary>The map begins 2 units below the centre of the view and goes up; its areas end 5 and 10 units further.</summary>
 public class SortingMapTests
 {
     [Fact]
-    public void Who_goes_back_into_the_picture_grows_smaller_evenly_or_by_a_curve()
+    public void Characters_shrink_with_depth_linearly_or_by_a_curve()
     {
         using var run = TestRun.Open("Yard");
         SortingMap map = MakeMap();
@@ -28,7 +28,7 @@ public class SortingMapTests
     }
 
     [Fact]
-    public void Things_are_drawn_in_the_order_of_the_band_they_stand_in()
+    public void Objects_take_the_sorting_order_of_their_area()
     {
         using var run = TestRun.Open("Yard");
         KickStarter.sceneSettings.SetSortingMap(MakeMap());
@@ -53,7 +53,7 @@ public class SortingMapTests
     }
 
     [Fact]
-    public void Of_several_in_one_band_the_lower_in_the_picture_stands_in_front()
+    public void Within_one_area_the_object_lower_on_screen_is_in_front()
     {
         using var run = TestRun.Open("Yard");
         KickStarter.sceneSettings.SetSortingMap(MakeMap());

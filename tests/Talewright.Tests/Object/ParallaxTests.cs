@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class ParallaxTests
 {
     [Fact]
-    public void A_layer_goes_part_of_the_cameras_way_within_its_limits()
+    public void A_layer_follows_a_fraction_of_the_camera_movement_within_its_limits()
     {
         using var run = TestRun.Open("Yard");
         Parallax2D hills = new GameObject("Hills").Add<Parallax2D>();

@@ -20,7 +20,7 @@ public class LevelStorageTests
     }
 
     [Fact]
-    public void A_scene_opened_beside_another_is_as_it_was_left_too()
+    public void A_sub_scene_is_restored_as_it_was_left_too()
     {
         using var run = TestRun.Open("Hall");
         Change();
@@ -40,7 +40,7 @@ public class LevelStorageTests
     [Theory]
     [InlineData("secret")]
     [InlineData("illegible")]
-    public void What_cannot_be_kept_or_restored_keeps_nothing_else_from_it(string text)
+    public void An_object_that_fails_to_save_or_load_does_not_affect_the_others(string text)
     {
         using var run = TestRun.Open("Hall");
         run.GoesOnAfterExceptions = true;

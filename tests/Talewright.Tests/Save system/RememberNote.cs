@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-/// <summary>A piece of paper that keeps what is written on it, unless that is secret or illegible.</summary>
+/// <summary>A test component that saves a text, and can be made to fail on save or load.</summary>
 public sealed class RememberNote : Remember
 {
     public string text = "";

@@ -65,7 +65,7 @@ public class SerializerTests
     [InlineData("")]
     [InlineData("Json{ cut off")]
     [InlineData("<?xml version=\"1.0\"?><Other />")]
-    public void What_is_no_such_record_reads_as_none(string text)
+    public void Invalid_text_deserialises_to_null(string text)
     {
         using var run = TestRun.Open("Yard");
         Assert.Null(Serializer.DeserializeObject<MainData>(text));

@@ -8,7 +8,7 @@ public class SpeechLineTests
     [InlineData("Ann", true, false, "Speech/Player/Player7")]
     [InlineData("Ann", true, true, "Speech/Ann/Ann7")]
     [InlineData("Player", true, true, "Speech/Ben/Ben7")]
-    public void Voices_are_filed_under_who_speaks(string owner, bool isPlayer, bool usesRealNames, string expected)
+    public void Voice_files_are_grouped_by_speaker(string owner, bool isPlayer, bool usesRealNames, string expected)
     {
         using var run = TestRun.Open("Yard", settings => settings.playerSwitching = PlayerSwitching.Allow);
         SpeechManager manager = KickStarter.speechManager;

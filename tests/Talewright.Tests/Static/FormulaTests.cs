@@ -9,7 +9,7 @@ public class FormulaTests
     [InlineData("7%3", 1)]
     [InlineData("-3+1", -2)]
     [InlineData("abc", double.NaN)]
-    public void Formulas_are_worked_out(string formula, double expected) =>
+    public void Formulas_are_evaluated(string formula, double expected) =>
         Assert.Equal(expected, TaleGame.CalculateFormula(formula));
 
     [Theory]

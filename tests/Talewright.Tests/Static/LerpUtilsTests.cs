@@ -23,7 +23,7 @@ public class LerpUtilsTests
     }
 
     [Fact]
-    public void A_target_that_moves_is_approached_anew_from_where_the_value_is()
+    public void A_changed_target_starts_a_new_transition_from_the_current_value()
     {
         using var run = TestRun.Open("Yard");
         LerpUtils.Vector2Lerp lerp = new(linearMotion: true);

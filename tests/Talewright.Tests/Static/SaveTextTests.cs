@@ -8,7 +8,7 @@ public class SaveTextTests
     [InlineData("en-US")]
     [InlineData("de-DE")]
     [InlineData("sv-SE")]
-    public void Numbers_come_back_exactly_whatever_language_the_system_speaks(string culture)
+    public void Numbers_round_trip_exactly_in_any_culture(string culture)
     {
         CultureInfo before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo(culture);

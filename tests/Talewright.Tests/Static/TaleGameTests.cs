@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class TaleGameTests
 {
     [Fact]
-    public void A_formula_that_cannot_be_worked_out_counts_as_nothing_and_is_reported()
+    public void An_invalid_formula_gives_zero_and_is_reported()
     {
         using var run = TestRun.Open("Yard");
         Assert.Equal(0, TaleGame.CalculateFormula("2^3"));

@@ -3,7 +3,7 @@ namespace TLW.Tests;
 public class LinkTests
 {
     [Fact]
-    public void Variables_linked_to_the_options_keep_their_values_when_the_game_begins_again()
+    public void Variables_linked_to_the_options_keep_their_values_on_a_restart()
     {
         using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars = [
                 new()

@@ -83,7 +83,7 @@ public class TimerTests
     }
 
     [Fact]
-    public void A_script_that_fails_at_a_step_holds_up_nobody()
+    public void A_listener_that_throws_at_a_step_does_not_block_the_frame()
     {
         Timer first = new(),
             second = new();

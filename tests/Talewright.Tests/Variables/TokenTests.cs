@@ -41,14 +41,14 @@ public class TokenTests
     [InlineData("[var:99] and [var:3]", "[var:99] and [var:3]")]
     [InlineData("[var:] [localvar:2] [param:1] [compvar:0:1] [ ]", "[var:] [localvar:2] [param:1] [compvar:0:1] [ ]")]
     [InlineData("[var:6]", "[var:6]")]
-    public void Tokens_become_what_they_stand_for(string text, string expected)
+    public void Tokens_are_replaced_by_their_values(string text, string expected)
     {
         using TestRun run = Open();
         Assert.Equal(expected, TaleGame.ConvertTokens(text));
     }
 
     [Fact]
-    public void A_text_that_contains_itself_comes_to_an_end()
+    public void A_recursive_token_terminates()
     {
         using TestRun run = Open();
         Assert.InRange(TaleGame.ConvertTokens("[var:7]").Length, 1, 100_000);

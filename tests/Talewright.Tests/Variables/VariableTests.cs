@@ -57,7 +57,7 @@ public class VariableTests
     [InlineData(VariableType.Float, VariableType.String, "0.5", "0.5")]
     [InlineData(VariableType.String, VariableType.Float, "2.25", "2.25")]
     [InlineData(VariableType.Boolean, VariableType.Integer, "1", "True")]
-    public void A_value_is_taken_over_as_far_as_the_type_can_hold_it(
+    public void A_copied_value_is_converted_to_the_variables_type_where_possible(
         VariableType to,
         VariableType from,
         string value,
@@ -103,7 +103,7 @@ public class VariableTests
     }
 
     [Fact]
-    public void Values_survive_a_save_in_any_system_language()
+    public void Values_survive_a_save_in_any_culture()
     {
         CultureInfo before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
