@@ -20,7 +20,7 @@ public class FramePaceTests
         double before = ThreadSeconds();
         for (int frame = 0; frame < 200; frame++)
             pace.BeginFrame();
-        Assert.InRange(ThreadSeconds() - before, 0, 0.05);
+        Assert.InRange(ThreadSeconds() - before, 0, 0.15); // spinning for 1.5 ms of each frame would take 0.3
         Assert.True(clock.Elapsed.TotalSeconds >= 1);
     }
 

@@ -86,7 +86,7 @@ internal sealed class ModelImporter
     private GameObject BuildTemplate(string name)
     {
         var root = new GameObject(name, isRect: false);
-        foreach (Node node in (_model.DefaultScene ?? _model.LogicalScenes.FirstOrDefault())?.VisualChildren ?? [])
+        foreach (Node node in (_model.DefaultScene ?? _model.LogicalScenes.ElementAtOrDefault(0))?.VisualChildren ?? [])
             AddNode(node, root.Transform, "");
         foreach ((Node node, (GameObject it, _)) in _nodes)
             if (node.Mesh is not null)

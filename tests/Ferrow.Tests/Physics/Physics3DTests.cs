@@ -52,6 +52,7 @@ public class Physics3DTests : EngineTest
         Assert.Equal([box, capsule, ball, floor], hits[..4].Select(hit => hit.Collider));
         Assert.Equal([2.5f, 5, 7.5f, 10], hits[..4].Select(hit => MathF.Round(hit.Distance, 3)));
         Assert.All(hits[..4], hit => Assert.Equal(1, hit.Normal.Y, 0.001f));
+        Assert.All(hits[..4], hit => Assert.Equal(0, Vector3.Distance(new Vector3(5, 10 - hit.Distance, 0), hit.Point), 0.001f));
         Assert.Equal(0, Vector2.Distance(new Vector2(0.75f, 0.5f), hits[3].Coordinate), 0.001f);
 
         Ray beside = down with { Origin = new Vector3(5.9f, 6, 0) };
