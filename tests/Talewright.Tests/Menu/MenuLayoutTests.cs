@@ -121,6 +121,24 @@ public class MenuLayoutTests
         Assert.InRange(Vector2.Distance(head, MenuSpace.GuiToScreen(menu.GetSlotCentre(menu.elements[0], 0))), 0, 2);
     }
 
+    [Fact]
+    public void A_canvas_in_the_world_stands_above_the_player_and_is_clicked_there()
+    {
+        using var run = TestRun.OpenRoom3D();
+        Menu definition = TestMenus.Define(MenuSource.FerrowUiPrefab, new MenuToggle());
+        definition.canvas!.Mode = CanvasMode.World;
+        definition.canvas.Transform.LocalScale = new Vector3(0.005f);
+        definition.uiPositionType = UIPositionType.AbovePlayer;
+        Menu menu = run.ShowMenu(definition);
+        Vector3 start = run.Player.Transform.Position;
+        Assert.InRange(Vector3.Distance(run.Player.GetSpeechWorldPosition(), menu.rectTransform!.Position), 0, 0.05f);
+
+        run.ClickSlot(menu.elements[0]);
+
+        Assert.True(((MenuToggle)menu.elements[0]).isOn);
+        Assert.InRange(Vector3.Distance(start, run.Player.Transform.Position), 0, 0.05f);
+    }
+
     private static void Pillarbox(SettingsManager settings)
     {
         settings.aspectRatioEnforcement = AspectRatioEnforcement.Fixed;

@@ -232,4 +232,23 @@ public class MenuLifecycleTests
         Rect drawn = GameRun.Current.Picture.Items.ToArray().Single(item => item.Texture == menu.backgroundTexture).Area;
         Assert.InRange(Vector4.Distance(new(x, y, width, height), new(drawn.X, drawn.Y, drawn.Width, drawn.Height)), 0, 1);
     }
+
+    [Fact]
+    public void An_animated_transition_plays_although_its_menu_pauses_the_game()
+    {
+        using var run = TestRun.Open("Yard");
+        Menu definition = TestMenus.Define(MenuSource.FerrowUiPrefab, new MenuButton());
+        definition.canvas!.GameObject.Add<Animator>().Controller = Assets.Find<AnimatorController>("Menus/Transition");
+        definition.uiTransitionType = UITransition.CustomAnimationStates;
+        definition.fadeSpeed = 0.5f;
+        definition.pauseWhenEnabled = true;
+        Menu menu = TestMenus.Add(definition);
+
+        menu.TurnOn();
+        run.Frames(15);
+
+        AnimatorState state = menu.runtimeCanvas!.GameObject.Get<Animator>()!.Current();
+        Assert.Equal("On", state.Name);
+        Assert.InRange(state.Time, 0.4f, 0.6f);
+    }
 }

@@ -224,6 +224,10 @@ internal sealed class MenuCanvasLink(Menu menu)
 
         Group = root.Get<CanvasGroup>();
         _animator = root.Get<Animator>();
+
+        // A pausing menu stops game time before its own transition has played.
+        if (menu.uiTransitionType == UITransition.CustomAnimationStates)
+            _animator?.UsesRealTime = true;
         if (menu.uiTransitionType == UITransition.CanvasGroupFade && Group is null)
             TLWDebug.LogWarning(
                 $"The Canvas {canvas.Name} has no CanvasGroup, so the fade transition cannot be performed.",
