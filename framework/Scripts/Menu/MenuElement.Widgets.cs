@@ -79,7 +79,7 @@ public abstract partial class MenuElement
         return null;
     }
 
-    /// <summary>The first part of a kind inside a widget. A hidden widget shows none, so its earlier link is kept.</summary>
+    /// <summary>The first part of a kind inside a widget. One that is switched off is not found, so its earlier link is kept.</summary>
     protected static T? LinkChild<T>(Component? widget, T? existingField)
         where T : Component => widget.OrNull()?.GameObject.Get<T>(Scope.Children) ?? existingField.OrNull();
 
