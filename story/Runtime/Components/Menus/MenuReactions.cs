@@ -5,10 +5,14 @@ namespace Corvel;
 /// <summary>What <see cref="RuntimeMenu"/> does when a menu turns on, a game is saved or loaded, or a game state changes.</summary>
 internal static class MenuReactions
 {
+    private const float FadeInAfterFailedLoad = 0.3f;
+
     public static void Subscribe()
     {
         EventManager.OnFinishSaving += OnFinishSaving;
+        EventManager.OnFailSaving += OnFailSaving;
         EventManager.OnFinishLoading += OnFinishLoading;
+        EventManager.OnFailLoading += OnFailLoading;
         EventManager.OnStartScene += EnsureMenuElements;
         EventManager.OnAfterChangeScene += OnAfterChangeScene;
         EventManager.OnInventoryAdd += OnInventoryChange;
@@ -23,7 +27,9 @@ internal static class MenuReactions
     public static void Unsubscribe()
     {
         EventManager.OnFinishSaving -= OnFinishSaving;
+        EventManager.OnFailSaving -= OnFailSaving;
         EventManager.OnFinishLoading -= OnFinishLoading;
+        EventManager.OnFailLoading -= OnFailLoading;
         EventManager.OnStartScene -= EnsureMenuElements;
         EventManager.OnAfterChangeScene -= OnAfterChangeScene;
         EventManager.OnInventoryAdd -= OnInventoryChange;
@@ -35,7 +41,26 @@ internal static class MenuReactions
         EventManager.OnMenuElementClick -= MenuClicks.OnMenuElementClick;
     }
 
-    private static void OnFinishSaving(SaveFile? saveFile)
+    private static void OnFinishSaving(SaveFile? saveFile) => ReturnToPlay();
+
+    private static void OnFailSaving(int saveId)
+    {
+        CalloutUILogic.QueueMessage($"Can't save game with saveId {saveId}", isError: true);
+        ReturnToPlay();
+    }
+
+    /// <summary>The menus were closed and the picture faded out for the load, and no new scene comes to undo that.</summary>
+    private static void OnFailLoading(int saveId)
+    {
+        CalloutUILogic.QueueMessage($"Can't load save game with saveId {saveId}", isError: true);
+        KickStarter.mainCamera?.FadeIn(FadeInAfterFailedLoad);
+        if (!SettingsResolver.IsInTitleScreenScene)
+            ReturnToPlay();
+        else if (navHistory.Count == 0)
+            RuntimeSceneLogic.OnTitleScreenShow();
+    }
+
+    private static void ReturnToPlay()
     {
         // Placeholder slots are written from the pause screens, and an autosave precedes the title screen.
         if (navHistory.Count == 0 && !RuntimeGameState.IsReturningToMainMenu && !KickStarter.sceneChanger.IsLoading())
