@@ -3,7 +3,7 @@ using Ink;
 namespace Corvel;
 
 /// <summary>The conversation menu: marks choices made before, and draws attention to itself once per installation.</summary>
-public sealed class ConversationUILogic : Component
+public sealed class ConversationUILogic : SingletonScreen<ConversationUILogic>
 {
     private const float AttentionDelay = 1;
 
@@ -14,19 +14,7 @@ public sealed class ConversationUILogic : Component
     /// <summary>The backdrop that <see cref="attentionTimeline"/> flashes.</summary>
     public UiImage gridImage = null!;
 
-    public static ConversationUILogic? Instance
-    {
-        get => field.OrNull();
-        private set;
-    }
-
-    public override void OnWake()
-    {
-        if (Instance is not null)
-            return;
-        Instance = this;
-        SetScale();
-    }
+    protected override void OnBecomeInstance() => SetScale();
 
     /// <summary>Runs when a conversation starts, which may be before the menu's canvas exists.</summary>
     public static void PreShow(Conversation conversation)

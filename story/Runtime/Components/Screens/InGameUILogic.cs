@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary>The in-game bar: its scale, and the quick-save button with its confirmation.</summary>
-public sealed class InGameUILogic : Component
+public sealed class InGameUILogic : SingletonScreen<InGameUILogic>
 {
     public Transform container = null!;
     public UiButton? saveButton;
@@ -10,19 +10,7 @@ public sealed class InGameUILogic : Component
     /// <summary>The check mark that <see cref="savedTimeline"/> fades in and out.</summary>
     public UiImage? checkImage;
 
-    public static InGameUILogic? Instance
-    {
-        get => field.OrNull();
-        private set;
-    }
-
-    public override void OnWake()
-    {
-        if (Instance is not null)
-            return;
-        Instance = this;
-        container.SetMenuScale(RuntimeGameState.InputHandlerInfo.Settings.InGameScale);
-    }
+    protected override void OnBecomeInstance() => container.SetMenuScale(RuntimeGameState.InputHandlerInfo.Settings.InGameScale);
 
     public override void OnReady()
     {

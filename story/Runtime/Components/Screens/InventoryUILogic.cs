@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary>The inventory bar: shows only the filled slots, and on a touch screen slides out of view on request.</summary>
-public sealed class InventoryUILogic : Component
+public sealed class InventoryUILogic : SingletonScreen<InventoryUILogic>
 {
     private const float MinTouchMargin = 15;
     private const float MaxTouchMargin = 25;
@@ -14,19 +14,10 @@ public sealed class InventoryUILogic : Component
     private Color _panelColor;
     private float _orgAnchorMinY;
 
-    public static InventoryUILogic? Instance
-    {
-        get => field.OrNull();
-        private set;
-    }
-
     private static bool UsesTouch => KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen;
 
-    public override void OnWake()
+    protected override void OnBecomeInstance()
     {
-        if (Instance is not null)
-            return;
-        Instance = this;
         _panelColor = itemsPanelImage.Color;
         _autoCorrect = GameObject.Get<AutoCorrectUIDimensions>();
         SetScale();

@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary>The language menu: one flag button a language. The first choice of an installation opens the title screen.</summary>
-public sealed class LanguageSelectorUILogic : Component
+public sealed class LanguageSelectorUILogic : SingletonScreen<LanguageSelectorUILogic>
 {
     /// <summary>A button with two images, of which the second shows the flag.</summary>
     public GameObject itemTemplate = null!;
@@ -15,17 +15,10 @@ public sealed class LanguageSelectorUILogic : Component
     /// <summary>Raised with the button that a controller should select.</summary>
     public static event Action<GameObject>? OnShow;
 
-    public static LanguageSelectorUILogic? Instance
-    {
-        get => field.OrNull();
-        private set;
-    }
     public static bool IsInitialLanguageSelection => RuntimeGameState.ExtendedOptionsState.SelectedInitialLanguageId is null;
 
     /// <summary>By language ID; empty until the menu has been shown.</summary>
     public static IReadOnlyList<UiButton> buttons => Instance?._buttons ?? [];
-
-    public override void OnWake() => Instance ??= this;
 
     public void Show()
     {

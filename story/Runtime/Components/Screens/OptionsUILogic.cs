@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary>The story layer's rows of the options menu: cursor speed, vertical sync and the current language's flag.</summary>
-public sealed class OptionsUILogic : Component
+public sealed class OptionsUILogic : SingletonScreen<OptionsUILogic>
 {
     public GameObject cursorSpeedContainer = null!;
     public GameObject vSyncContainer = null!;
@@ -27,17 +27,12 @@ public sealed class OptionsUILogic : Component
     public static event Action<DisplayInfo>? OnShow;
     public static event Action<float>? CursorSpeedUpdated;
 
-    public static OptionsUILogic? Instance
-    {
-        get => field.OrNull();
-        private set;
-    }
     public static bool IsVsyncOn => Screen.VSync == 1;
     public static bool IsWindowedModeOn => !Screen.IsFullScreen;
 
     public override void OnWake()
     {
-        Instance ??= this;
+        base.OnWake();
         cursorSpeedSlider.Changed += static value => SetCursorSpeed(value, shouldSaveOption: true);
         vSyncToggle.Changed += static isOn => SetVSync(isOn, shouldSaveOption: true);
         EventManager.OnChangeLanguage += OnChangeLanguage;

@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary>The save menu: keeps the player from overwriting the autosave slots while they hold autosaves.</summary>
-public sealed class SaveUILogic : Component
+public sealed class SaveUILogic : SingletonScreen<SaveUILogic>
 {
     private readonly HashSet<UiButton> _protectedRows = [];
     private bool _hasManualSaveInAutoSaveSlots;
@@ -12,14 +12,6 @@ public sealed class SaveUILogic : Component
 
     /// <summary>Raised with the slot button that a controller should select.</summary>
     public static event Action<GameObject>? OnShow;
-
-    public static SaveUILogic? Instance
-    {
-        get => field.OrNull();
-        private set;
-    }
-
-    public override void OnWake() => Instance ??= this;
 
     public override void OnEnable()
     {
