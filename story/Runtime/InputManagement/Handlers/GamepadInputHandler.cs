@@ -72,23 +72,10 @@ public sealed class GamepadInputHandler : InputHandler
 
     public override void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null)
     {
-        switch (usage)
-        {
-            case Usage.Hide:
-                Tooltip?.NoTooltip(InteractionTooltip_Item);
-                break;
-            case Usage.OverHotspot:
-                ShowHotspotTooltip(hotspot!);
-                break;
-            case Usage.OverItem:
-                Tooltip?.ForItem(item!, isForGamepad: true, InteractionTooltip_Item);
-                break;
-            case Usage.OverButton:
-                Tooltip?.NoTooltip(InteractionTooltip_Button);
-                break;
-            default:
-                throw UnknownUsage(usage);
-        }
+        if (usage == Usage.OverHotspot)
+            ShowHotspotTooltip(hotspot!);
+        else
+            UpdateMenuTooltip(usage, item, isForGamepad: true, InteractionTooltip_Item, InteractionTooltip_Button);
     }
 
     protected override void OnShiftVertical(bool isUp, InputContext context) { }

@@ -79,7 +79,24 @@ public abstract class InputHandler
 
     protected abstract void OnShiftHorizontal(bool isLeft, InputContext context);
 
-    protected static NotImplementedException UnknownUsage(Usage usage) => new($"Unknown tooltip usage: {(int)usage}");
+    /// <summary>Every usage but <see cref="Usage.OverHotspot"/>, for the input methods that have a cursor.</summary>
+    protected static void UpdateMenuTooltip(Usage usage, InvItem? item, bool isForGamepad, int itemOffset, int buttonOffset)
+    {
+        switch (usage)
+        {
+            case Usage.Hide:
+                Tooltip?.NoTooltip(itemOffset);
+                break;
+            case Usage.OverItem:
+                Tooltip?.ForItem(item!, isForGamepad, itemOffset);
+                break;
+            case Usage.OverButton:
+                Tooltip?.NoTooltip(buttonOffset);
+                break;
+            default:
+                throw new NotImplementedException($"Unknown tooltip usage: {(int)usage}");
+        }
+    }
 
     protected static void SetIconVisibility(Hotspot? hotspot, bool isVisible, bool shouldAnimate = true) =>
         hotspot.OrNull()?.SetIconVisibility(isVisible, shouldAnimate ? HotspotIconSpeed : 0);

@@ -23,23 +23,10 @@ public sealed class MouseInputHandler : InputHandler
 
     public override void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null)
     {
-        switch (usage)
-        {
-            case Usage.Hide:
-                Tooltip?.NoTooltip(InteractionTooltip_Item);
-                break;
-            case Usage.OverHotspot:
-                Tooltip?.NoTooltip(InteractionTooltip_Hotspot);
-                break;
-            case Usage.OverItem:
-                Tooltip?.ForItem(item!, isForGamepad: false, InteractionTooltip_Item);
-                break;
-            case Usage.OverButton:
-                Tooltip?.NoTooltip(InteractionTooltip_Button);
-                break;
-            default:
-                throw UnknownUsage(usage);
-        }
+        if (usage == Usage.OverHotspot)
+            Tooltip?.NoTooltip(InteractionTooltip_Hotspot);
+        else
+            UpdateMenuTooltip(usage, item, isForGamepad: false, InteractionTooltip_Item, InteractionTooltip_Button);
     }
 
     protected override void OnShiftVertical(bool isUp, InputContext context) => ShiftConversation(isUp);
