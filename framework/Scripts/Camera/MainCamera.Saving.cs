@@ -73,9 +73,9 @@ public partial class MainCamera
     {
         if (!IsShaking())
             StopShaking();
-        playerData.shakeIntensity = _shakeIntensity;
-        playerData.shakeDuration = IsShaking() ? _shakeDuration : 0;
-        playerData.shakeEffect = IsShaking() ? (int)_shakeEffect : 0;
+        playerData.shakeIntensity = ViewShake.Intensity;
+        playerData.shakeDuration = IsShaking() ? ViewShake.Duration : 0;
+        playerData.shakeEffect = IsShaking() ? (int)ViewShake.Effect : 0;
     }
 
     private void SavePlace(PlayerData playerData)

@@ -27,9 +27,7 @@ public partial class MainCamera
                 cam2.MoveCameraInstant();
         }
 
-        _shakeEffect = CameraShakeEffect.TranslateAndRotate;
-        _shakeIntensity = Math.Max(shakeIntensity, 0) * TimelineShake;
-        _shakeCurve = null;
+        ViewShake.Override(Math.Max(shakeIntensity, 0) * TimelineShake);
 
         if (!cam1.Alive())
             ApplyCameraData(CurrentFrameCameraData ??= new GameCameraData(this), new GameCameraData(cam2!), cam2Weight);
@@ -54,7 +52,7 @@ public partial class MainCamera
     public void ReleaseTimelineOverride()
     {
         _timelineOverride = false;
-        _shakeIntensity = 0;
+        ViewShake.Stop();
     }
 
     /// <summary>Covers the screen with a picture; none ends it.</summary>

@@ -195,7 +195,7 @@ public partial class MainCamera : Component
             overlayFrames--;
         FollowScreen();
         UpdateCameraFade();
-        TakeBackShake();
+        ViewShake.RemoveOffset();
         FollowAttachedCamera();
         if (!KickStarter.stateHandler.IsPaused())
             UpdateShake();
@@ -205,7 +205,7 @@ public partial class MainCamera : Component
     {
         Transform.Position = data.position;
         Transform.Rotation = data.rotation;
-        ForgetShake();
+        ViewShake.ForgetOffset();
 
         Camera.IsOrthographic = data.isOrthographic;
         Camera.FieldOfView = data.fieldOfView;
