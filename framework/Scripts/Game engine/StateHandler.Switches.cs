@@ -60,4 +60,28 @@ public partial class StateHandler
         if (!state)
             KickStarter.playerInput.LetGo();
     }
+
+    private void SaveSwitches(MainData mainData)
+    {
+        mainData.cursorIsOff = _cursorIsOff;
+        mainData.inputIsOff = _inputIsOff;
+        mainData.interactionIsOff = _interactionIsOff;
+        mainData.menuIsOff = _menuIsOff;
+        mainData.movementIsOff = _movementIsOff;
+        mainData.cameraIsOff = _cameraIsOff;
+        mainData.triggerIsOff = _triggerIsOff;
+        mainData.playerIsOff = _playerIsOff;
+    }
+
+    private void LoadSwitches(MainData mainData)
+    {
+        _cursorIsOff = mainData.cursorIsOff;
+        _inputIsOff = mainData.inputIsOff;
+        _interactionIsOff = mainData.interactionIsOff;
+        _menuIsOff = mainData.menuIsOff;
+        _movementIsOff = mainData.movementIsOff;
+        _cameraIsOff = mainData.cameraIsOff;
+        _triggerIsOff = mainData.triggerIsOff;
+        _playerIsOff = mainData.playerIsOff;
+    }
 }

@@ -99,15 +99,7 @@ public sealed partial class StateHandler : Component
 
     public MainData SaveMainData(MainData mainData)
     {
-        mainData.cursorIsOff = _cursorIsOff;
-        mainData.inputIsOff = _inputIsOff;
-        mainData.interactionIsOff = _interactionIsOff;
-        mainData.menuIsOff = _menuIsOff;
-        mainData.movementIsOff = _movementIsOff;
-        mainData.cameraIsOff = _cameraIsOff;
-        mainData.triggerIsOff = _triggerIsOff;
-        mainData.playerIsOff = _playerIsOff;
-
+        SaveSwitches(mainData);
         if (_music.Alive())
             mainData = _music.SaveMainData(mainData);
         if (_ambience.Alive())
@@ -117,15 +109,7 @@ public sealed partial class StateHandler : Component
 
     public void LoadMainData(MainData mainData)
     {
-        _cursorIsOff = mainData.cursorIsOff;
-        _inputIsOff = mainData.inputIsOff;
-        _interactionIsOff = mainData.interactionIsOff;
-        _menuIsOff = mainData.menuIsOff;
-        _movementIsOff = mainData.movementIsOff;
-        _cameraIsOff = mainData.cameraIsOff;
-        _triggerIsOff = mainData.triggerIsOff;
-        _playerIsOff = mainData.playerIsOff;
-
+        LoadSwitches(mainData);
         GetMusicEngine().LoadMainData(mainData);
         GetAmbienceEngine().LoadMainData(mainData);
         KickStarter.runtimeObjectives.AssignGlobalObjectives(mainData);
