@@ -8,6 +8,7 @@ public partial class Char
     public bool affectedByVerticalReduction = true; // slower up and down the screen, where the settings say so
 
     private Vector3 _velocity;
+    private bool _isReversing;
     private string _currentSpriteName = "";
 
     /// <summary>Braking on the last stretch to <see cref="_exactDestination"/>.</summary>
@@ -41,11 +42,11 @@ public partial class Char
 
     public void Teleport(Vector3 position, bool recalculateActivePathFind = false)
     {
-        _isArriving = false;
+        CancelArrival();
         Body.Teleport(position);
         if (recalculateActivePathFind)
             RecalculateActivePathfind();
-        _prevHeight = position.Y;
+        MeasureHeightFrom(position);
         GameObject.Send("OnTeleport");
         EventManager.Call_OnCharacterTeleport(this, position, GetTargetRotation());
     }
@@ -60,6 +61,19 @@ public partial class Char
     /// <summary>The way in the world that a direction to face leads; its length is 1.</summary>
     public static Vector3 ToWorld(Vector3 look) =>
         Maths.Direction(SceneSettings.IsFerrow2D() ? new Vector3(look.X, look.Z, 0) : look);
+
+    /// <summary>A new path is walked forwards, towards this end point.</summary>
+    private void BeginApproach(Vector3 destination)
+    {
+        _exactDestination = destination;
+        _isArriving = false;
+        _isReversing = false;
+    }
+
+    /// <summary>At the end of a path. A listener may have started another path, which rules out the exact arrival.</summary>
+    private void BeginArrival(bool isExact) => _isArriving = isExact && activePath is null && charState == CharState.Decelerate;
+
+    private void CancelArrival() => _isArriving = false;
 
     private void MoveUpdate()
     {

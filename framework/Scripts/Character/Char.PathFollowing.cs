@@ -85,6 +85,9 @@ public partial class Char
             GoToNode(activePath);
     }
 
+    private void ScheduleRouteUpdate(bool allowUpdating) =>
+        _secondsToNewRoute = allowUpdating ? MathF.Max(PathfindUpdateFrequency, 0) : NeverUpdated;
+
     private void UpdateRoute()
     {
         if (_secondsToNewRoute <= 0)
@@ -206,7 +209,7 @@ public partial class Char
     {
         bool isExact = IsAccurate && !CanBeDirectControlled();
         EndPath();
-        _isArriving = isExact && activePath is null && charState == CharState.Decelerate;
+        BeginArrival(isExact);
     }
 
     private void StopAtNode()

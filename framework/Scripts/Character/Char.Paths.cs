@@ -71,7 +71,7 @@ public partial class Char
         }
         ownPath.BuildNavPath(pointData);
         SetPath(ownPath, run ? PathSpeed.Run : PathSpeed.Walk);
-        _secondsToNewRoute = allowUpdating ? MathF.Max(PathfindUpdateFrequency, 0) : NeverUpdated;
+        ScheduleRouteUpdate(allowUpdating);
     }
 
     public void SetPath(Paths? pathOb)
@@ -122,7 +122,7 @@ public partial class Char
         isRunning = speed == PathSpeed.Run;
         if (charState == CharState.Custom)
             charState = CharState.Idle;
-        _secondsToNewRoute = 0;
+        CancelPathfindRecalculations();
         EventManager.Call_OnCharacterSetPath(this, pathOb);
     }
 
@@ -184,10 +184,7 @@ public partial class Char
         _activePath = path;
         this.targetNode = targetNode;
         this.prevNode = prevNode;
-        _exactDestination =
-            path.pathType == TLW_PathType.ReverseOnly || path.nodes.Count == 0 ? path.Transform.Position : path.nodes[^1];
-        _isArriving = false;
-        _isReversing = false;
+        BeginApproach(path.pathType == TLW_PathType.ReverseOnly || path.nodes.Count == 0 ? path.Transform.Position : path.nodes[^1]);
     }
 
     /// <summary>Called when the active path ends or is replaced by another.</summary>
@@ -218,9 +215,9 @@ public partial class Char
         OnPathDropped();
         EndPause();
         _activePath = null;
-        _isArriving = false;
+        CancelArrival();
         targetNode = 0;
-        _secondsToNewRoute = 0;
+        CancelPathfindRecalculations();
     }
 
     /// <summary>A route that is planned again during a walk must not make the character stop to turn.</summary>

@@ -43,7 +43,7 @@ public partial class Char
         SetAntiGlideState();
         Body.FindComponents();
         Body.PhysicsUpdate();
-        _prevHeight = Transform.Position.Y;
+        MeasureHeightFrom(Transform.Position);
     }
 
     private void UpdateWallReductionFactor()
@@ -51,6 +51,8 @@ public partial class Char
         if (doWallReduction)
             (_wallSensor ??= new WallSensor(this)).Update();
     }
+
+    private void MeasureHeightFrom(Vector3 position) => _prevHeight = position.Y;
 
     private void CalcHeightChange()
     {

@@ -14,7 +14,6 @@ public partial class Char
     private readonly LerpUtils.FloatLerp _moveSpeedLerp = new();
     private readonly LerpUtils.FloatLerp _nonFacingFactorLerp = new();
     private float _nonFacingFactor = 1;
-    private bool _isReversing;
 
     public bool isRunning { get; set; }
 
@@ -66,7 +65,7 @@ public partial class Char
     private void UpdateSpeed()
     {
         if (charState != CharState.Decelerate)
-            _isArriving = false;
+            CancelArrival();
 
         if (AnimationControlledByAnimationShot)
             moveSpeed = _moveSpeedLerp.Update(moveSpeed, GetTargetSpeed(), acceleration);

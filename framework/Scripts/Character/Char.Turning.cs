@@ -192,4 +192,12 @@ public partial class Char
     private float GetScriptTurningFactor() => _animator is { MovesRoot: true } ? 1 - rootTurningFactor : 1;
 
     private static float AngleOf(Vector3 direction) => MathF.Atan2(direction.X, direction.Z);
+
+    /// <summary>Must follow <see cref="PrepareAnimation"/> and <see cref="PreparePhysics"/>.</summary>
+    private void PrepareTurning()
+    {
+        // Whether the object itself rotates is known only now. A sprite that does not starts with its placed facing.
+        TransformRotation = Transform.Rotation;
+        _newRotation = TransformRotation;
+    }
 }

@@ -32,10 +32,7 @@ public partial class Char : RegisteredComponent
         charState = CharState.Idle;
         PrepareAnimation();
         PreparePhysics();
-
-        // Whether the object itself rotates is known only now. A sprite that does not starts with its placed facing.
-        TransformRotation = Transform.Rotation;
-        _newRotation = TransformRotation;
+        PrepareTurning();
         StartAnimation();
     }
 

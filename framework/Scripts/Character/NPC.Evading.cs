@@ -51,7 +51,7 @@ public partial class NPC
         }
         _cornered = null;
         isEvadingPlayer = true;
-        _secondsToUpdate = followFrequency;
+        RestartFollowTimer();
     }
 
     /// <summary>The route of a step in that direction; none where there is no room for it.</summary>

@@ -105,7 +105,7 @@ public partial class NPC
 
     private void FollowUpdate(Char target)
     {
-        _secondsToUpdate = followFrequency;
+        RestartFollowTimer();
         float distance = FollowCheckDistance(target);
         if (distance <= followDistance)
             return;
@@ -132,5 +132,21 @@ public partial class NPC
         if (followFaceWhenIdle && activePath is null)
             SetLookDirection(ToLook(way), false);
         return distance;
+    }
+
+    private void RestartFollowTimer() => _secondsToUpdate = followFrequency;
+
+    /// <summary>Bypasses FollowAssign, because a follower is often loaded before the player exists.</summary>
+    private void LoadFollowing(NPCData npcData, bool followsAcrossScenes)
+    {
+        _followTarget = ConstantID.GetComponent<Char>(npcData.followTargetID);
+        followTargetIsPlayer = npcData.followTargetIsPlayer;
+        followAcrossScenes = followsAcrossScenes && followTargetIsPlayer;
+        followFrequency = npcData.followFrequency;
+        followDistance = npcData.followDistance;
+        followDistanceMax = npcData.followDistanceMax;
+        followFaceWhenIdle = npcData.followFaceWhenIdle;
+        followRandomDirection = npcData.followRandomDirection;
+        RestartFollowTimer();
     }
 }

@@ -205,20 +205,6 @@ public partial class NPC
         npcData.followRandomDirection = followRandomDirection;
     }
 
-    /// <summary>Bypasses FollowAssign, because a follower is often loaded before the player exists.</summary>
-    private void LoadFollowing(NPCData npcData, bool followsAcrossScenes)
-    {
-        _followTarget = ConstantID.GetComponent<Char>(npcData.followTargetID);
-        followTargetIsPlayer = npcData.followTargetIsPlayer;
-        followAcrossScenes = followsAcrossScenes && followTargetIsPlayer;
-        followFrequency = npcData.followFrequency;
-        followDistance = npcData.followDistance;
-        followDistanceMax = npcData.followDistanceMax;
-        followFaceWhenIdle = npcData.followFaceWhenIdle;
-        followRandomDirection = npcData.followRandomDirection;
-        _secondsToUpdate = followFrequency;
-    }
-
     private void SaveHeadTurning(NPCData npcData)
     {
         npcData.isHeadTurning = headFacing == HeadFacing.Manual && headTurnTarget.Alive();
