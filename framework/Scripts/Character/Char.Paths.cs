@@ -184,7 +184,9 @@ public partial class Char
         _activePath = path;
         this.targetNode = targetNode;
         this.prevNode = prevNode;
-        BeginApproach(path.pathType == TLW_PathType.ReverseOnly || path.nodes.Count == 0 ? path.Transform.Position : path.nodes[^1]);
+        BeginApproach(
+            path.pathType == TLW_PathType.ReverseOnly || path.nodes.Count == 0 ? path.Transform.Position : path.nodes[^1]
+        );
     }
 
     /// <summary>Called when the active path ends or is replaced by another.</summary>

@@ -63,9 +63,7 @@ public class InactivePlayerTests
 
     private static void Play(TestRun run, params List<Action> actions)
     {
-        Cutscene list = new GameObject("List").Add<Cutscene>();
-        list.actions = actions;
-        list.Interact();
+        Cutscene list = Cutscenes.Start(actions);
         run.Until(() => !list.AreActionsRunning(), atMostSeconds: 1);
         run.Frames(2);
     }

@@ -34,7 +34,7 @@ public class InventoryActionTests
         Carry("key coin3");
         Container chest = Chest("coin5 key");
 
-        Perform(_changes[change](chest));
+        Cutscenes.Start(_changes[change](chest));
 
         Assert.Equal(carried, Carried.Slots());
         Assert.Equal(stored, chest.Slots());
@@ -50,7 +50,7 @@ public class InventoryActionTests
         ActionInventorySet take = ActionInventorySet.CreateNew_Remove(Coin, false, 1, playerID: 1);
         give.setPlayer = take.setPlayer = true;
 
-        Perform(give, take);
+        Cutscenes.Start(give, take);
 
         Assert.Equal("coin2 key", Carried.Slots());
         Assert.Equal("coin4 coin2", KickStarter.saveSystem.GetItemsFromPlayer(1).Slots());
@@ -100,7 +100,7 @@ public class InventoryActionTests
                 carryCondition = condition,
             };
 
-        Perform(Select(), Select());
+        Cutscenes.Start(Select(), Select());
 
         Assert.Equal(after, Carried.Slots());
         Assert.Equal(selected, Selected);
@@ -127,11 +127,11 @@ public class InventoryActionTests
         ActionInvProperty total = Copy();
         total.useLiveValues = total.multiplyByItemCount = true;
 
-        Perform(write, total);
+        Cutscenes.Start(write, total);
         Assert.Equal(14, Carried.GetTotalIntProperty(2));
         Assert.Equal(21, price.val);
 
-        Perform(Copy());
+        Cutscenes.Start(Copy());
         Assert.Equal(10, price.val);
     }
 
@@ -153,32 +153,25 @@ public class InventoryActionTests
                 removeOriginal = true,
             };
 
-        Perform(ActionInventoryPrefab.CreateNew_ItemToScene(DoorKey));
+        Cutscenes.Start(ActionInventoryPrefab.CreateNew_ItemToScene(DoorKey));
         spawned[0].GameObject.Get<RememberNote>()!.text = Writing;
         Carry("key");
-        Perform(Move(ActionInventoryPrefab.Method.SceneToItem));
+        Cutscenes.Start(Move(ActionInventoryPrefab.Method.SceneToItem));
         run.Frames(3);
         Assert.True(spawned[0].Alive());
 
         Carry("");
-        Perform(Move(ActionInventoryPrefab.Method.SceneToItem));
+        Cutscenes.Start(Move(ActionInventoryPrefab.Method.SceneToItem));
         run.Frames(3);
         Assert.False(spawned[0].Alive());
 
         Inventory.AssignPlayerInventory(InvCollection.LoadData(Carried.GetSaveData()));
-        Perform(Move(ActionInventoryPrefab.Method.ItemToScene));
+        Cutscenes.Start(Move(ActionInventoryPrefab.Method.ItemToScene));
         Assert.Equal("", Carried.Slots());
         Assert.Equal(Writing, spawned[1].GameObject.Get<RememberNote>()!.text);
 
         template.Get<RememberNote>()!.constantID = 0;
         int newID = new InvInstance(DoorKey).SpawnInScene()!.GameObject.Get<RememberNote>()!.constantID;
         Assert.DoesNotContain(newID, (int[])[0, 77]);
-    }
-
-    private static void Perform(params List<Action> actions)
-    {
-        Cutscene list = new GameObject("List").Add<Cutscene>();
-        list.actions = actions;
-        list.Interact();
     }
 }

@@ -56,9 +56,7 @@ public class PlayerSwitchTests
 
     private static void Switch(TestRun run, ActionPlayerSwitch action)
     {
-        Cutscene list = new GameObject("List").Add<Cutscene>();
-        list.actions = [action];
-        list.Interact();
+        Cutscene list = Cutscenes.Start(action);
         run.Until(() => !KickStarter.actionListManager.IsListRunning(list), atMostSeconds: 1);
         run.Frames(2);
     }

@@ -17,13 +17,7 @@ public abstract class WorkshopTest : IDisposable
     protected static T Get<T>(string name)
         where T : Component => Scenes.Find(name)!.Get<T>()!;
 
-    protected static Cutscene Start(params List<Action> actions)
-    {
-        Cutscene list = new GameObject("List").Add<Cutscene>();
-        list.actions = actions;
-        list.Interact();
-        return list;
-    }
+    protected static Cutscene Start(params List<Action> actions) => Cutscenes.Start(actions);
 
     /// <summary>Rounded, and without negative zeros.</summary>
     protected static string Text(Vector3 v, int digits = 1) =>

@@ -61,7 +61,7 @@ public sealed class CastTests : IDisposable
     public void A_custom_clip_leaves_the_same_result_played_or_skipped(AnimLayer layer, bool isSkipped, CharState state)
     {
         NPC npc = Rest("Clips");
-        Cutscene list = Play(
+        Cutscene list = Cutscenes.Start(
             new ActionCharAnim
             {
                 animChar = npc,
@@ -80,7 +80,7 @@ public sealed class CastTests : IDisposable
         Assert.Equal(state, npc.charState);
         Assert.Equal(state == CharState.Custom, Shows(npc, "Wave"));
 
-        Play(new ActionCharAnim { animChar = npc, method = AnimMethodChar.ResetToIdle });
+        Cutscenes.Start(new ActionCharAnim { animChar = npc, method = AnimMethodChar.ResetToIdle });
         _run.Seconds(0.5f);
         Assert.True(Shows(npc, "Idle") && !Shows(npc, "Wave"));
     }
@@ -94,7 +94,7 @@ public sealed class CastTests : IDisposable
     public void A_list_waits_for_an_objects_clip_only_until_its_end(AnimMethod method, AnimPlayMode playMode, bool waits)
     {
         ClipPlayer player = Assets.Find<GameObject>("Models/Mannequin")!.Copy().Add<ClipPlayer>();
-        Cutscene list = Play(
+        Cutscene list = Cutscenes.Start(
             new ActionAnim
             {
                 animationEngine = AnimationEngine.Legacy,
@@ -117,7 +117,7 @@ public sealed class CastTests : IDisposable
     {
         NPC npc = Rest("Clips");
         Clip? run = npc.runAnim;
-        Play(
+        Cutscenes.Start(
             new ActionCharAnim
             {
                 animChar = npc,
@@ -198,14 +198,6 @@ public sealed class CastTests : IDisposable
         npc.GetAnimator() is { } animator
             ? animator.Current(animator.LayerCount - 1).Name == clip
             : npc.GetAnimation()!.Find(clip) is { Enabled: true, Weight: 1 };
-
-    private static Cutscene Play(Action action)
-    {
-        Cutscene list = new GameObject("List").Add<Cutscene>();
-        list.actions = [action];
-        list.Interact();
-        return list;
-    }
 
     /// <summary>Ends the opening cutscene and lets a character come to rest.</summary>
     private NPC Rest(string name)

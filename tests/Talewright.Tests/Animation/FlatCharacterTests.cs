@@ -74,7 +74,7 @@ public sealed class FlatCharacterTests : IDisposable
     public void A_list_waits_for_an_animation_and_the_character_then_returns_to_idle()
     {
         _ann.SetLookDirection(new Vector3(1, 0, 0), true);
-        Cutscene list = Play(
+        Cutscene list = Cutscenes.Start(
             new ActionCharAnim
             {
                 animChar = _ann,
@@ -89,27 +89,22 @@ public sealed class FlatCharacterTests : IDisposable
         Assert.Equal(("idle_R", false), (Body, KickStarter.actionListManager.IsListRunning(list)));
 
         // Once more, with the animation still standing at its end from the last time
-        list = Play(
-            new ActionCharAnim
-            {
-                animChar = _ann,
-                clip2D = "bow",
-                willWait = true,
-                idleAfter = false,
-            }
-        );
+        BowAndHold();
         _run.Frames(40);
-        list = Play(
-            new ActionCharAnim
-            {
-                animChar = _ann,
-                clip2D = "bow",
-                willWait = true,
-                idleAfter = false,
-            }
-        );
+        list = BowAndHold();
         _run.Frames(20);
         Assert.True(KickStarter.actionListManager.IsListRunning(list));
+
+        Cutscene BowAndHold() =>
+            Cutscenes.Start(
+                new ActionCharAnim
+                {
+                    animChar = _ann,
+                    clip2D = "bow",
+                    willWait = true,
+                    idleAfter = false,
+                }
+            );
     }
 
     [Theory]
@@ -118,7 +113,7 @@ public sealed class FlatCharacterTests : IDisposable
     [InlineData("another animation takes over")]
     public void No_list_waits_for_an_animation_that_never_ends(string because)
     {
-        Cutscene list = Play(
+        Cutscene list = Cutscenes.Start(
             new ActionCharAnim
             {
                 animChar = _ann,
@@ -131,7 +126,7 @@ public sealed class FlatCharacterTests : IDisposable
         else if (because == "he is hidden")
             _ann.spriteChild!.GameObject.IsActive = false;
         else
-            Play(
+            Cutscenes.Start(
                 new ActionCharAnim
                 {
                     animChar = _ann,
@@ -146,7 +141,7 @@ public sealed class FlatCharacterTests : IDisposable
     [Fact]
     public void A_standard_animation_can_be_exchanged_with_its_speed_and_is_saved()
     {
-        Play(
+        Cutscenes.Start(
             new ActionCharAnim
             {
                 animChar = _ann,
@@ -175,7 +170,7 @@ public sealed class FlatCharacterTests : IDisposable
         _run.Frames(2);
         Assert.Equal(0.5f, ben.Transform.LocalScale.X);
 
-        Play(
+        Cutscenes.Start(
             new ActionCharRender
             {
                 _char = ben,
@@ -188,7 +183,7 @@ public sealed class FlatCharacterTests : IDisposable
         _run.Frames(2);
         Assert.Equal((1.5f, "idle_UL"), (ben.Transform.LocalScale.X, ben.GetAnimator()!.Current().Name));
 
-        Play(
+        Cutscenes.Start(
             new ActionCharRender
             {
                 _char = ben,
@@ -233,12 +228,4 @@ public sealed class FlatCharacterTests : IDisposable
     }
 
     private static Speech Say(Char speaker) => KickStarter.dialog.StartDialog(speaker, "Hello[hold]")!;
-
-    private static Cutscene Play(Action action)
-    {
-        Cutscene list = new GameObject("List").Add<Cutscene>();
-        list.actions = [action];
-        list.Interact();
-        return list;
-    }
 }

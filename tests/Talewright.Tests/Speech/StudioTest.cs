@@ -19,13 +19,7 @@ public abstract class StudioTest : IDisposable
 
     protected static AudioClip Clip(string name) => Assets.Find<AudioClip>($"Audio/{name}")!;
 
-    protected static Cutscene Start(params List<Action> actions)
-    {
-        Cutscene list = new GameObject("List").Add<Cutscene>();
-        list.actions = actions;
-        list.Interact();
-        return list;
-    }
+    protected static Cutscene Start(params List<Action> actions) => Cutscenes.Start(actions);
 
     protected float SecondsUntil(Func<bool> isSo)
     {

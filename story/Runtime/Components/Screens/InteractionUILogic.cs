@@ -5,5 +5,6 @@ public sealed class InteractionUILogic : SingletonScreen<InteractionUILogic>
 {
     public Transform container = null!;
 
-    protected override void OnBecomeInstance() => container.SetMenuScale(RuntimeGameState.InputHandlerInfo.Settings.InteractionScale);
+    protected override void OnBecomeInstance() =>
+        container.SetMenuScale(RuntimeGameState.InputHandlerInfo.Settings.InteractionScale);
 }
