@@ -5,7 +5,7 @@ namespace Ferrow.Window;
 /// <summary>Keeps the audio device's queue filled slightly ahead of playback. Without a device the game runs silently.</summary>
 internal sealed class SoundFeed : IDisposable
 {
-    private const int PiecesAhead = 4;
+    private const int BuffersAhead = 4;
     private const int SamplesPerBuffer = 960; // 20 ms: four buffers cover one slow frame
 
     private readonly DynamicSoundEffectInstance? _device;
@@ -31,7 +31,7 @@ internal sealed class SoundFeed : IDisposable
     {
         if (_device is null)
             return;
-        while (_device.PendingBufferCount < PiecesAhead)
+        while (_device.PendingBufferCount < BuffersAhead)
         {
             if (isSilent)
                 Array.Clear(_mixed);

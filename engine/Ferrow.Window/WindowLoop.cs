@@ -10,7 +10,7 @@ namespace Ferrow.Window;
 internal sealed class WindowLoop : Game
 {
     private const float LongestFrame = 0.1f;
-    private const double RestingFrame = 0.5;
+    private const double BackgroundFrame = 0.5;
 
     private readonly RunOptions _options;
     private readonly GraphicsDeviceManager _graphics;
@@ -42,7 +42,7 @@ internal sealed class WindowLoop : Game
     /// <summary>The error that kept the game from showing its first frame.</summary>
     public string? Failure { get; private set; }
 
-    private bool IsAway => _run is not null && !App.IsFocused && !App.RunsInBackground;
+    private bool IsInBackground => _run is not null && !App.IsFocused && !App.RunsInBackground;
 
     protected override void LoadContent()
     {
@@ -60,11 +60,11 @@ internal sealed class WindowLoop : Game
     /// </summary>
     protected override bool BeginDraw()
     {
-        _sound?.Feed(IsAway);
-        if (!IsAway)
+        _sound?.Feed(IsInBackground);
+        if (!IsInBackground)
             return base.BeginDraw();
         Thread.Sleep(20);
-        return _pace.SinceLastFrame > RestingFrame && base.BeginDraw();
+        return _pace.SinceLastFrame > BackgroundFrame && base.BeginDraw();
     }
 
     protected override void Draw(GameTime gameTime)
@@ -73,7 +73,7 @@ internal sealed class WindowLoop : Game
             return;
         ApplyScreenSettings();
         float seconds = (float)Math.Min(_pace.BeginFrame(), LongestFrame);
-        if (IsAway)
+        if (IsInBackground)
         {
             _display!.ShowAgain();
             return;

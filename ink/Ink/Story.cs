@@ -68,7 +68,7 @@ public sealed class Story
     /// <summary>Reads the next line.</summary>
     public string Continue()
     {
-        EnsureAtRest();
+        ThrowIfInHostCode();
         if (!CanContinue)
             throw new StoryException("The story cannot continue: it is over, or waits for a choice");
         _choices = null;
@@ -81,7 +81,7 @@ public sealed class Story
     /// <summary>Chooses one of the current choices by its index; the story then continues with its content.</summary>
     public void Choose(int index)
     {
-        EnsureAtRest();
+        ThrowIfInHostCode();
         if (index < 0 || index >= CurrentChoices.Count)
             throw new StoryException($"There is no choice {index}, only {CurrentChoices.Count} of them");
         _player.Choose(CurrentChoices[index]);
@@ -94,7 +94,7 @@ public sealed class Story
     /// </summary>
     public void GoTo(string path, bool resetCallStack = true, params ReadOnlySpan<object?> arguments)
     {
-        EnsureAtRest();
+        ThrowIfInHostCode();
         bool isWhole = _story.Map.TryFind(path, StoryMap.Root, out Place place);
         if (place.Container == StoryMap.Root)
             throw new StoryException($"The story has no \"{path}\"");
@@ -111,7 +111,7 @@ public sealed class Story
     /// </summary>
     public object? Call(string function, params ReadOnlySpan<object?> arguments)
     {
-        EnsureAtRest();
+        ThrowIfInHostCode();
         if (!_story.Map.TryFind(function, StoryMap.Root, out Place place) || place.Container == StoryMap.Root)
             throw new StoryException($"The story has no function \"{function}\"");
         object? result = HostValues.ToHost(_player.Call(place, arguments), _story);
@@ -133,7 +133,7 @@ public sealed class Story
     /// <summary>Serialises the story's whole state as JSON.</summary>
     public string SaveState()
     {
-        EnsureAtRest();
+        ThrowIfInHostCode();
         return StateWriter.Write(_story, _player.State, CurrentText, CurrentTags);
     }
 
@@ -141,7 +141,7 @@ public sealed class Story
     /// <exception cref="InkFormatException">The text is not a valid saved state; the story is unchanged.</exception>
     public void LoadState(string json)
     {
-        EnsureAtRest();
+        ThrowIfInHostCode();
         Player begun = MakePlayer();
         StateReader saved = StateReader.Read(json, _story, begun.State);
         Use(begun);
@@ -154,12 +154,12 @@ public sealed class Story
     /// <summary>Restarts the story. Bound functions and listeners stay.</summary>
     public void ResetState()
     {
-        EnsureAtRest();
+        ThrowIfInHostCode();
         Use(MakePlayer());
     }
 
     /// <summary>Refuses re-entry from a bound function, which would invalidate the line being read.</summary>
-    private void EnsureAtRest()
+    private void ThrowIfInHostCode()
     {
         if (_player.IsInHostCode)
             throw new StoryException("A bound function can read and write variables, but not lead the story");

@@ -25,6 +25,6 @@ public sealed class AssetBundle
         where T : FerrowObject =>
         _isUnloaded ? null : _pathsByName[assetName].Select(Assets.Find<T>).FirstOrDefault(asset => asset is not null);
 
-    /// <summary>Closes the bundle. Assets taken from it stay valid until nobody holds them.</summary>
+    /// <summary>Closes the bundle. Assets taken from it stay valid while they are referenced.</summary>
     public void Unload() => _isUnloaded = true;
 }

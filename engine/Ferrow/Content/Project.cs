@@ -10,7 +10,7 @@ namespace Ferrow;
 internal sealed class Project
 {
     public const string File = "game.json";
-    private const int MostLayers = 32;
+    private const int MaxLayers = 32;
 
     public string Product = "";
     public string Version = "";
@@ -63,8 +63,8 @@ internal sealed class Project
 
     private void Check(ContentReader reader, ContentFolder folder)
     {
-        if (Layers.Length > MostLayers)
-            throw reader.FailAt("layers", $"there can be {MostLayers} layers, not {Layers.Length}");
+        if (Layers.Length > MaxLayers)
+            throw reader.FailAt("layers", $"there can be {MaxLayers} layers, not {Layers.Length}");
         if (Step <= 0)
             throw reader.FailAt("step", "it must be above 0");
         foreach (string scene in Scenes)

@@ -53,7 +53,7 @@ public sealed class DrawList
     /// </summary>
     internal Matrix3x2 BeginPlane(Transform plane)
     {
-        if ((_view.IsFlat && !_hasMeshes) || !_view.IsSlanted(plane.ToWorld))
+        if ((_view.IsOrthographic && !_hasMeshes) || !_view.IsSlanted(plane.ToWorld))
             return _view.PlaneToWindow(plane.ToWorld);
         float scale = MathF.Max(_view.PixelsPerUnitOf(plane.ToWorld), 1);
         _toClip = Matrix4x4.CreateScale(1 / scale) * plane.ToWorld * _view.ToClip();

@@ -79,7 +79,7 @@ internal sealed class Painter
             if ((camera.Layers & 1 << it.GameObject.Layer) == 0)
                 continue;
             var drawable = (IDrawable)it;
-            if (!view.Sees(drawable.Bounds, !view.IsFlat && drawable.IsProjected))
+            if (!view.Sees(drawable.Bounds, !view.IsOrthographic && drawable.IsProjected))
                 continue;
             OrderAround(it.Transform, view, byDistance).Add(drawable, Depth(it, view, byDistance), it.Sequence);
             if (it is MeshRenderer mesh)

@@ -163,7 +163,7 @@ public class ParticleSystem : Renderer
     internal override void Paint(DrawList list, Camera camera)
     {
         Texture? texture = Sprite.OrNull()?.Texture;
-        Rect part = texture?.ToFractions(Sprite!.Area) ?? default;
+        Rect part = texture?.ToTextureCoordinates(Sprite!.Area) ?? default;
         Rect unitQuad = new(-0.5f, -Aspect / 2, 1, Aspect);
         Matrix3x2 toWindow = list.BeginPlane(Transform);
 

@@ -35,7 +35,7 @@ public class SpriteRenderer : Renderer
     {
         if (!Sprite.Alive() || !Sprite.Texture.Alive() || Color.A <= 0)
             return;
-        Rect part = Sprite.Texture.ToFractions(Sprite.Area);
+        Rect part = Sprite.Texture.ToTextureCoordinates(Sprite.Area);
         if (FlipX)
             part = part with { X = part.X + part.Width, Width = -part.Width };
         Matrix3x2 toWindow = list.BeginPlane(Transform);

@@ -131,7 +131,7 @@ public class Texture : FerrowObject
     }
 
     /// <summary>Converts a pixel rectangle to the texture coordinates that <see cref="DrawVertex"/> takes.</summary>
-    internal Rect ToFractions(Rect pixels) =>
+    internal Rect ToTextureCoordinates(Rect pixels) =>
         new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
 
     private uint[] Unpack()

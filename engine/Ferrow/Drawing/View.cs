@@ -18,7 +18,7 @@ internal readonly struct View
     private readonly Vector2 _pixelsPerUnit; // for a perspective camera at distance 1
     private readonly float _near;
     private readonly float _far;
-    private readonly bool _isFlat;
+    private readonly bool _isOrthographic;
 
     public View(Camera camera)
     {
@@ -34,22 +34,22 @@ internal readonly struct View
         _far = camera.Far;
         if (camera.FrozenProjection is { } projection)
         {
-            _isFlat = projection.M43 == 0;
+            _isOrthographic = projection.M43 == 0;
             _pixelsPerUnit = new Vector2(projection.M11, projection.M22) * _halfSize;
             _shift =
                 _halfSize
-                * (_isFlat ? new Vector2(projection.M14, projection.M24) : new Vector2(-projection.M13, -projection.M23));
+                * (_isOrthographic ? new Vector2(projection.M14, projection.M24) : new Vector2(-projection.M13, -projection.M23));
         }
         else
         {
-            _isFlat = camera.IsOrthographic;
+            _isOrthographic = camera.IsOrthographic;
             _pixelsPerUnit = new Vector2(_halfSize.Y / camera.HalfHeight);
             _shift = -_halfSize * camera.LensShift;
         }
         _sight = new Vector2(window.X, window.Y) + _halfSize + _shift;
     }
 
-    public bool IsFlat => _isFlat;
+    public bool IsOrthographic => _isOrthographic;
 
     /// <summary>The distance along the line of sight, negative behind the camera.</summary>
     public float DepthOf(Vector3 point) => Vector3.Dot(point - _eye, _forward);
@@ -96,10 +96,10 @@ internal readonly struct View
     public Matrix4x4 ToClip()
     {
         Vector4 depth = Along(_forward);
-        Vector4 w = _isFlat ? Vector4.UnitW : depth;
+        Vector4 w = _isOrthographic ? Vector4.UnitW : depth;
         Vector4 x = Along(_right) * _pixelsPerUnit.X + w * _sight.X;
         Vector4 y = Along(_up) * _pixelsPerUnit.Y + w * _sight.Y;
-        Vector4 z = (depth - Vector4.UnitW * _near) * ((_isFlat ? 1 : _far) / (_far - _near));
+        Vector4 z = (depth - Vector4.UnitW * _near) * ((_isOrthographic ? 1 : _far) / (_far - _near));
         return Matrix4x4.Transpose(Matrix4x4.Create(x, y, z, w));
     }
 
@@ -132,10 +132,10 @@ internal readonly struct View
             thickness = Reach(box.Extents, _forward);
         if (depth + thickness < _near || depth - thickness > _far)
             return false;
-        if (!_isFlat && !isProjected && depth <= 0)
+        if (!_isOrthographic && !isProjected && depth <= 0)
             return false;
 
-        Vector2 scale = ScaleAt(_isFlat ? depth : depth + thickness);
+        Vector2 scale = ScaleAt(_isOrthographic ? depth : depth + thickness);
         return MathF.Abs(_shift.X + Vector3.Dot(away, _right) * scale.X) <= _halfSize.X + Reach(box.Extents, _right) * scale.X
             && MathF.Abs(_shift.Y + Vector3.Dot(away, _up) * scale.Y) <= _halfSize.Y + Reach(box.Extents, _up) * scale.Y;
     }
@@ -147,7 +147,7 @@ internal readonly struct View
 
     private Vector2 ScaleAt(float depth)
     {
-        if (_isFlat)
+        if (_isOrthographic)
             return _pixelsPerUnit;
         return _pixelsPerUnit / (MathF.Abs(depth) < SmallestDepth ? SmallestDepth : depth);
     }

@@ -35,7 +35,7 @@ public class Canvas : Component, IDrawable
     public float ScaleFactor =>
         Above(Transform) switch
         {
-            { IsFlat: false } => 1,
+            { IsScreenSpace: false } => 1,
             { } root when root != this => root.ScaleFactor,
             _ => GameObject.Get<CanvasScaler>() is { Enabled: true } scaler ? scaler.ScaleFor(Window) : 1,
         };
@@ -43,10 +43,10 @@ public class Canvas : Component, IDrawable
     internal override bool NeedsRectangle => true;
 
     /// <summary>True for a screen-space canvas.</summary>
-    internal bool IsFlat => Mode != CanvasMode.World;
+    internal bool IsScreenSpace => Mode != CanvasMode.World;
 
     /// <summary>True for a nested canvas that is drawn over its parent canvas instead of in hierarchy order.</summary>
-    internal bool IsLifted => Order != 0 && Above(Transform) is { IsFlat: true } ground && ground != this;
+    internal bool IsDrawnOverParent => Order != 0 && Above(Transform) is { IsScreenSpace: true } ground && ground != this;
 
     /// <summary>The part of the window that it covers.</summary>
     internal Rect Window => OwnCamera?.PixelRect ?? new Rect(0, 0, Screen.Width, Screen.Height);
@@ -77,7 +77,7 @@ public class Canvas : Component, IDrawable
     /// <summary>Invalidates the layout when the window, the viewport or the scale has changed.</summary>
     internal void FollowWindow()
     {
-        if (!IsFlat || (_window == Window && _scale == ScaleFactor))
+        if (!IsScreenSpace || (_window == Window && _scale == ScaleFactor))
             return;
         _window = Window;
         _scale = ScaleFactor;
@@ -88,7 +88,7 @@ public class Canvas : Component, IDrawable
     {
         FollowWindow();
         GameRun.Current.Interface.Canvases.Join(this);
-        ShowInWorld(!IsFlat);
+        ShowInWorld(!IsScreenSpace);
     }
 
     internal override void EngineDisable()
@@ -115,6 +115,6 @@ public class Canvas : Component, IDrawable
         field = value;
         GameObject?.Transform.MarkMoved();
         if (IsOn)
-            ShowInWorld(!IsFlat);
+            ShowInWorld(!IsScreenSpace);
     }
 }

@@ -30,7 +30,7 @@ internal static class CanvasOrder
     private static int Depth(Canvas canvas) =>
         canvas switch
         {
-            { IsFlat: false } => 0,
+            { IsScreenSpace: false } => 0,
             { OwnCamera: not null } => 1,
             _ => 2,
         };

@@ -33,7 +33,7 @@ internal static class CanvasWalk
         List<Component> components = at.GameObject.Components;
         foreach (Component component in components)
         {
-            if (component is Canvas other && LiesElsewhere(other, canvas))
+            if (component is Canvas other && IsDrawnSeparately(other, canvas))
                 return;
             if (component is CanvasGroup { IsOn: true } group)
                 alpha *= group.Alpha;
@@ -56,7 +56,7 @@ internal static class CanvasWalk
         List<Component> components = at.GameObject.Components;
         foreach (Component component in components)
         {
-            if (component is Canvas other && LiesElsewhere(other, canvas))
+            if (component is Canvas other && IsDrawnSeparately(other, canvas))
                 return null;
             if (component is CanvasGroup { IsOn: true, BlocksPointer: false })
                 return null;
@@ -74,5 +74,6 @@ internal static class CanvasWalk
     }
 
     /// <summary>True for a nested canvas that this traversal skips: it is disabled, or has an order of its own.</summary>
-    private static bool LiesElsewhere(Canvas other, Canvas canvas) => other != canvas && (!other.IsOn || other.IsLifted);
+    private static bool IsDrawnSeparately(Canvas other, Canvas canvas) =>
+        other != canvas && (!other.IsOn || other.IsDrawnOverParent);
 }

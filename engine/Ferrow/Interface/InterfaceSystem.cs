@@ -31,7 +31,7 @@ internal sealed class InterfaceSystem
     {
         Settle();
         foreach (Canvas canvas in Sort())
-            if (Canvas.Above(canvas.Transform) is { IsFlat: true } ground && ground.OwnCamera == camera)
+            if (Canvas.Above(canvas.Transform) is { IsScreenSpace: true } ground && ground.OwnCamera == camera)
                 CanvasWalk.Paint(list, canvas, null);
     }
 
@@ -50,7 +50,7 @@ internal sealed class InterfaceSystem
     {
         _sorted.Clear();
         foreach (Canvas canvas in Canvases.Items)
-            if (canvas.IsOn && (canvas.IsLifted || Canvas.Above(canvas.Transform) == canvas))
+            if (canvas.IsOn && (canvas.IsDrawnOverParent || Canvas.Above(canvas.Transform) == canvas))
                 _sorted.Add(canvas);
         _sorted.Sort(CanvasOrder.BackToFront);
         return _sorted;

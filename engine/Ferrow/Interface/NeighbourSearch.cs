@@ -6,7 +6,7 @@ namespace Ferrow;
 internal static class NeighbourSearch
 {
     /// <summary>The distance penalty for each pixel of sideways offset.</summary>
-    private const float Detour = 3;
+    private const float SidewaysPenalty = 3;
 
     public static UiControl? Find(UiControl from, MoveDirection direction, bool wraps)
     {
@@ -42,7 +42,7 @@ internal static class NeighbourSearch
             );
             float aside = ahead.X != 0 ? gap.Y : gap.X,
                 offAxis = MathF.Abs(ahead.X != 0 ? way.Y : way.X);
-            float length = along + aside * Detour + offAxis * 0.1f;
+            float length = along + aside * SidewaysPenalty + offAxis * 0.1f;
             if (length < shortest)
             {
                 nearest = control;

@@ -10,7 +10,7 @@ internal sealed class PointerButton(EventSystem events)
     /// <summary>
     /// The drag threshold in pixels, so that slight movement during a click does not drag what lies behind the control.
     /// </summary>
-    private const float DragStart = 8;
+    private const float DragThreshold = 8;
 
     private GameObject? _clicked;
     private GameObject? _draggable;
@@ -70,7 +70,7 @@ internal sealed class PointerButton(EventSystem events)
             return;
         if (Dragged is null)
         {
-            if (_draggable != Pressed && Vector2.Distance(e.Position, _start) < DragStart)
+            if (_draggable != Pressed && Vector2.Distance(e.Position, _start) < DragThreshold)
                 return;
             Dragged = _draggable;
             if (_draggable != Pressed)

@@ -197,7 +197,7 @@ public class RectTransform : Transform
 
     /// <summary>The canvas on this object, if it is in screen space.</summary>
     private Canvas? FlatCanvas =>
-        Parent is not RectTransform && GameObject.Get<Canvas>() is { IsFlat: true } canvas ? canvas : null;
+        Parent is not RectTransform && GameObject.Get<Canvas>() is { IsScreenSpace: true } canvas ? canvas : null;
 
     /// <summary>Computes its size and returns the pivot's position in the parent.</summary>
     private Vector2 Arrange()

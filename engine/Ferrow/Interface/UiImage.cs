@@ -51,7 +51,7 @@ public class UiImage : UiGraphic
         Rect area = ((RectTransform)Transform).Area;
         if (border == Vector4.Zero)
         {
-            list.AddQuad(this, texture, area, toWindow, texture.ToFractions(part), color, clip);
+            list.AddQuad(this, texture, area, toWindow, texture.ToTextureCoordinates(part), color, clip);
             return;
         }
 
@@ -61,7 +61,7 @@ public class UiImage : UiGraphic
         Span<DrawVertex> vertices = stackalloc DrawVertex[9 * 4];
         for (int slice = 0; slice < 9; slice++)
         {
-            Rect source = texture.ToFractions(Slice(part, border, slice));
+            Rect source = texture.ToTextureCoordinates(Slice(part, border, slice));
             DrawVertex.WriteQuad(
                 vertices.Slice(slice * 4, 4),
                 Slice(area, shownBorder, slice),

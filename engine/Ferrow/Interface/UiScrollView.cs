@@ -55,19 +55,19 @@ public class UiScrollView : UiComponent
     {
         get
         {
-            Vector2 hidden = Hidden,
+            Vector2 overflow = Overflow,
                 start = Start;
-            return new Vector2(hidden.X > 0 ? start.X / hidden.X : 0, hidden.Y > 0 ? start.Y / hidden.Y : 1);
+            return new Vector2(overflow.X > 0 ? start.X / overflow.X : 0, overflow.Y > 0 ? start.Y / overflow.Y : 1);
         }
         set => MoveTo(value);
     }
 
     internal override int EngineEvents => _engineEvents;
 
-    private RectTransform? Frame => Content.OrNull()?.Parent as RectTransform;
+    private RectTransform? Viewport => Content.OrNull()?.Parent as RectTransform;
 
     /// <summary>How much larger the content is than the viewport.</summary>
-    private Vector2 Hidden => Frame is { } frame ? SizeOfContent - frame.Size : Vector2.Zero;
+    private Vector2 Overflow => Viewport is { } viewport ? SizeOfContent - viewport.Size : Vector2.Zero;
     private Vector2 SizeOfContent => Content!.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
 
     /// <summary>The viewport's offset in the content, from the bottom left.</summary>
@@ -75,10 +75,10 @@ public class UiScrollView : UiComponent
     {
         get
         {
-            if (Frame is not { } frame)
+            if (Viewport is not { } viewport)
                 return Vector2.Zero;
             var pivot = new Vector2(Content!.LocalPosition.X, Content.LocalPosition.Y);
-            return new Vector2(frame.Area.X, frame.Area.Y) - (pivot - Content.Pivot * SizeOfContent);
+            return new Vector2(viewport.Area.X, viewport.Area.Y) - (pivot - Content.Pivot * SizeOfContent);
         }
     }
 
@@ -89,19 +89,19 @@ public class UiScrollView : UiComponent
     /// <summary>Clamps the content to the viewport after either has changed, and updates the scrollbar.</summary>
     internal void Settle()
     {
-        if (Frame is not { } frame)
+        if (Viewport is not { } viewport)
             return;
         MoveTo(Position);
         if (Vertical.OrNull() is not { } bar)
             return;
-        bar.ShownShare = SizeOfContent.Y > frame.Size.Y ? frame.Size.Y / SizeOfContent.Y : 1;
+        bar.VisibleFraction = SizeOfContent.Y > viewport.Size.Y ? viewport.Size.Y / SizeOfContent.Y : 1;
         bar.SetQuietly(Position.Y);
     }
 
     internal override void EngineDrag(PointerEvent e)
     {
-        if (e.Button == 0 && Frame is { } frame)
-            Scroll((frame.Locate(e.Position) - frame.Locate(e.Position - e.Delta)) * frame.Size);
+        if (e.Button == 0 && Viewport is { } viewport)
+            Scroll((viewport.Locate(e.Position) - viewport.Locate(e.Position - e.Delta)) * viewport.Size);
     }
 
     internal override void EngineScroll(PointerEvent e) => Scroll(e.Scroll / Notch * -UnitsPerNotch);
@@ -111,9 +111,9 @@ public class UiScrollView : UiComponent
         if (Content.OrNull() is not { } content)
             return;
         Vector2 place = Vector2.Clamp(position, Vector2.Zero, Vector2.One),
-            hidden = Hidden;
+            overflow = Overflow;
         // Content smaller than the viewport is aligned to its top left.
-        var start = new Vector2(MathF.Max(hidden.X, 0) * place.X, hidden.Y > 0 ? hidden.Y * place.Y : hidden.Y);
+        var start = new Vector2(MathF.Max(overflow.X, 0) * place.X, overflow.Y > 0 ? overflow.Y * place.Y : overflow.Y);
         Vector2 by = Start - start;
         if (by.LengthSquared() > 1e-6f)
             content.Offset += by;
@@ -122,7 +122,7 @@ public class UiScrollView : UiComponent
     /// <summary>Scrolls by this amount, clamped to the content.</summary>
     private void Scroll(Vector2 by)
     {
-        Vector2 hidden = Vector2.Max(Hidden, new Vector2(0.001f));
-        Position -= by / hidden;
+        Vector2 overflow = Vector2.Max(Overflow, new Vector2(0.001f));
+        Position -= by / overflow;
     }
 }

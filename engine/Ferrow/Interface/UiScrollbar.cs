@@ -30,7 +30,7 @@ public class UiScrollbar : UiValue<float>
     internal override int EngineEvents => base.EngineEvents | Mask(UiEvent.Drag);
 
     /// <summary>The visible fraction of the content.</summary>
-    internal float ShownShare
+    internal float VisibleFraction
     {
         get;
         set
@@ -45,7 +45,7 @@ public class UiScrollbar : UiValue<float>
     /// <summary>How far one move pushes a bar that has no <see cref="Steps"/>.</summary>
     protected virtual float StepWithoutSteps => 0.1f;
 
-    private bool IsUpright => Direction is MoveDirection.Up or MoveDirection.Down;
+    private bool IsVertical => Direction is MoveDirection.Up or MoveDirection.Down;
     private bool IsReversed => Direction is MoveDirection.Left or MoveDirection.Down;
 
     internal override float Fit(float value)
@@ -58,29 +58,29 @@ public class UiScrollbar : UiValue<float>
     {
         if (Transform.Find("Handle") is not RectTransform handle)
             return;
-        float low = (IsReversed ? 1 - Value : Value) * (1 - ShownShare),
-            high = low + ShownShare;
-        handle.AnchorMin = IsUpright ? handle.AnchorMin with { Y = low } : handle.AnchorMin with { X = low };
-        handle.AnchorMax = IsUpright ? handle.AnchorMax with { Y = high } : handle.AnchorMax with { X = high };
+        float low = (IsReversed ? 1 - Value : Value) * (1 - VisibleFraction),
+            high = low + VisibleFraction;
+        handle.AnchorMin = IsVertical ? handle.AnchorMin with { Y = low } : handle.AnchorMin with { X = low };
+        handle.AnchorMax = IsVertical ? handle.AnchorMax with { Y = high } : handle.AnchorMax with { X = high };
     }
 
     internal override void EngineDown(PointerEvent e)
     {
         // A press beside the handle centres it on the pointer; a press on it keeps the grab offset.
-        float away = Locate(e) - (Value * (1 - ShownShare) + ShownShare / 2);
-        _grip = MathF.Abs(away) <= ShownShare / 2 ? away : 0;
+        float away = Locate(e) - (Value * (1 - VisibleFraction) + VisibleFraction / 2);
+        _grip = MathF.Abs(away) <= VisibleFraction / 2 ? away : 0;
         EngineDrag(e);
     }
 
     internal override void EngineDrag(PointerEvent e)
     {
-        if (e.Button == 0 && ShownShare < 1)
-            Value = (Locate(e) - _grip - ShownShare / 2) / (1 - ShownShare);
+        if (e.Button == 0 && VisibleFraction < 1)
+            Value = (Locate(e) - _grip - VisibleFraction / 2) / (1 - VisibleFraction);
     }
 
     internal override void EngineMove(MoveDirection direction)
     {
-        bool isAlong = (direction is MoveDirection.Up or MoveDirection.Down) == IsUpright;
+        bool isAlong = (direction is MoveDirection.Up or MoveDirection.Down) == IsVertical;
         if (!isAlong || Next(direction) is not null)
         {
             base.EngineMove(direction);
@@ -94,7 +94,7 @@ public class UiScrollbar : UiValue<float>
     private float Locate(PointerEvent e)
     {
         Vector2 at = ((RectTransform)Transform).Locate(e.Position);
-        float share = IsUpright ? at.Y : at.X;
+        float share = IsVertical ? at.Y : at.X;
         return IsReversed ? 1 - share : share;
     }
 }

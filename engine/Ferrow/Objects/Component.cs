@@ -13,7 +13,7 @@ public abstract class Component : FerrowObject
     private bool _isEnabled = true;
     private bool _isAwake;
     private bool _isLeaving;
-    private bool _isWantedBack;
+    private bool _isReenableRequested;
 
     /// <summary>The object this component belongs to.</summary>
     public GameObject GameObject { get; internal set; } = null!;
@@ -48,7 +48,7 @@ public abstract class Component : FerrowObject
     internal bool IsReady { get; private set; }
     internal ComponentTraits Traits { get; }
 
-    /// <summary>Order of creation; set anew when the object enters a scene, parents before children.</summary>
+    /// <summary>Order of creation; reassigned when the object enters a scene, parents before children.</summary>
     internal long Sequence { get; set; }
 
     /// <summary>
@@ -155,9 +155,9 @@ public abstract class Component : FerrowObject
         GameRun.Current.World.Leave(this);
         EngineDisable();
         _isLeaving = false;
-        if (!_isWantedBack)
+        if (!_isReenableRequested)
             return;
-        _isWantedBack = false;
+        _isReenableRequested = false;
         SwitchOnIfActive();
     }
 
@@ -241,7 +241,7 @@ public abstract class Component : FerrowObject
     {
         if (IsOn || IsDestroyed || !GameObject.IsActiveInScene)
             return;
-        _isWantedBack = _isLeaving; // re-enabled from its own OnDisable: applied once that call has returned
+        _isReenableRequested = _isLeaving; // re-enabled from its own OnDisable: applied once that call has returned
         if (_isLeaving)
             return;
         IsOn = true;

@@ -8,7 +8,7 @@ namespace Ferrow;
 /// </summary>
 internal sealed class Outline
 {
-    private const int MostRows = 256;
+    private const int MaxRows = 256;
 
     private readonly List<(Vector2 A, Vector2 B)> _edges = [];
     private int[] _rowStarts = [];
@@ -125,7 +125,7 @@ internal sealed class Outline
     private void SortIntoRows()
     {
         _hasRows = true;
-        _rowCount = Math.Clamp(_edges.Count, 1, MostRows);
+        _rowCount = Math.Clamp(_edges.Count, 1, MaxRows);
         _rowsPerUnit = High.Y > Low.Y ? _rowCount / (High.Y - Low.Y) : 0;
         if (_rowStarts.Length <= _rowCount + 1)
             _rowStarts = new int[_rowCount + 2];

@@ -11,7 +11,9 @@ public abstract class OutlineCollider2D : Collider2D
     {
         Outline.Clear();
         FillOutline();
-        (Low, High) = Outline.Edges.Count > 0 ? (Outline.Low, Outline.High) : (ToWorld(Vector2.Zero), ToWorld(Vector2.Zero));
+        bool hasEdges = Outline.Edges.Count > 0;
+        Low = hasEdges ? Outline.Low : ToWorld(Vector2.Zero);
+        High = hasEdges ? Outline.High : Low;
     }
 
     private protected override bool ShapeTouches(Vector2 center, float radius) =>

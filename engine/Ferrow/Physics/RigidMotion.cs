@@ -14,7 +14,7 @@ namespace Ferrow;
 internal sealed class RigidMotion(PhysicsWorld2D world)
 {
     /// <summary>The library's counterpart of a body, or of a collider that never moves by itself.</summary>
-    private sealed class Twin(Body body)
+    private sealed class Proxy(Body body)
     {
         public readonly Body Body = body;
         public int Form; // the version of the shapes it was built from
@@ -23,7 +23,7 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     }
 
     private readonly LibraryWorld _library = new(new LibraryVector(0, 0));
-    private readonly Dictionary<Component, Twin> _twins = [];
+    private readonly Dictionary<Component, Proxy> _proxies = [];
     private readonly List<Component> _gone = [];
     private readonly List<Collider2D> _colliders = [];
 
@@ -69,19 +69,19 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         var form = new HashCode();
         foreach (Collider2D collider in _colliders)
             form.Add((collider, collider.FormVersion, collider.IsTrigger, collider.Enabled, collider.Transform.Scale));
-        Twin twin = Renew(body, form.ToHashCode());
+        Proxy proxy = Renew(body, form.ToHashCode());
 
         Vector3 place = body.Transform.Position;
-        if (twin.Version != body.Transform.Version)
+        if (proxy.Version != body.Transform.Version)
         {
-            twin.Angle = Maths.Angles(body.Transform.Rotation).Z * MathF.PI / 180;
-            twin.Body.SetTransform(new LibraryVector(place.X, place.Y), twin.Angle);
-            twin.Version = body.Transform.Version;
+            proxy.Angle = Maths.Angles(body.Transform.Rotation).Z * MathF.PI / 180;
+            proxy.Body.SetTransform(new LibraryVector(place.X, place.Y), proxy.Angle);
+            proxy.Version = body.Transform.Version;
         }
-        if (twin.Body.FixtureList.Count == 0)
-            AddShapes(twin, _colliders);
+        if (proxy.Body.FixtureList.Count == 0)
+            AddShapes(proxy, _colliders);
 
-        Body it = twin.Body;
+        Body it = proxy.Body;
         it.BodyType = body.IsKinematic ? BodyType.Kinematic : BodyType.Dynamic;
         it.FixedRotation = body.Freeze.HasFlag(Freeze2D.Rotation);
         it.Mass = body.Mass;
@@ -96,39 +96,39 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     private void FollowFixed(Collider2D collider)
     {
         collider.Place();
-        Twin twin = Renew(collider, collider.ShapeVersion);
-        if (twin.Body.FixtureList.Count > 0)
+        Proxy proxy = Renew(collider, collider.ShapeVersion);
+        if (proxy.Body.FixtureList.Count > 0)
             return;
         _colliders.Clear();
         _colliders.Add(collider);
-        AddShapes(twin, _colliders);
+        AddShapes(proxy, _colliders);
     }
 
-    private Twin Renew(Component of, int form)
+    private Proxy Renew(Component of, int form)
     {
-        if (_twins.TryGetValue(of, out Twin? twin) && twin.Form == form)
-            return twin;
-        if (twin is not null)
-            _library.Remove(twin.Body);
-        return _twins[of] = new Twin(_library.CreateBody()) { Form = form };
+        if (_proxies.TryGetValue(of, out Proxy? proxy) && proxy.Form == form)
+            return proxy;
+        if (proxy is not null)
+            _library.Remove(proxy.Body);
+        return _proxies[of] = new Proxy(_library.CreateBody()) { Form = form };
     }
 
     private void RemoveGone()
     {
-        foreach (Component of in _twins.Keys)
+        foreach (Component of in _proxies.Keys)
             if (!of.IsActiveAndEnabled || of is Collider2D { IsTrigger: true })
                 _gone.Add(of);
         foreach (Component of in _gone)
-            if (_twins.Remove(of, out Twin? twin))
-                _library.Remove(twin.Body);
+            if (_proxies.Remove(of, out Proxy? proxy))
+                _library.Remove(proxy.Body);
         _gone.Clear();
     }
 
     /// <summary>Copies the library's result back to the object.</summary>
     private void TakeOver(Body2D body)
     {
-        Twin twin = _twins[body];
-        Body it = twin.Body;
+        Proxy proxy = _proxies[body];
+        Body it = proxy.Body;
         Vector3 place = body.Transform.Position;
         bool isFreeX = !body.Freeze.HasFlag(Freeze2D.X),
             isFreeY = !body.Freeze.HasFlag(Freeze2D.Y);
@@ -136,15 +136,15 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         // A body that was moved to a target for one step must not keep that velocity.
         if (body.Target is null)
             body.Velocity = new Vector2(isFreeX ? it.LinearVelocity.X : 0, isFreeY ? it.LinearVelocity.Y : 0);
-        float turned = it.Rotation - twin.Angle;
+        float turned = it.Rotation - proxy.Angle;
         if (turned != 0)
             body.Transform.Rotation = Maths.Turn(turned * 180 / MathF.PI, Vector3.UnitZ) * body.Transform.Rotation;
-        twin.Angle = it.Rotation;
+        proxy.Angle = it.Rotation;
         if (isFreeX && isFreeY)
-            twin.Version = body.Transform.Version;
+            proxy.Version = body.Transform.Version;
     }
 
-    private void AddShapes(Twin twin, List<Collider2D> colliders)
+    private void AddShapes(Proxy proxy, List<Collider2D> colliders)
     {
         foreach (Collider2D collider in colliders)
         {
@@ -152,13 +152,13 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
                 continue;
             collider.Place();
             if (collider is CircleCollider2D circle)
-                AddShape(twin, collider, new CircleShape(circle.WorldRadius, 1) { Position = ToLocal(twin, circle.Center) });
+                AddShape(proxy, collider, new CircleShape(circle.WorldRadius, 1) { Position = ToLocal(proxy, circle.Center) });
             else
-                AddOutline(twin, (OutlineCollider2D)collider);
+                AddOutline(proxy, (OutlineCollider2D)collider);
         }
     }
 
-    private void AddOutline(Twin twin, OutlineCollider2D collider)
+    private void AddOutline(Proxy proxy, OutlineCollider2D collider)
     {
         // Each path is closed. A body needs solid polygons; for static ground, edges are enough.
         List<Vector2> line = [];
@@ -168,21 +168,21 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
             if (b != line[0])
                 continue;
             if (collider.Body is null)
-                AddShape(twin, collider, new ChainShape([.. line.Select(point => ToLocal(twin, point))], true));
+                AddShape(proxy, collider, new ChainShape([.. line.Select(point => ToLocal(proxy, point))], true));
             else
                 foreach ((Vector2 p, Vector2 q, Vector2 r) in Triangulation.Cut(line))
-                    AddShape(twin, collider, new PolygonShape([ToLocal(twin, p), ToLocal(twin, q), ToLocal(twin, r)], 1));
+                    AddShape(proxy, collider, new PolygonShape([ToLocal(proxy, p), ToLocal(proxy, q), ToLocal(proxy, r)], 1));
             line.Clear();
         }
     }
 
-    private void AddShape(Twin twin, Collider2D collider, Shape shape)
+    private void AddShape(Proxy proxy, Collider2D collider, Shape shape)
     {
-        Fixture fixture = twin.Body.CreateFixture(shape);
+        Fixture fixture = proxy.Body.CreateFixture(shape);
         fixture.Tag = collider;
         fixture.BeforeCollision = (mine, other) => !world.Ignored.Contains((Collider2D)mine.Tag, (Collider2D)other.Tag);
     }
 
-    private static LibraryVector ToLocal(Twin twin, Vector2 point) =>
-        twin.Body.GetLocalPoint(new LibraryVector(point.X, point.Y));
+    private static LibraryVector ToLocal(Proxy proxy, Vector2 point) =>
+        proxy.Body.GetLocalPoint(new LibraryVector(point.X, point.Y));
 }

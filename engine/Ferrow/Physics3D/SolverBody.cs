@@ -20,7 +20,7 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
 
     public RigidBody Rigid => rigid;
 
-    /// <summary>The solid colliders, gathered anew before each step.</summary>
+    /// <summary>The solid colliders, collected again before each step.</summary>
     public List<Collider3D> Colliders { get; } = [];
 
     private Transform Transform => owner.Transform;

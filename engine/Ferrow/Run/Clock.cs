@@ -6,7 +6,7 @@ internal sealed class Clock
     /// <summary>A wait counts as over within this tolerance, so that 60 frames of 1/60 s make one second.</summary>
     public const double Tolerance = 1e-6;
 
-    private const int MostStepsInAFrame = 100;
+    private const int MaxStepsPerFrame = 100;
 
     private double _stepDebt;
     private int _stepsLeft;
@@ -31,7 +31,7 @@ internal sealed class Clock
         Delta = seconds * Scale;
         Now += Delta;
         _stepDebt += Delta;
-        _stepsLeft = MostStepsInAFrame;
+        _stepsLeft = MaxStepsPerFrame;
     }
 
     /// <summary>True for each fixed timestep that is due in this frame; an excessive backlog is dropped.</summary>

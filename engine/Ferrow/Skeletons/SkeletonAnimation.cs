@@ -97,7 +97,7 @@ public class SkeletonAnimation : Renderer
             entry.Advance(seconds);
         Settle();
         if (seconds > 0)
-            TellEvents();
+            RaiseEvents();
     }
 
     internal override void EngineEnable()
@@ -119,7 +119,7 @@ public class SkeletonAnimation : Renderer
         foreach (SkeletonEntry entry in _entries)
             entry.Update(clock.Delta);
         Settle();
-        TellEvents();
+        RaiseEvents();
     }
 
     internal override void Paint(DrawList list, Camera camera)
@@ -151,7 +151,7 @@ public class SkeletonAnimation : Renderer
         _isStale = true;
     }
 
-    private void TellEvents()
+    private void RaiseEvents()
     {
         // A listener may play another clip, which ends the old clip's events.
         for (int left = EventSchedule<SkeletonEvent>.MaxPerFrame; left > 0 && Entry?.TakeEvent() is { } due; left--)

@@ -61,7 +61,7 @@ public sealed class SkeletonEntry
     }
 
     /// <summary>Advances to an externally driven time; the events in between become due.</summary>
-    internal void GoOnTo(double time) => _time = time;
+    internal void AdvanceTo(double time) => _time = time;
 
     /// <summary>The next event that has come due.</summary>
     internal SkeletonEvent? TakeEvent() =>

@@ -51,7 +51,7 @@ internal sealed class SkeletonPicture
 
     private Vector2 FindCoordinate(Vector2 share)
     {
-        Rect part = Sprite!.Texture.ToFractions(Sprite.Area);
+        Rect part = Sprite!.Texture.ToTextureCoordinates(Sprite.Area);
         return new Vector2(part.X + part.Width * share.X, part.Y + part.Height * share.Y);
     }
 }

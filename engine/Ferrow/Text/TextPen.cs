@@ -7,7 +7,7 @@ namespace Ferrow;
 /// </summary>
 internal readonly struct TextPen
 {
-    private const float Thickening = 1 / 24f;
+    private const float FauxBold = 1 / 24f;
     private static readonly Matrix3x2 _slant = new(1, 0, 0.2f, 1, 0, 0);
 
     private readonly GlyphAtlas _glyphs;
@@ -63,7 +63,7 @@ internal readonly struct TextPen
         image.Page.Show(image.Part, image.Area, stretch, color);
         if (!letter.Look.IsBold)
             return;
-        float thickness = MathF.Max(1, MathF.Round(size * Thickening / GlyphAtlas.SizeSteps));
+        float thickness = MathF.Max(1, MathF.Round(size * FauxBold / GlyphAtlas.SizeSteps));
         stretch.Translation += Vector2.TransformNormal(new Vector2(thickness, 0), stretch);
         image.Page.Show(image.Part, image.Area, stretch, color);
     }

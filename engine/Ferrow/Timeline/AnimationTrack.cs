@@ -6,7 +6,7 @@ namespace Ferrow;
 /// </summary>
 public sealed class AnimationTrack : Track
 {
-    internal override bool ShowsMoments => true;
+    internal override bool SupportsScrubbing => true;
 
     public override TrackMixer? CreateMixer(Director director) => new AnimationMixer(this);
 }

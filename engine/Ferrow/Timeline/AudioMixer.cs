@@ -19,17 +19,17 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
             if (clip >= 0)
                 Begin(clip, binding, inputs[clip].Time);
         }
-        else if (clip >= 0 && director.HasJumped && IsOurs())
+        else if (clip >= 0 && director.HasJumped && OwnsSource())
         {
             GoTo(inputs[clip].Time);
         }
-        if (clip >= 0 && IsOurs())
+        if (clip >= 0 && OwnsSource())
             _source!.Volume = _volume * inputs[clip].Weight;
     }
 
     public override void OnStop()
     {
-        if (IsOurs())
+        if (OwnsSource())
         {
             _source!.Stop();
             _source.Volume = _volume;
@@ -57,5 +57,5 @@ internal sealed class AudioMixer(AudioTrack track, Director director) : TrackMix
     private void GoTo(double time) => _source!.Time = (float)(_source.IsLooping ? time % _sound!.Length : time);
 
     /// <summary>False once other code has given the source another clip; the track then leaves the source alone.</summary>
-    private bool IsOurs() => _source.Alive() && _sound is not null && _source.Clip == _sound;
+    private bool OwnsSource() => _source.Alive() && _sound is not null && _source.Clip == _sound;
 }

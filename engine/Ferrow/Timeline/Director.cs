@@ -203,7 +203,7 @@ public class Director : Component
         HasJumped = false;
 
         if (tellsMarkers)
-            TellMarkers(time);
+            RaiseMarkers(time);
         if (Wrap == WrapMode.Once && IsPlaying && !HasJumped && IsAtEnd)
             Stop();
     }
@@ -219,7 +219,7 @@ public class Director : Component
                 return;
             }
             if (tellsMarkers)
-                TellMarkers(_duration);
+                RaiseMarkers(_duration);
             if (_jumpCount != jumpCount)
                 return;
             foreach (PlayingTrack track in _tracks ?? [])
@@ -229,7 +229,7 @@ public class Director : Component
         }
     }
 
-    private void TellMarkers(double time)
+    private void RaiseMarkers(double time)
     {
         int jumpCount = _jumpCount;
         while (IsPlaying && _jumpCount == jumpCount && _nextMarker.TryTake(_markers, time, 0, out TimelineMarker? marker))

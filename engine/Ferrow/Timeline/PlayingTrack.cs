@@ -54,7 +54,7 @@ internal sealed class PlayingTrack(Director director, Track track)
     /// <summary>Evaluates a time without playing (scrubbing), on the tracks that support it.</summary>
     public void Show(double time, bool isAtEnd, FerrowObject? binding)
     {
-        if (!track.ShowsMoments)
+        if (!track.SupportsScrubbing)
             return;
         _mixer ??= track.CreateMixer(director);
         Mix(time, isAtEnd, binding);

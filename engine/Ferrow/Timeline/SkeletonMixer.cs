@@ -28,7 +28,7 @@ internal sealed class SkeletonMixer(SkeletonTrack track, Director director) : Tr
         if (director.HasJumped)
             _entry.Time = (float)time;
         else
-            _entry.GoOnTo(time);
+            _entry.AdvanceTo(time);
     }
 
     private void Begin(SkeletonAnimation skeleton, TrackClip clip)

@@ -9,7 +9,7 @@ public abstract class Track : FerrowObject
     public List<TrackClip> Clips = [];
 
     /// <summary>Whether it also affects its target when the director is scrubbed instead of played.</summary>
-    internal virtual bool ShowsMoments => false;
+    internal virtual bool SupportsScrubbing => false;
 
     public virtual TrackMixer? CreateMixer(Director director) => null;
 }

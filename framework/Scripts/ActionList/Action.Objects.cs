@@ -19,7 +19,7 @@ public partial class Action
             _ => AssignFile(constantID, field),
         };
 
-    /// <summary>The action's own reference takes priority over a parameter's object that has no constant ID.</summary>
+    /// <summary>For an object parameter, tries its constant ID, then the action's own reference, then the parameter's reference.</summary>
     protected static Transform? AssignFile(
         List<ActionParameter>? parameters,
         int parameterID,

@@ -20,7 +20,7 @@ public class SetTriggerParameters : SetParametersBase
         if (trigger.source != ActionListSource.AssetFile || trigger.assetFile is not { NumParameters: > 0 } asset)
             return;
 
-        // The values are for the object's first trigger; other triggers get them only if their asset's parameters match.
+        // The values are for the object's first trigger; other triggers get them only if their asset has as many parameters.
         if (trigger != _ownTrigger && _ownTrigger?.assetFile is { } ownAsset && ownAsset.NumParameters != asset.NumParameters)
             return;
         AssignParameterValues(trigger);

@@ -6,20 +6,20 @@ namespace TLW;
 /// </summary>
 internal static class UnbrokenRun
 {
-    private const int MostNested = 100;
+    private const int MaxDepth = 100;
 
     // A stack of the branches executing now, each started from within the previous one. IDs only increase.
-    private static readonly List<long> _atWork = [];
+    private static readonly List<long> _executing = [];
     private static long _last;
 
-    public static void Begin() => _atWork.Add(++_last);
+    public static void Begin() => _executing.Add(++_last);
 
-    public static void End() => _atWork.RemoveAt(_atWork.Count - 1);
+    public static void End() => _executing.RemoveAt(_executing.Count - 1);
 
-    public static void Add(Action action) => action.Original.LastUnbrokenRun = _atWork[^1];
+    public static void Add(Action action) => action.Original.LastUnbrokenRun = _executing[^1];
 
-    public static bool Includes(Action action) => _atWork.BinarySearch(action.Original.LastUnbrokenRun) >= 0;
+    public static bool Includes(Action action) => _executing.BinarySearch(action.Original.LastUnbrokenRun) >= 0;
 
     /// <summary>The recursion limit for lists that skip each other: they cannot wait, so they have to end.</summary>
-    public static bool IsTooDeep => _atWork.Count > MostNested;
+    public static bool IsTooDeep => _executing.Count > MaxDepth;
 }

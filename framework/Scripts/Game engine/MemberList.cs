@@ -43,16 +43,16 @@ public sealed class MemberList<T> : IMemberList
     bool IMemberList.Remove(Component member) => Remove((T)member);
 
     /// <summary>Calls the action for every member. An exception is logged and does not stop the others.</summary>
-    public void Each(Action<T> turn) => Each(turn, static (member, turn) => turn(member));
+    public void Each(Action<T> action) => Each(action, static (member, action) => action(member));
 
     /// <summary>Calls the action for every member with an extra argument, which avoids allocating a closure.</summary>
-    public void Each<TKnown>(TKnown known, Action<T, TKnown> turn)
+    public void Each<TState>(TState state, Action<T, TState> action)
     {
         foreach (T member in this)
         {
             try
             {
-                turn(member, known);
+                action(member, state);
             }
             catch (Exception exception)
             {

@@ -16,7 +16,7 @@ public partial class SceneChanger
     private bool _completeSceneActivation;
 
     /// <summary>The loading scene's name while it is being opened, so that it is not mistaken for the destination.</summary>
-    private string? _stopover;
+    private string? _openingLoadingScene;
 
     public bool IsLoading() => _isLoading;
 
@@ -70,7 +70,7 @@ public partial class SceneChanger
         if (doOverlay)
             KickStarter.mainCamera?.TakeOverlayScreenshot();
         if (!next.Open(forceReload))
-            StayHere();
+            RecoverFromFailedLoad();
     }
 
     private IEnumerator OpenPreload(SceneInfo next, SceneLoad preload)
@@ -83,7 +83,7 @@ public partial class SceneChanger
             yield return null;
         }
         if (preload.IsFailed)
-            StayHere();
+            RecoverFromFailedLoad();
     }
 
     private IEnumerator LoadInBackground(SceneInfo next, bool doOverlay)
@@ -98,10 +98,10 @@ public partial class SceneChanger
         {
             if (!loadingScene.Open())
             {
-                StayHere();
+                RecoverFromFailedLoad();
                 yield break;
             }
-            _stopover = loadingScene.Filename;
+            _openingLoadingScene = loadingScene.Filename;
         }
         yield return null;
 
@@ -114,7 +114,7 @@ public partial class SceneChanger
         if (!Settings.useAsyncLoading)
         {
             if (!next.Open())
-                StayHere();
+                RecoverFromFailedLoad();
             yield break;
         }
         // The delay, before and after loading, keeps the loading scene visible on fast machines.
@@ -148,7 +148,7 @@ public partial class SceneChanger
             yield return load;
         }
         if (load.IsFailed)
-            StayHere();
+            RecoverFromFailedLoad();
     }
 
     private IEnumerator AwaitDelays(SceneInfo next)
@@ -175,11 +175,11 @@ public partial class SceneChanger
             yield return null;
     }
 
-    private bool IsStopover(Scene scene)
+    private bool IsOpeningLoadingScene(Scene scene)
     {
-        if (scene.Name != _stopover)
+        if (scene.Name != _openingLoadingScene)
             return false;
-        _stopover = null;
+        _openingLoadingScene = null;
         return true;
     }
 
@@ -193,7 +193,7 @@ public partial class SceneChanger
     /// Recovers when the next scene can't be opened: the old scene becomes playable again, or is reopened if the loading scene
     /// has already replaced it.
     /// </summary>
-    private void StayHere()
+    private void RecoverFromFailedLoad()
     {
         FinishLoading();
         _relativePosition = Vector3.Zero;

@@ -161,7 +161,7 @@ public partial class SceneChanger : Component
 
     private void OnActiveSceneChanged(Scene? oldScene, Scene newScene)
     {
-        if (IsStopover(newScene))
+        if (IsOpeningLoadingScene(newScene))
             return;
         FinishLoading();
 

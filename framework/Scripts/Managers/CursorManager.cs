@@ -13,7 +13,7 @@ public class CursorManager : DataAsset
     public bool keepCursorWithinScreen = true;
     public bool hideCursorWhenDraggingMoveables = true;
 
-    // Its pictures
+    // Its textures
     public CursorIconBase waitIcon = new();
     public CursorIconBase pointerIcon = new();
     public CursorIconBase walkIcon = new();

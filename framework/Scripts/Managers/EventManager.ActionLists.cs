@@ -23,15 +23,16 @@ public partial class EventManager
         ActionListAsset? actionListAsset,
         int startingIndex,
         bool isSkipping
-    ) => Tell(OnBeginActionList, listener => listener(actionList, actionListAsset, startingIndex, isSkipping));
+    ) => RaiseSafely(OnBeginActionList, listener => listener(actionList, actionListAsset, startingIndex, isSkipping));
 
     public static void Call_OnEndActionList(ActionList actionList, ActionListAsset? actionListAsset, bool isSkipping) =>
-        Tell(OnEndActionList, listener => listener(actionList, actionListAsset, isSkipping));
+        RaiseSafely(OnEndActionList, listener => listener(actionList, actionListAsset, isSkipping));
 
-    public static void Call_OnPauseActionList(ActionList actionList) => Tell(OnPauseActionList, listener => listener(actionList));
+    public static void Call_OnPauseActionList(ActionList actionList) =>
+        RaiseSafely(OnPauseActionList, listener => listener(actionList));
 
     public static void Call_OnResumeActionList(ActionList actionList) =>
-        Tell(OnResumeActionList, listener => listener(actionList));
+        RaiseSafely(OnResumeActionList, listener => listener(actionList));
 
-    public static void Call_OnSkipCutscene() => Tell(OnSkipCutscene, static listener => listener());
+    public static void Call_OnSkipCutscene() => RaiseSafely(OnSkipCutscene, static listener => listener());
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Player events: switching, spawning and removal.</summary>
+/// <summary>Player events: switching, spawning, removal, jumping and arriving at a player start.</summary>
 public partial class EventManager
 {
     public delegate void Delegate_Player(Player player);

@@ -24,38 +24,38 @@ public partial class EventManager
     public static event Delegate_NoParameters? OnManuallyTurnTLWOff;
 
     public static void Call_OnBeforeChangeScene(string nextSceneName) =>
-        Tell(OnBeforeChangeScene, listener => listener(nextSceneName));
+        RaiseSafely(OnBeforeChangeScene, listener => listener(nextSceneName));
 
     /// <summary>A listener delays the change until it invokes the callback; without listeners it goes on at once.</summary>
     public static void Call_OnDelayChangeScene(SceneInfo sceneInfo, System.Action callback)
     {
-        if (OnDelayChangeScene is null || !Tell(OnDelayChangeScene, listener => listener(sceneInfo, callback)))
+        if (OnDelayChangeScene is null || !RaiseSafely(OnDelayChangeScene, listener => listener(sceneInfo, callback)))
             callback();
     }
 
     public static void Call_OnCompleteScenePreload(string nextSceneName) =>
-        Tell(OnCompleteScenePreload, listener => listener(nextSceneName));
+        RaiseSafely(OnCompleteScenePreload, listener => listener(nextSceneName));
 
     /// <summary>A listener is expected to call <see cref="SceneChanger.ActivateLoadedScene"/>.</summary>
     public static void Call_OnAwaitSceneActivation(string nextSceneName)
     {
-        if (!Tell(OnAwaitSceneActivation, listener => listener(nextSceneName)))
+        if (!RaiseSafely(OnAwaitSceneActivation, listener => listener(nextSceneName)))
             KickStarter.sceneChanger.ActivateLoadedScene();
     }
 
     public static void Call_OnAfterChangeScene(LoadingGame loadingGame) =>
-        Tell(OnAfterChangeScene, listener => listener(loadingGame));
+        RaiseSafely(OnAfterChangeScene, listener => listener(loadingGame));
 
-    public static void Call_OnInitialiseScene() => Tell(OnInitialiseScene, static listener => listener());
+    public static void Call_OnInitialiseScene() => RaiseSafely(OnInitialiseScene, static listener => listener());
 
-    public static void Call_OnStartScene() => Tell(OnStartScene, static listener => listener());
+    public static void Call_OnStartScene() => RaiseSafely(OnStartScene, static listener => listener());
 
-    public static void Call_OnAddSubScene(SubScene subScene) => Tell(OnAddSubScene, listener => listener(subScene));
+    public static void Call_OnAddSubScene(SubScene subScene) => RaiseSafely(OnAddSubScene, listener => listener(subScene));
 
     public static void Call_OnChangeGameState(GameState oldGameState, GameState newGameState)
     {
-        Tell(OnExitGameState, listener => listener(oldGameState));
-        Tell(OnEnterGameState, listener => listener(newGameState));
+        RaiseSafely(OnExitGameState, listener => listener(oldGameState));
+        RaiseSafely(OnEnterGameState, listener => listener(newGameState));
     }
 
     public static void Call_OnManuallySwitchTLW(bool turnOn) => (turnOn ? OnManuallyTurnTLWOn : OnManuallyTurnTLWOff)?.Invoke();

@@ -15,7 +15,7 @@ public partial class EventManager : Component
     /// <summary>A listener for an event without arguments.</summary>
     public delegate void Delegate_Generic();
 
-    static EventManager() => GameRun.RegisterReset(ClearSlots);
+    static EventManager() => GameRun.RegisterReset(ClearListeners);
 
     /// <summary>The authored event reactions are subscribed for as long as the scene's event manager is enabled.</summary>
     public override void OnEnable()
@@ -38,7 +38,7 @@ public partial class EventManager : Component
     /// Calls every listener even if one throws, for events that progress depends on: a script error must not leave a black screen
     /// or block a list forever. False if a listener threw, so that the caller does not wait for it.
     /// </summary>
-    private static bool Tell<T>(T? listeners, Action<T> tell)
+    private static bool RaiseSafely<T>(T? listeners, Action<T> raise)
         where T : Delegate
     {
         bool isHeardByAll = true;
@@ -46,7 +46,7 @@ public partial class EventManager : Component
         {
             try
             {
-                tell(listener);
+                raise(listener);
             }
             catch (Exception exception)
             {
@@ -58,7 +58,7 @@ public partial class EventManager : Component
     }
 
     /// <summary>A new run starts without listeners. Found by kind, so that no slot can be forgotten here.</summary>
-    private static void ClearSlots()
+    private static void ClearListeners()
     {
         foreach (
             FieldInfo field in typeof(EventManager).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)

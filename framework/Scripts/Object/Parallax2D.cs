@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Parallax scrolling: moves a layer of a 2D scene by a share of the camera's movement, which gives the picture depth.</summary>
+/// <summary>Parallax scrolling: moves a layer of a 2D scene by a fraction of the camera's movement, to suggest depth.</summary>
 public class Parallax2D : RegisteredComponent
 {
     public enum HorizontalParallaxConstraint
@@ -109,7 +109,7 @@ public class Parallax2D : RegisteredComponent
 
     private static (float Min, float Max) Edges(float centre, float extent) => (centre - extent, centre + extent);
 
-    /// <summary>The corners of the camera's view; they are well defined only for an orthographic camera.</summary>
+    /// <summary>The corners of the camera's view; false unless the camera is orthographic.</summary>
     private bool TryGetView(out Vector3 low, out Vector3 high)
     {
         low = high = default;

@@ -9,7 +9,7 @@ public partial class SaveSystem
     private readonly List<int> _pendingSaveIDs = [];
     private readonly List<SaveFile> _savesBeingWritten = [];
 
-    /// <summary>True for the frame whose picture becomes a slot's screenshot.</summary>
+    /// <summary>True for the frame that is captured as a slot's screenshot.</summary>
     public bool IsTakingSaveScreenshot { get; private set; }
 
     public virtual int ScreenshotWidth => ScreenshotSize(PlayableArea.Width, Screen.Width);
@@ -245,7 +245,7 @@ public partial class SaveSystem
         KickStarter.levelStorage.SavePersistentData(Data.mainData);
     }
 
-    /// <summary>The screenshot is stored only now, so that a failed save leaves the old slot with its own picture.</summary>
+    /// <summary>The screenshot is stored only now, so that a failed save leaves the old slot with its own.</summary>
     private void RecordSave(SaveFile request)
     {
         if (request.screenShot.Alive())

@@ -198,7 +198,7 @@ public class Sound : RegisteredComponent
         SetMaxVolume();
     }
 
-    /// <summary>Works out <see cref="maxVolume"/> anew from the options and the ducking.</summary>
+    /// <summary>Recomputes <see cref="maxVolume"/> from the options and the ducking.</summary>
     public void SetMaxVolume() => SetFinalVolume(UsesMixerGroups ? 1 : GetOptionVolume());
 
     public void SnapSmoothVolume() => _smoothVolume = maxVolume;

@@ -20,7 +20,7 @@ internal sealed partial class Player
 
     private void BeginCall(StoryThread thread, FrameKind kind)
     {
-        if (thread.Depth == MostFrames)
+        if (thread.Depth == MaxFrames)
             throw new StoryError("Tunnels or functions call each other without end");
         thread.Push(kind, kind == FrameKind.Function ? _line.Mark : OutputMark.None);
     }

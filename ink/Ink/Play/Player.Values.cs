@@ -40,7 +40,7 @@ internal sealed partial class Player
     {
         Value right = Pop(),
             left = Pop();
-        _stepsLeft -= (LettersIn(left) + LettersIn(right)) / LettersAStep;
+        _stepsLeft -= (LettersIn(left) + LettersIn(right)) / CharactersPerStep;
         Push(Operators.Apply(what, left, right));
     }
 
@@ -48,7 +48,7 @@ internal sealed partial class Player
 
     private void Print(ReadOnlySpan<char> text)
     {
-        _stepsLeft -= text.Length / LettersAStep;
+        _stepsLeft -= text.Length / CharactersPerStep;
         _line.Print(text);
     }
 
@@ -121,13 +121,13 @@ internal sealed partial class Player
     {
         int elementCount = PopWhole(),
             visit = PopWhole();
-        if (elementCount is < 1 or > MostElements || visit < 0)
+        if (elementCount is < 1 or > MaxElements || visit < 0)
             throw new StoryError($"A sequence of {elementCount} elements cannot be shuffled");
         _stepsLeft -= elementCount;
         Push(state.Random.Shuffle(sequence, visit, elementCount));
     }
 
-    private void RollDice()
+    private void PushRandom()
     {
         int highest = PopWhole(),
             lowest = PopWhole();

@@ -11,12 +11,12 @@ internal sealed partial class Player(
 )
 {
     // A step limit, so that an infinite loop cannot hang the game; more than any line needs, yet quickly reached.
-    private const int MostSteps = 1_000_000;
-    private const int MostFrames = 10_000;
+    private const int MaxSteps = 1_000_000;
+    private const int MaxFrames = 10_000;
 
     // Long strings and sequences cost time and memory, so they use up steps: one for every few characters, one for each element.
-    private const int LettersAStep = 10;
-    private const int MostElements = 10_000;
+    private const int CharactersPerStep = 10;
+    private const int MaxElements = 10_000;
 
     private readonly LineReader _line = new(state, problems);
     private readonly Snapshot _start = new();
@@ -134,7 +134,7 @@ internal sealed partial class Player(
         _brokenLine = null;
         _start.Remember(state);
         _line.Begin(stopsAtLineEnd);
-        _stepsLeft = MostSteps;
+        _stepsLeft = MaxSteps;
         _hasEndedOnPurpose = false;
     }
 
@@ -336,7 +336,7 @@ internal sealed partial class Player(
                 Shuffle(operand);
                 break;
             case Command.Random:
-                RollDice();
+                PushRandom();
                 break;
             case Command.SeedRandom:
                 state.Random = new StoryRandom(PopWhole());

@@ -6,7 +6,7 @@ namespace Ink;
 internal static class Operators
 {
     // Repeatedly doubling a string would exhaust memory long before the step limit.
-    private const int LongestText = 1_000_000;
+    private const int MaxTextLength = 1_000_000;
 
     public static Value Apply(Operator what, in Value left, in Value right)
     {
@@ -113,7 +113,7 @@ internal static class Operators
     private static Value OnTexts(Operator what, string left, string right) =>
         what switch
         {
-            Operator.Add when left.Length + right.Length > LongestText => throw new StoryError("A text grows too long"),
+            Operator.Add when left.Length + right.Length > MaxTextLength => throw new StoryError("A text grows too long"),
             Operator.Add => Value.Of(left + right),
             Operator.Equal => Value.Of(left == right),
             Operator.NotEqual => Value.Of(left != right),

@@ -2,7 +2,7 @@ namespace Ferrow;
 
 /// <summary>
 /// Plays clips by name, without a state machine. Clips of one layer are mixed by their weights, a higher layer covers the lower
-/// ones, and an additive clip adds its movement to what lies below it. The pose is written after the updates and routines.
+/// ones, and an additive clip adds its movement to what lies below it. The pose is written after the updates and coroutines.
 /// </summary>
 public class ClipPlayer : Component
 {

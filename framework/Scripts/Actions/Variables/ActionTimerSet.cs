@@ -6,7 +6,7 @@ public class ActionTimerSet : Action
     public int timerID;
     public TimerMethod timerMethod;
 
-    /// <summary>On resuming, the wait for the next tick starts anew.</summary>
+    /// <summary>On resuming, the wait for the next tick restarts.</summary>
     public bool resetTicker = true;
 
     public override ActionCategory Category => ActionCategory.Variable;

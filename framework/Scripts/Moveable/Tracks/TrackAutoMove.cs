@@ -14,7 +14,7 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
 
     public bool IsActive { get; private set; }
 
-    /// <summary>A resting object is snapped anew in every frame, but its snap list runs only once for each release.</summary>
+    /// <summary>A resting object is snapped again every frame, but its snap list runs only once for each release.</summary>
     public bool CanRaiseSnap { get; set; } = true;
     public bool IsNearTarget => DistanceLeft < NearDistance;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// The routine that starts every scene: initialise the services, prepare the player, restore the records, run the scene's list.
+/// The coroutine that starts every scene: initialise the services, prepare the player, restore the records, run the scene's list.
 /// What is restored depends on the cause: a plain scene change, a player switch or a loaded game. Each stage is a coroutine of
 /// its own, so an exception in one is logged and the scene still starts.
 /// </summary>

@@ -5,7 +5,7 @@ internal sealed class ScreenshotCache
 {
     private readonly Dictionary<string, (byte[] Jpeg, Texture Texture)> _pictures = [];
 
-    /// <summary>The picture stored under a path or key; null when there is none or it is damaged.</summary>
+    /// <summary>The screenshot stored under a path or key; null when there is none or it is damaged.</summary>
     public Texture? Get(string key, byte[]? jpeg)
     {
         if (_pictures.TryGetValue(key, out (byte[] Jpeg, Texture Texture) known))

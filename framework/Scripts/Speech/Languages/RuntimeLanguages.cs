@@ -303,7 +303,7 @@ public class RuntimeLanguages : Component
         return fallback < 1 || fallback > translations.Count ? originalText : translations[fallback - 1];
     }
 
-    /// <summary>Copies the manager's lines anew. Imported translations exist only in the old copies, so they are carried over.</summary>
+    /// <summary>Copies the manager's lines again. Imported translations exist only in the old copies, so they are carried over.</summary>
     private void RebuildLines()
     {
         Dictionary<int, SpeechLine>? oldLines = _speechLines;
@@ -373,7 +373,7 @@ public class RuntimeLanguages : Component
                 forLipsync ? _lipsyncBundle.Current : _audioBundle.Current,
                 IsLoadingBundle
             ),
-            _ => null, // whoever starts the line loads an addressable file beforehand
+            _ => null, // the code that starts the line loads an addressable file beforehand
         };
     }
 }

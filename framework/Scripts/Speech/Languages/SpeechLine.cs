@@ -53,7 +53,7 @@ public class SpeechLine
         CopyAuthorsWork(other);
     }
 
-    /// <summary>Takes back what the author had entered before the game's texts were gathered anew.</summary>
+    /// <summary>Restores what the author had entered before the game's texts were gathered again.</summary>
     public void RestoreBackup(SpeechLine backup)
     {
         CopyAuthorsWork(backup);
