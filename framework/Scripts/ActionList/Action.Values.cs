@@ -9,6 +9,9 @@ public partial class Action
     protected static ActionParameter? GetParameterWithID(List<ActionParameter>? parameters, int id) =>
         parameters is null || id < 0 ? null : ActionList.GetParameter(id, parameters);
 
+    protected static ActionParameter? GetParameterOfType(List<ActionParameter>? parameters, int id, ParameterType type) =>
+        GetParameterWithID(parameters, id) is { } parameter && parameter.parameterType == type ? parameter : null;
+
     /// <summary>The parameters of another list, or of an asset.</summary>
     protected static List<ActionParameter>? FindParameters(ActionListSource source, ActionList? list, ActionListAsset? asset) =>
         source == ActionListSource.AssetFile ? asset.OrNull()?.GetParameters() : list.OrNull()?.CurrentParameters;
@@ -117,7 +120,5 @@ public partial class Action
     }
 
     private static int AssignID(List<ActionParameter>? parameters, int parameterID, ParameterType type, int field) =>
-        GetParameterWithID(parameters, parameterID) is { } parameter && parameter.parameterType == type
-            ? parameter.intValue
-            : field;
+        GetParameterOfType(parameters, parameterID, type)?.intValue ?? field;
 }

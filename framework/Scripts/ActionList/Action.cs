@@ -39,7 +39,7 @@ public partial class Action
     public bool isAssetFile;
 
     private Action? _original;
-    private object? _resultOfRun;
+    private History? _history;
 
     public virtual ActionCategory Category => category;
     public virtual string Title => title;
@@ -48,6 +48,12 @@ public partial class Action
 
     /// <summary>Whether the action runs in full even while its list is being skipped.</summary>
     public virtual bool RunNormallyWhenSkip => false;
+
+    /// <summary>
+    /// A skip runs the list again from its start. A kind whose effect adds up, such as giving an item, answers false, and is then
+    /// passed over when it has played already.
+    /// </summary>
+    public virtual bool RepeatsWhenSkipped => true;
 
     /// <summary>Migrates legacy fields; called before every run.</summary>
     public virtual void Upgrade()
@@ -92,18 +98,33 @@ public partial class Action
     public void ResetLastResult()
     {
         lastRunOutput = NoOutputYet;
-        ResultOfRun = null;
+        Past = default;
     }
 
     /// <summary>
     /// The outcome of a relative change that has been made in this run of the list, or null. A skip runs the list again from its
-    /// start and must restore this value instead of applying the change twice. It is kept and cleared with
-    /// <see cref="lastRunOutput"/>, and also on the asset's own action, because an asset may be skipped in a new copy.
+    /// start and must restore this value instead of applying the change twice.
     /// </summary>
     protected object? ResultOfRun
     {
-        get => _resultOfRun ?? Original._resultOfRun;
-        set => _resultOfRun = Original._resultOfRun = value;
+        get => Past.Result;
+        set => Past = Past with { Result = value };
+    }
+
+    /// <summary>Whether this run of the list has reached the action before.</summary>
+    protected internal bool HasPlayed
+    {
+        get => Past.HasPlayed;
+        internal set => Past = Past with { HasPlayed = value };
+    }
+
+    /// <summary>
+    /// Cleared with <see cref="lastRunOutput"/>. The asset's own action keeps it too, because an asset may be skipped in a new copy.
+    /// </summary>
+    private History Past
+    {
+        get => _history ?? Original._history ?? default;
+        set => _history = Original._history = value;
     }
 
     /// <summary>The list that has run the action last.</summary>
@@ -164,4 +185,6 @@ public partial class Action
 
     protected void LogError(object message, FerrowObject? context = null) =>
         TLWDebug.LogError(message, ParentList, this, context);
+
+    private readonly record struct History(bool HasPlayed, object? Result);
 }

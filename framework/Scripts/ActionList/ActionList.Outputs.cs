@@ -31,10 +31,13 @@ public partial class ActionList
             _skipped++;
         if (IsSkipping && !action.RunNormallyWhenSkip)
         {
-            action.Skip();
+            if (action.RepeatsWhenSkipped || !action.HasPlayed)
+                action.Skip();
+            action.HasPlayed = true;
         }
         else
         {
+            action.HasPlayed = true;
             action.isRunning = false;
             wait = action.Run();
             _hasWaited |= action.RunAllOutputs;
@@ -73,14 +76,18 @@ public partial class ActionList
             );
             return -1;
         }
+        bool wasFollowed = action.LastRunOutput >= 0;
         if (!action.RunAllOutputs)
-            return GoTo(ChooseOutput(action, index), index);
+            return GoTo(ChooseOutput(action, index), index, wasFollowed);
+
+        action.SetLastResult(0);
+        ReturnLastResultToSource(0, index);
 
         int run = _run;
         for (int i = 0; i < action.endings.Count && run == _run; i++)
         {
             ActionEnd end = action.endings[i];
-            int next = GoTo(end, index);
+            int next = GoTo(end, index, wasFollowed);
             // A parallel output whose target is left unset leads to the first action.
             if (next == -1 && end.resultAction == ResultAction.Skip)
                 next = 0;
@@ -115,23 +122,24 @@ public partial class ActionList
         return action.endings[output];
     }
 
-    private int GoTo(ActionEnd? end, int index) =>
+    /// <param name="wasFollowed">This run has taken the output before, so a list that it leads to has begun to play.</param>
+    private int GoTo(ActionEnd? end, int index, bool wasFollowed) =>
         end?.resultAction switch
         {
             ResultAction.Continue => index + 1,
             ResultAction.Skip => end.TargetIn(actions),
-            ResultAction.RunCutscene => RunLinkedList(end),
+            ResultAction.RunCutscene => RunLinkedList(end, wasFollowed),
             _ => -1,
         };
 
-    private int RunLinkedList(ActionEnd end)
+    private int RunLinkedList(ActionEnd end, bool wasFollowed)
     {
         // Skipping this list restarts the lists that it started, so they must not also be in the skip queue.
         bool addToSkipQueue = !IsSkippable();
         if (end.linkedAsset.Alive())
         {
             if (IsSkipping)
-                TaleGame.SkipActionListAsset(end.linkedAsset);
+                RuntimeActionList.SkipAsChild(end.linkedAsset, 0, wasFollowed);
             else
                 TaleGame.RunActionListAsset(end.linkedAsset, 0, addToSkipQueue);
         }
@@ -145,7 +153,7 @@ public partial class ActionList
         else if (end.linkedCutscene.Alive())
         {
             if (IsSkipping)
-                end.linkedCutscene.Skip();
+                end.linkedCutscene.SkipAsChild(0, wasFollowed);
             else
                 end.linkedCutscene.Interact(0, addToSkipQueue);
         }

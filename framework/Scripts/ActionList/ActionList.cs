@@ -84,7 +84,11 @@ public partial class ActionList : Component
     }
 
     /// <summary>Runs the list to its end instantly, with the same result as playing it.</summary>
-    public void Skip(int index = 0)
+    public void Skip(int index = 0) => SkipAsChild(index, hasPlayed: false);
+
+    /// <summary>Skips the list for another list that starts it.</summary>
+    /// <param name="hasPlayed">That list had started this one before the skip, so what has played here stays done.</param>
+    internal void SkipAsChild(int index, bool hasPlayed)
     {
         if (actionListType == ActionListType.RunInBackground)
         {
@@ -101,8 +105,9 @@ public partial class ActionList : Component
         if (IsSkipping || IsSwitchedOff())
             return;
 
+        bool continuesRun = hasPlayed && !IsAboutToStart;
         ResetList();
-        if (KickStarter.Optional.actionListManager?.CanResetSkipVars(this) ?? true)
+        if (!continuesRun && (KickStarter.Optional.actionListManager?.CanResetSkipVars(this) ?? true))
             ForgetLastOutputs();
         IsSkipping = true;
         BeginActionList(index, false);

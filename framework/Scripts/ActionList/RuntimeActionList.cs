@@ -26,6 +26,19 @@ public class RuntimeActionList : ActionList
         return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
     }
 
+    /// <inheritdoc cref="ActionList.SkipAsChild"/>
+    internal static RuntimeActionList? SkipAsChild(ActionListAsset asset, int index, bool hasPlayed)
+    {
+        if (!hasPlayed || !asset.IsSkippable())
+            return TaleGame.SkipActionListAsset(asset, index);
+
+        RuntimeActionList run = Create(asset);
+        run.DownloadActions(asset, null, index, doSkip: true, addToSkipQueue: false, dontRun: true);
+        run.SkipAsChild(index, hasPlayed);
+        run.DestroyUnlessStarted();
+        return run;
+    }
+
     /// <summary>Copies the asset's actions and settings and, unless told otherwise, starts or skips the list.</summary>
     public void DownloadActions(
         ActionListAsset asset,
@@ -61,9 +74,7 @@ public class RuntimeActionList : ActionList
             Skip(index);
         else
             Interact(index, addToSkipQueue);
-        // A run that failed to start has no record to clean it up.
-        if (Registry?.Find(this) is null)
-            DestroySelf();
+        DestroyUnlessStarted();
     }
 
     public void DestroySelf() => GameObject.Destroy();
@@ -73,5 +84,12 @@ public class RuntimeActionList : ActionList
     {
         if (actions[index].Original != actions[index])
             actions[index].Original.SetLastResult(output);
+    }
+
+    /// <summary>A run that failed to start has no record to clean it up.</summary>
+    private void DestroyUnlessStarted()
+    {
+        if (Registry?.Find(this) is null)
+            DestroySelf();
     }
 }

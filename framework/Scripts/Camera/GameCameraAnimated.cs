@@ -60,6 +60,15 @@ public class GameCameraAnimated : CursorInfluenceCamera
             TaleGame.PlayAnimClip(Animation, 0, clip, AnimationBlendMode.Blend, loopClip ? WrapMode.Loop : WrapMode.Once);
     }
 
+    /// <summary>Goes to the clip's last frame at once. A looping clip has none, and plays.</summary>
+    public void SkipClip()
+    {
+        if (loopClip)
+            PlayClip();
+        else if (!IsSynchronised)
+            TaleGame.PlayAnimClipFrame(Animation, 0, clip, AnimationBlendMode.Blend, WrapMode.Once, 0, null, 1);
+    }
+
     /// <summary>False for a scrubbed clip, which never ends and so must not be waited for.</summary>
     public bool IsPlaying() => !IsSynchronised && clip.Alive() && Animation?.Find(clip.Name) is { Enabled: true };
 

@@ -298,6 +298,9 @@ public partial class PlayerInput : Component
     public void SetTimeCurve(Curve? _timeCurve, bool _timeCurveAffectsFixedDeltaTime = false) =>
         this._timeCurve.Start(_timeCurve, _timeCurveAffectsFixedDeltaTime);
 
+    /// <summary>Goes to the time scale at which the playing curve ends.</summary>
+    public void FinishTimeCurve() => _timeCurve.Finish(this);
+
     public bool HasTimeCurve() => _timeCurve.IsPlaying;
 
     public MainData SaveMainData(MainData mainData)

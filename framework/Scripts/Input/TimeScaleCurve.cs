@@ -16,11 +16,14 @@ internal sealed class TimeScaleCurve
         _startTime = Time.Now;
     }
 
-    public void Update(PlayerInput input)
+    public void Update(PlayerInput input) => Apply(input, Time.Now - _startTime);
+
+    public void Finish(PlayerInput input) => Apply(input, float.PositiveInfinity);
+
+    private void Apply(PlayerInput input, float elapsed)
     {
         if (_curve is not { Keys: [.., CurveKey last] } curve)
             return;
-        float elapsed = Time.Now - _startTime;
         bool isOver = elapsed > last.Time;
         input.SetTimeScale(isOver ? last.Value : curve.At(elapsed), _affectsFixedDeltaTime);
         if (isOver)

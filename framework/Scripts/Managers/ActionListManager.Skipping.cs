@@ -168,6 +168,8 @@ public partial class ActionListManager
             yield break;
 
         KickStarter.player?.Halt(true);
+        // What this player has been given in the cutscene is not given again.
+        KickStarter.saveSystem.SaveCurrentPlayerData();
         Player? player = entry.GetSceneInstance();
         if (player is null)
             yield return KickStarter.playerSpawner.SpawnPlayerCo(entry, spawned => player = spawned);

@@ -1,16 +1,8 @@
 namespace TLW.Tests;
 
-/// <summary>Every kind of action runs from a content file, and a skip at any moment leaves the game as playing does.</summary>
+/// <summary>Actions on the scene run from a content file, and a skip at any moment leaves the scene as playing does.</summary>
 public class PlayedAndSkippedTests : WorkshopTest
 {
-    public enum Skipped
-    {
-        Never,
-        Before,
-        During,
-        After,
-    }
-
     private static readonly Dictionary<string, (string Expected, Func<object?> Look)> _outcomes = new()
     {
         ["switch camera"] = ("3 1 -10", () => Text(Camera.Transform.Position)),
@@ -84,19 +76,7 @@ public class PlayedAndSkippedTests : WorkshopTest
     {
         KickStarter.variablesManager.timers.Add(new Timer { id = 3 });
         Ben.SetLookDirection(Vector3.UnitZ, true);
-        Cutscene list = Get<Cutscene>(name);
-        ActionPause last = ActionPause.CreateNew(0.3f);
-        list.actions = [ActionPause.CreateNew(0.1f), .. list.actions, last];
-        list.Interact();
-
-        if (skipped == Skipped.During)
-            Run.Seconds(0.2f);
-        else if (skipped == Skipped.After)
-            Run.Await(() => last.isRunning);
-        if (skipped != Skipped.Never)
-            KickStarter.actionListManager.EndCutscene();
-        Run.Await(() => !list.AreActionsRunning());
-        Run.Frames(3);
+        Run.PlayCutscene(Get<Cutscene>(name), skipped);
 
         (string expected, Func<object?> look) = _outcomes[name];
         Assert.Equal(expected, FormattableString.Invariant($"{look()}"));
@@ -107,14 +87,7 @@ public class PlayedAndSkippedTests : WorkshopTest
     [InlineData("checks that fail", 1)]
     public void Checks_take_the_output_of_their_answer(string name, int output)
     {
-        Cutscene list = Get<Cutscene>(name);
-        List<ActionCheck> checks = [.. list.actions.OfType<ActionCheck>()];
-        foreach (ActionCheck check in checks)
-            check.SetOutputs(new ActionEnd(stopAfter: output != 0), new ActionEnd(stopAfter: output != 1));
-        ActionPause end = ActionPause.CreateNew(1);
-        list.actions.Add(end);
-        list.Interact();
-        Assert.True(end.isRunning, $"Outputs taken: {string.Join(' ', checks.Select(check => check.LastRunOutput))}");
+        Run.AssertChecksTake(output, Get<Cutscene>(name));
     }
 
     private static string WhereBenIs() => $"{Text(Ben.Transform.Position, digits: 0)} {Ben.spriteDirection}";

@@ -40,6 +40,7 @@ public partial class ActionParamSet : Action
     private ActionParameter? _parameter;
     private ActionParameter? _parameterToCopy;
     private GameObject? _object;
+    private int _objectID;
     private Variables? _component;
     private GVar? _variable;
     private Animator? _animator;
@@ -61,6 +62,7 @@ public partial class ActionParamSet : Action
         if (_parameter.parameterType == ParameterType.GameObject)
             FindObjectNumber();
         _object = AssignFile(gameObjectConstantID, gameobjectValue);
+        _objectID = gameObjectConstantID;
         _component = AssignFile(gameObjectConstantID, variables);
         switch (setParamMethod)
         {
@@ -68,22 +70,13 @@ public partial class ActionParamSet : Action
                 AssignEnteredValue(parameters, _parameter.parameterType);
                 break;
             case SetParamMethod.CopiedFromGlobalVariable:
-                _variable = AssignVariable(
-                    parameters,
-                    globalVariableParameterID,
-                    VariableLocation.Global,
-                    globalVariableID,
-                    ref _component
-                );
+                _variable = SourceVariable(parameters, ParameterType.GlobalVariable)
+                    ?? GlobalVariables.GetVariable(globalVariableID);
                 break;
             case SetParamMethod.CopiedFromComponentVariable:
-                _variable = AssignVariable(
-                    parameters,
-                    globalVariableParameterID,
-                    VariableLocation.Component,
-                    globalVariableID,
-                    ref _component
-                );
+                globalVariableID = AssignVariableID(parameters, globalVariableParameterID, globalVariableID);
+                _variable = SourceVariable(parameters, ParameterType.ComponentVariable)
+                    ?? _component.OrNull()?.GetVariable(globalVariableID);
                 break;
             case SetParamMethod.CopiedFromAnimator:
                 _animator = AssignFile(parameters, animatorParameterID, animatorConstantID, animator);
@@ -105,6 +98,7 @@ public partial class ActionParamSet : Action
                 break;
             case SetParamMethod.Random:
                 SetRandom(_parameter);
+                ResultOfRun = new ActionParameter(_parameter, alsoCopyValues: true);
                 break;
             case SetParamMethod.CopiedFromAnimator:
                 SetFromAnimator(_parameter);
@@ -122,6 +116,18 @@ public partial class ActionParamSet : Action
         }
         return 0;
     }
+
+    /// <summary>A random value that has been drawn is not drawn again.</summary>
+    public override void Skip()
+    {
+        if (ResultOfRun is ActionParameter drawn)
+            _parameter?.CopyValues(drawn);
+        else
+            Run();
+    }
+
+    private GVar? SourceVariable(List<ActionParameter>? parameters, ParameterType type) =>
+        GetParameterOfType(parameters, globalVariableParameterID, type)?.GetVariable();
 
     /// <summary>An asset's parameter outlives the scene, so it needs the object's constant ID to find it again.</summary>
     private void FindObjectNumber()
@@ -143,6 +149,8 @@ public partial class ActionParamSet : Action
         {
             case ParameterType.GameObject:
                 _object = AssignFile(parameters, ownParamID, gameObjectConstantID, gameobjectValue);
+                // Readers prefer the number to the object, so the entered object's must not go with another one.
+                _objectID = GetParameterOfType(parameters, ownParamID, type)?.intValue ?? _objectID;
                 break;
             case ParameterType.InventoryItem:
                 intValue = AssignInvItemID(parameters, ownParamID, intValue);
@@ -189,7 +197,7 @@ public partial class ActionParamSet : Action
         switch (parameter.parameterType)
         {
             case ParameterType.GameObject:
-                parameter.SetValue(_object, gameObjectConstantID);
+                parameter.SetValue(_object, _objectID);
                 break;
             case ParameterType.String:
                 parameter.stringValue = stringValue;

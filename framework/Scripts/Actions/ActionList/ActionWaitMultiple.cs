@@ -27,7 +27,7 @@ public class ActionWaitMultiple : Action
             return;
         }
         for (int i = 0; i < actions.Count; i++)
-            if (actions[i] != this && LeadsTo(index, actions, i))
+            if (actions[i] is not null && actions[i] != this && LeadsTo(index, actions, i))
                 _triggersToWait++;
     }
 

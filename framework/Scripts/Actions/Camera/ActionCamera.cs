@@ -72,8 +72,10 @@ public class ActionCamera : Action
 
     public override void Skip()
     {
-        if (KickStarter.mainCamera is { } mainCamera)
-            mainCamera.SetGameCamera(FindTarget(mainCamera));
+        if (KickStarter.mainCamera is not { } mainCamera || FindTarget(mainCamera).OrNull() is not { } target)
+            return;
+        (target as GameCameraAnimated)?.SkipClip();
+        mainCamera.SetGameCamera(target);
     }
 
     private _Camera? FindTarget(MainCamera mainCamera) => returnToLast ? mainCamera.GetLastGameplayCamera() : _camera;

@@ -47,6 +47,7 @@ public class ActionCameraCrossfade : Action
 
     public override void Skip()
     {
+        (_camera.OrNull() as GameCameraAnimated)?.SkipClip();
         KickStarter.mainCamera?.StopCrossfade();
         KickStarter.mainCamera?.SetGameCamera(_camera);
     }

@@ -22,7 +22,6 @@ public class ActionConversation : Action
     public string containerElementName = "";
     public int elementParameterID = -1;
 
-    private ActionList? _parentActionList;
     private Conversation? _runtimeConversation;
     private Menu? _runtimeMenu;
     private MenuDialogList? _runtimeDialogList;
@@ -33,12 +32,6 @@ public class ActionConversation : Action
     public override int NumSockets => numSockets;
 
     public static ActionConversation CreateNew(Conversation? conversationToRun) => new() { conversation = conversationToRun };
-
-    public override void AssignParentList(ActionList? actionList)
-    {
-        base.AssignParentList(actionList);
-        _parentActionList = actionList;
-    }
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -71,7 +64,7 @@ public class ActionConversation : Action
             _runtimeDialogList.OverrideConversation = _runtimeConversation;
             _runtimeMenu?.TurnOn();
         }
-        _runtimeConversation.Interact(_parentActionList, this);
+        _runtimeConversation.Interact(ParentList, this);
         return 0;
     }
 

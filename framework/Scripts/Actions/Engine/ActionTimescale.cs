@@ -42,4 +42,11 @@ public class ActionTimescale : Action
             LogWarning("Cannot set timescale to zero!");
         return WaitWhile(useTimeCurve && willWait);
     }
+
+    public override void Skip()
+    {
+        Run();
+        if (useTimeCurve)
+            KickStarter.playerInput.FinishTimeCurve();
+    }
 }

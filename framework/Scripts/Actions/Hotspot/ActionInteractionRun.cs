@@ -19,6 +19,9 @@ public class ActionInteractionRun : Action
     public override string Title => "Run interaction";
     public override string Description => "Runs one interaction of a hotspot.";
 
+    /// <summary>The interaction's list has joined the skip queue by itself.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     public static ActionInteractionRun CreateNew(Hotspot? hotspot, InteractionType interactionType, int index = 0) =>
         new()
         {

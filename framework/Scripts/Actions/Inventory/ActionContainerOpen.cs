@@ -34,8 +34,7 @@ public class ActionContainerOpen : Action
         if (!ShowsInElement)
             return;
 
-        string Resolve(int id, string name) =>
-            TaleGame.ConvertTokens(AssignString(parameters, id, name), Options.GetLanguage(), SceneVariables, parameters);
+        string Resolve(int id, string name) => ConvertTokens(AssignString(parameters, id, name), parameters);
         _runtimeInventoryBox =
             PlayerMenus.GetElementWithName(Resolve(menuParameterID, menuName), Resolve(elementParameterID, containerElementName))
             as MenuInventoryBox;

@@ -42,6 +42,7 @@ public class ActionContainerSet : Action
     public override ActionCategory Category => ActionCategory.Container;
     public override string Title => "Add or remove";
     public override string Description => "Adds items to a container or removes them from it.";
+    public override bool RepeatsWhenSkipped => false;
 
     /// <param name="containerToModify">Null means the container that is open.</param>
     public static ActionContainerSet CreateNew_Add(Container? containerToModify, int itemIDToAdd, int instancesToAdd = 1) =>

@@ -29,8 +29,7 @@ public class ActionDocumentOpen : Action
             Collect();
             Documents.OpenDocument(_runtimeDocument);
         }
-        isRunning = willWait && IsOpen;
-        return isRunning ? defaultPauseTime : 0;
+        return WaitWhile(willWait && IsOpen);
     }
 
     public override void Skip()

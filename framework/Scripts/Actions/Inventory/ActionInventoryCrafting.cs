@@ -20,6 +20,7 @@ public class ActionInventoryCrafting : Action
     public override ActionCategory Category => ActionCategory.Inventory;
     public override string Title => "Crafting";
     public override string Description => "Clears the crafting ingredients or creates their recipe.";
+    public override bool RepeatsWhenSkipped => false;
 
     public static ActionInventoryCrafting CreateNew(ActionCraftingMethod craftingMethod) =>
         new() { craftingMethod = craftingMethod };

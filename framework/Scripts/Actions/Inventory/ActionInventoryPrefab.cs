@@ -95,6 +95,17 @@ public class ActionInventoryPrefab : Action
         return 0;
     }
 
+    /// <summary>The item has moved already when the action has played, but the skip has removed what it spawned.</summary>
+    public override void Skip()
+    {
+        if (!HasPlayed)
+            Run();
+        else if (ResultOfRun is InvInstance spawned)
+            Spawn(spawned, null);
+        else if (ResultOfRun is true && _runtimeSceneItem.Alive())
+            KickStarter.sceneChanger.ScheduleForDeletion(_runtimeSceneItem.GameObject);
+    }
+
     private void EditSource(Action<InvCollection> edit)
     {
         if (itemSource == ItemSource.PlayerInventory)
@@ -126,6 +137,7 @@ public class ActionInventoryPrefab : Action
         if (stack?.SpawnInScene(removeOriginal, applyRememberData) is not { } spawned)
             return;
 
+        ResultOfRun = spawned.LinkedInvInstance;
         if (_resultParameter is { parameterType: ParameterType.GameObject })
             _resultParameter.SetValue(spawned.GameObject);
         KickStarter.actionListManager.RegisterCutsceneSpawnedObject(spawned.GameObject);
@@ -158,6 +170,7 @@ public class ActionInventoryPrefab : Action
             if (_resultParameter is { parameterType: ParameterType.InventoryItem })
                 _resultParameter.SetValue(added.itemID);
         }
+        ResultOfRun = removeOriginal;
         if (removeOriginal)
             KickStarter.sceneChanger.ScheduleForDeletion(_runtimeSceneItem.GameObject);
     }

@@ -30,6 +30,7 @@ public class ActionInventorySelect : Action
     public override ActionCategory Category => ActionCategory.Inventory;
     public override string Title => "Select";
     public override string Description => "Selects an inventory item or deselects the selected one.";
+    public override bool RepeatsWhenSkipped => false;
 
     private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
 

@@ -32,6 +32,7 @@ public class ActionInventorySet : Action
     public override ActionCategory Category => ActionCategory.Inventory;
     public override string Title => "Add or remove";
     public override string Description => "Adds items to the player's inventory or removes them.";
+    public override bool RepeatsWhenSkipped => false;
 
     private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
     private int Units => setAmount ? amount : 1;

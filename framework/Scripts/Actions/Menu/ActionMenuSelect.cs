@@ -15,6 +15,7 @@ public class ActionMenuSelect : Action
     public override ActionCategory Category => ActionCategory.Menu;
     public override string Title => "Select element";
     public override string Description => "Selects an element of a menu, and can click it.";
+    public override bool RepeatsWhenSkipped => !simulateClick;
 
     public static ActionMenuSelect CreateNew(string menuName, string elementName = "", int slotIndex = 0) =>
         new()

@@ -26,6 +26,8 @@ public class ActionMenuState : Action, ITranslatable
     public override ActionCategory Category => ActionCategory.Menu;
     public override string Title => "Change state";
     public override string Description => "Turns a menu on or off, locks it, or changes one of its elements.";
+    public override bool RepeatsWhenSkipped =>
+        changeType is not (MenuChangeType.AddJournalPage or MenuChangeType.RemoveJournalPage);
 
     /// <param name="unlockMenu">Only unlocks the menu, which then appears by its own rule.</param>
     public static ActionMenuState CreateNew_TurnOnMenu(
@@ -110,16 +112,10 @@ public class ActionMenuState : Action, ITranslatable
 
     public override float Run()
     {
-        if (isRunning)
-        {
-            isRunning = false;
-            return 0;
-        }
-        if (FindMenu() is not { } menu)
-            return 0;
+        if (isRunning || FindMenu() is not { } menu)
+            return StopWaiting();
         Change(menu, doFade);
-        isRunning = doFade && willWait && menu.fadeSpeed > 0;
-        return isRunning ? menu.fadeSpeed : 0;
+        return WaitSeconds(doFade ? menu.fadeSpeed : 0);
     }
 
     public override void Skip()

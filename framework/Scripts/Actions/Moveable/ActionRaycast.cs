@@ -33,13 +33,13 @@ public class ActionRaycast : ActionCheck
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        _ray = FindParameter(parameters, originParameterID, ParameterType.Vector3) is { } origin
+        _ray = GetParameterOfType(parameters, originParameterID, ParameterType.Vector3) is { } origin
             ? new Ray(origin.vector3Value, Maths.Direction(AssignVector3(parameters, directionParameterID, direction)))
             : RayFrom(AssignFile(parameters, originParameterID, originConstantID, originTransform));
         _distance = AssignFloat(parameters, distanceParameterID, distance);
         _radius = AssignFloat(parameters, radiusParameterID, radius);
-        _detectedObject = FindParameter(parameters, detectedGameObjectParameterID, ParameterType.GameObject);
-        _detectedPosition = FindParameter(parameters, detectedPositionParameterID, ParameterType.Vector3);
+        _detectedObject = GetParameterOfType(parameters, detectedGameObjectParameterID, ParameterType.GameObject);
+        _detectedPosition = GetParameterOfType(parameters, detectedPositionParameterID, ParameterType.Vector3);
     }
 
     public override bool CheckCondition()
@@ -57,9 +57,6 @@ public class ActionRaycast : ActionCheck
         return Physics3D.First(_ray, _distance, layerMask, out Hit3D hit, MathF.Max(_radius, 0))
             && Report(hit.Collider, hit.Point);
     }
-
-    private static ActionParameter? FindParameter(List<ActionParameter>? parameters, int id, ParameterType type) =>
-        GetParameterWithID(parameters, id) is { } parameter && parameter.parameterType == type ? parameter : null;
 
     private static Ray RayFrom(Transform? origin)
     {

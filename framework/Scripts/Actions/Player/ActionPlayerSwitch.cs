@@ -146,8 +146,12 @@ public class ActionPlayerSwitch : Action
 
     private void HandOverInventory(PlayerData playerData)
     {
-        if (keepInventory)
-            playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
+        // A skip repeats the switch, but must not take back what the new player has gained or lost since.
+        bool isRepeat = ParentList is { IsSkipping: true } && ResultOfRun is true;
+        if (!keepInventory || isRepeat)
+            return;
+        playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
+        ResultOfRun = true;
     }
 
     private void Spawn(PlayerPrefab entry, PlayerData playerData, Action<Player> onSpawned)

@@ -24,6 +24,7 @@ public class ActionManageProfiles : Action
     public override ActionCategory Category => ActionCategory.Save;
     public override string Title => "Manage profiles";
     public override string Description => "Creates, deletes, renames or switches to a profile.";
+    public override bool RepeatsWhenSkipped => false;
 
     private string Label => SlotChoice.Label(customLabel, preProcessTokens);
 

@@ -23,6 +23,7 @@ public class ActionManageSaves : Action
     public override ActionCategory Category => ActionCategory.Save;
     public override string Title => "Manage saves";
     public override string Description => "Deletes or renames a saved game.";
+    public override bool RepeatsWhenSkipped => false;
 
     /// <summary>A negative slot is the autosave.</summary>
     public static ActionManageSaves CreateNew_DeleteSave(string menuName, string elementName, int slot) =>

@@ -31,6 +31,7 @@ public class ActionSaveHandle : Action
     public override ActionCategory Category => ActionCategory.Save;
     public override string Title => "Save or load";
     public override string Description => "Saves or loads a game.";
+    public override bool RepeatsWhenSkipped => false;
 
     /// <summary>A load replaces the running game, so nothing can follow it.</summary>
     public override int NumSockets => IsSaving ? 1 : 0;
@@ -70,10 +71,7 @@ public class ActionSaveHandle : Action
             PerformSaveOrLoad();
         }
 
-        if (!_recievedCallback)
-            return defaultPauseTime;
-        isRunning = false;
-        return 0;
+        return WaitWhile(!_recievedCallback);
     }
 
     private static ActionSaveHandle ForSlot(SaveHandling saveHandling, string menuName, string elementName, int slot) =>

@@ -48,11 +48,7 @@ public class ActionMixerSnapshot : Action
             willWait = waitUntilFinish,
         };
 
-    public override float Run()
-    {
-        isRunning = !isRunning && Transition(changeTime) && willWait && changeTime > 0;
-        return isRunning ? changeTime : 0;
-    }
+    public override float Run() => !isRunning && Transition(changeTime) ? WaitSeconds(changeTime) : StopWaiting();
 
     public override void Skip() => Transition(0);
 

@@ -40,13 +40,9 @@ public class ActionSoundShot : Action
     public override float Run()
     {
         if (isRunning || !audioClip.Alive())
-        {
-            isRunning = false;
-            return 0;
-        }
+            return StopWaiting();
         Play(audioClip);
-        isRunning = willWait;
-        return willWait ? audioClip.Length : 0;
+        return WaitSeconds(audioClip.Length);
     }
 
     public override void Skip()

@@ -30,6 +30,9 @@ public abstract class ActionSoundtrack<TSelf> : Action
 
     public override ActionCategory Category => ActionCategory.Sound;
 
+    /// <summary>A repeat would queue a track twice, or restart the one that is playing.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     private bool WaitsForCompletion =>
         willWaitComplete && !loop && !isQueued && musicAction is MusicAction.Play or MusicAction.Crossfade;
 

@@ -41,13 +41,9 @@ public class ActionVolume : Action
     public override float Run()
     {
         if (isRunning || !runtimeSoundObject.Alive())
-        {
-            isRunning = false;
-            return 0;
-        }
+            return StopWaiting();
         runtimeSoundObject.ChangeRelativeVolume(newRelativeVolume, changeTime);
-        isRunning = willWait && changeTime > 0;
-        return isRunning ? changeTime : 0;
+        return WaitSeconds(changeTime);
     }
 
     public override void Skip() => runtimeSoundObject.OrNull()?.ChangeRelativeVolume(newRelativeVolume);

@@ -4,7 +4,7 @@ namespace TLW;
 /// Has a character, or the narrator, say a text. With the speech manager's <c>separateLines</c>, each line of the text is a
 /// piece that is spoken by itself.
 /// </summary>
-public class ActionSpeech : Action
+public class ActionSpeech : Action, ITranslatable
 {
     public static readonly string[] stringSeparators = ["\n", "\\n"];
 
@@ -138,7 +138,7 @@ public class ActionSpeech : Action
 
             default:
                 speech?.continueState = ContinueState.Continued;
-                return Finish();
+                return StopWaiting();
         }
     }
 
@@ -152,8 +152,21 @@ public class ActionSpeech : Action
             text.Length > 0
                 ? Speech.CreateSkippedSpeech(Speaker, text, lineID).log
                 : new SpeechLog("", Speaker?.Name ?? "Narrator", lineID, "");
-        KickStarter.runtimeVariables.AddToSpeechLog(log);
+        // The log recognises a line by its ID; without one, a line that has been spoken would be entered twice.
+        if (!HasPlayed || lineID >= 0)
+            KickStarter.runtimeVariables.AddToSpeechLog(log);
     }
+
+    public string GetTranslatableString(int index) => GetPieces()[index];
+
+    public int GetTranslationID(int index)
+    {
+        if (index == 0)
+            return lineID;
+        return index <= multiLineIDs.Length ? multiLineIDs[index - 1] : -1;
+    }
+
+    public TLW_TextType GetTranslationType(int index) => TLW_TextType.Speech;
 
     private static string Translate(string text, int id) =>
         KickStarter.runtimeLanguages.GetTranslation(text, id, Options.GetLanguage(), TLW_TextType.Speech).Replace("\\n", "\n");
@@ -163,13 +176,6 @@ public class ActionSpeech : Action
 
     private string[] GetPieces() =>
         Manager.separateLines ? messageText.Split(stringSeparators, StringSplitOptions.None) : [messageText];
-
-    private int GetPieceLineID()
-    {
-        if (_splitIndex == 0)
-            return lineID;
-        return _splitIndex <= multiLineIDs.Length ? multiLineIDs[_splitIndex - 1] : -1;
-    }
 
     private void LoadAddressables()
     {
@@ -196,14 +202,14 @@ public class ActionSpeech : Action
             return defaultPauseTime;
         if (GetPieces() is [string first, _, ..])
             LogWarning($"Cannot separate multiple speech lines when 'Play in background?' is checked - will only play '{first}'");
-        return Finish();
+        return StopWaiting();
     }
 
     private void StartPiece(AudioClip? audioClip = null, TextAsset? lipsyncFile = null)
     {
         _phase = Phase.Speaking;
         speech = null;
-        int pieceLineID = GetPieceLineID();
+        int pieceLineID = GetTranslationID(_splitIndex);
         string text = Translate(GetPieces().ElementAtOrDefault(_splitIndex) ?? "", pieceLineID);
         if (text.Length == 0)
             return;
@@ -236,14 +242,8 @@ public class ActionSpeech : Action
 
         float offset = waitTimeOffset + Manager.waitTimeOffset;
         if (isContinuing || offset <= 0)
-            return Finish();
+            return StopWaiting();
         _phase = Phase.WaitingAfterwards;
         return offset;
-    }
-
-    private float Finish()
-    {
-        isRunning = false;
-        return 0;
     }
 }

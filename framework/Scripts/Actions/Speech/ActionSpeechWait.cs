@@ -44,13 +44,13 @@ public class ActionSpeechWait : Action
     {
         if (!isRunning && speechWaitMethod == SpeechWaitMethod.Speaker && runtimeSpeaker is null)
             Log("No speaker set - checking for narration");
-        isRunning = speechWaitMethod switch
+        bool isSpeaking = speechWaitMethod switch
         {
             SpeechWaitMethod.Speaker => KickStarter.dialog.CharacterIsSpeaking(runtimeSpeaker),
             SpeechWaitMethod.LineID => KickStarter.dialog.LineIsPlaying(lineID),
             _ => KickStarter.dialog.IsAnySpeechPlaying(),
         };
-        return isRunning ? defaultPauseTime : 0;
+        return WaitWhile(isSpeaking);
     }
 
     public override void Skip() { }

@@ -96,13 +96,7 @@ public class ActionMovie : Action
         if (!UsesVideoPlayer || !runtimeVideoPlayer.Alive())
             return;
 
-        if (prepareOnly)
-        {
-            AssignClip(runtimeVideoPlayer);
-            runtimeVideoPlayer.Prepare();
-        }
-        if (!runtimeVideoPlayer.IsLooping)
-            runtimeVideoPlayer.Stop();
+        SkipPlayer(runtimeVideoPlayer);
     }
 
     public override void Reset(ActionList? actionList)
@@ -139,6 +133,29 @@ public class ActionMovie : Action
                 AssignClip(player);
                 return prepareOnly ? Prepare(player) : Play(player);
         }
+    }
+
+    /// <summary>Only a video that would have ended by itself is not started.</summary>
+    private void SkipPlayer(VideoPlayer player)
+    {
+        if (movieMaterialMethod == MovieMaterialMethod.PauseMovie)
+        {
+            player.Pause();
+            return;
+        }
+        if (movieMaterialMethod == MovieMaterialMethod.StopMovie)
+        {
+            player.Stop();
+            return;
+        }
+
+        AssignClip(player);
+        if (prepareOnly)
+            player.Prepare();
+        else if (player.IsLooping)
+            player.Play();
+        else
+            EndEarly(player);
     }
 
     private void AssignClip(VideoPlayer player)

@@ -82,7 +82,8 @@ public class ActionInstantiate : PlacementAction
     /// <summary>Later actions may need the object, so a load is finished on the spot; one that is under way is not started twice.</summary>
     public override void Skip()
     {
-        if (_load is not { IsDone: false })
+        bool hasSwapped = HasPlayed && invAction == InvAction.Replace && !_replaced.Alive();
+        if (!hasSwapped && _load is not { IsDone: false })
             Run();
         _load?.Finish();
     }

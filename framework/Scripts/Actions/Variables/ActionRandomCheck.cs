@@ -14,7 +14,9 @@ public class ActionRandomCheck : ActionCheckMultiple
     public Variables? variables;
     public int variablesConstantID;
 
-    private int _lastOutcome = -1;
+    /// <summary>The last output when no variable keeps it.</summary>
+    public int ownVarValue = -1;
+
     private GVar? _variable;
 
     public override ActionCategory Category => ActionCategory.Variable;
@@ -52,10 +54,12 @@ public class ActionRandomCheck : ActionCheckMultiple
         GVar? store = _variable is { type: VariableType.Integer } ? _variable : null;
         if (saveToVariable && store is null)
             LogWarning("No Integer variable found!");
-        int last = store?.IntegerValue ?? _lastOutcome;
+        // Each run of an asset has copies of its actions, so the outcome is kept in the asset's own.
+        ActionRandomCheck keeper = (ActionRandomCheck)Original;
+        int last = store?.IntegerValue ?? keeper.ownVarValue;
         while (outcome == last)
             outcome = Chance.Int(0, numSockets);
         store?.IntegerValue = outcome;
-        return _lastOutcome = outcome;
+        return keeper.ownVarValue = outcome;
     }
 }

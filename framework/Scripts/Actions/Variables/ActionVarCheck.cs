@@ -50,17 +50,18 @@ public partial class ActionVarCheck : ActionCheck
         Variables? component = AssignFile(variablesConstantID, variables);
         _variable = AssignVariable(parameters, parameterID, location, variableID, ref component);
 
-        VariableLocation? compareLocation = getVarMethod switch
+        int compareID = AssignVariableID(parameters, checkParameterID, compareVariableID);
+        _compareVariable = getVarMethod switch
         {
-            GetVarMethod.GlobalVariable => VariableLocation.Global,
-            GetVarMethod.LocalVariable => VariableLocation.Local,
-            GetVarMethod.ComponentVariable => VariableLocation.Component,
+            GetVarMethod.GlobalVariable => GlobalVariables.GetVariable(compareID, synchronise: true),
+            GetVarMethod.LocalVariable => LocalVariables.GetVariable(compareID, SceneVariables),
+            GetVarMethod.ComponentVariable => AssignVariable(
+                parameters,
+                checkParameterID,
+                AssignFile(compareVariablesConstantID, compareVariables).OrNull()?.GetVariable(compareVariableID)
+            ),
             _ => null,
         };
-        Variables? compareComponent = AssignFile(compareVariablesConstantID, compareVariables);
-        _compareVariable = compareLocation is { } place
-            ? AssignVariable(parameters, checkParameterID, place, compareVariableID, ref compareComponent)
-            : null;
     }
 
     /// <summary>If a variable is missing, the branch ends.</summary>

@@ -54,11 +54,27 @@ public class ActionVarCopy : Action
 
     public override float Run()
     {
-        if (_source is null || _target is null)
-            return 0;
-        _target.CopyFromVariable(_source, oldLocation);
+        Copy(_source, oldLocation);
+        return 0;
+    }
+
+    /// <summary>The source may have changed since this action played. A later increase starts from the backup.</summary>
+    public override void Skip()
+    {
+        if (ResultOfRun is GVar played)
+            Copy(played, VariableLocation.Local);
+        else
+            Run();
+        _target?.BackupValue();
+    }
+
+    private void Copy(GVar? source, VariableLocation sourceLocation)
+    {
+        if (source is null || _target is null)
+            return;
+        _target.CopyFromVariable(source, sourceLocation);
+        ResultOfRun = new GVar(source);
         KickStarter.actionListManager.VariableChanged();
         _target.Upload(newLocation, _targetComponent);
-        return 0;
     }
 }

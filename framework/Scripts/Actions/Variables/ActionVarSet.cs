@@ -50,6 +50,9 @@ public partial class ActionVarSet : Action, ITranslatable
     public override string Title => "Set";
     public override string Description => "Sets the value of a global, local or component variable.";
 
+    /// <summary>Only global and local variables are backed up when a cutscene begins.</summary>
+    private bool UsesBackup => setVarMethod == SetVarMethod.IncreaseByValue && location != VariableLocation.Component;
+
     public override void AssignValues(List<ActionParameter>? parameters)
     {
         intValue = AssignInteger(parameters, setParameterID, intValue);
@@ -115,25 +118,25 @@ public partial class ActionVarSet : Action, ITranslatable
     private void SetNumber(GVar variable, bool isSkipping)
     {
         // The cutscene may already have played this action, and the increase must not be applied twice.
-        if (isSkipping && setVarMethod == SetVarMethod.IncreaseByValue)
+        if (isSkipping && UsesBackup)
             variable.RestoreBackupValue();
         switch (variable.type)
         {
             case VariableType.Integer:
-                variable.IntegerValue = OnceIfFormula(GetInteger(variable), isSkipping);
+                variable.IntegerValue = OnceWithoutBackup(GetInteger(variable), isSkipping);
                 break;
             case VariableType.Float:
-                variable.FloatValue = OnceIfFormula(GetFloat(variable), isSkipping);
+                variable.FloatValue = OnceWithoutBackup(GetFloat(variable), isSkipping);
                 break;
             case VariableType.PopUp:
-                variable.IntegerValue = OnceIfFormula(GetLabelIndex(variable), isSkipping);
+                variable.IntegerValue = OnceWithoutBackup(GetLabelIndex(variable), isSkipping);
                 break;
         }
         if (isSkipping)
             variable.BackupValue();
     }
 
-    /// <summary>For a value that may build on the variable's own: a skip repeats the result that playing has already given.</summary>
+    /// <summary>For a value that is random or may build on another: a skip repeats the result that playing has already given.</summary>
     private T Once<T>(T value, bool isSkipping)
     {
         if (isSkipping && ResultOfRun is T played)
@@ -142,8 +145,7 @@ public partial class ActionVarSet : Action, ITranslatable
         return value;
     }
 
-    private T OnceIfFormula<T>(T value, bool isSkipping) =>
-        setVarMethod == SetVarMethod.Formula ? Once(value, isSkipping) : value;
+    private T OnceWithoutBackup<T>(T value, bool isSkipping) => UsesBackup ? value : Once(value, isSkipping);
 
     private bool GetFlag() =>
         setVarMethodIntBool == SetVarMethodIntBool.EnteredHere ? boolValue == BoolValue.True : AnimatorParameter?.Bool ?? false;

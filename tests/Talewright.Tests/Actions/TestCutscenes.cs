@@ -1,0 +1,44 @@
+namespace TLW.Tests;
+
+/// <summary>When a cutscene is skipped, relative to the actions under test.</summary>
+public enum Skipped
+{
+    Never,
+    Before,
+    During,
+    After,
+}
+
+/// <summary>Plays the lists that a test scene holds for the rows of a table.</summary>
+public static class TestCutscenes
+{
+    /// <summary>Plays the list between two pauses, so that there is time to skip it before and after its own actions.</summary>
+    public static void PlayCutscene(this TestRun run, Cutscene list, Skipped skipped = Skipped.Never)
+    {
+        ActionPause last = ActionPause.CreateNew(0.3f);
+        list.actions = [ActionPause.CreateNew(0.1f), .. list.actions, last];
+        list.Interact();
+
+        if (skipped == Skipped.During)
+            run.Seconds(0.2f);
+        else if (skipped == Skipped.After)
+            run.Await(() => last.isRunning);
+        if (skipped != Skipped.Never)
+            KickStarter.actionListManager.EndCutscene();
+        run.Await(() => !list.AreActionsRunning());
+        run.Frames(3);
+    }
+
+    /// <summary>The list reaches its end only if each of its checks takes that output.</summary>
+    public static void AssertChecksTake(this TestRun run, int output, Cutscene list)
+    {
+        List<ActionCheck> checks = [.. list.actions.OfType<ActionCheck>()];
+        foreach (ActionCheck check in checks)
+            check.SetOutputs(new ActionEnd(stopAfter: output != 0), new ActionEnd(stopAfter: output != 1));
+        ActionPause end = ActionPause.CreateNew(1);
+        list.actions.Add(end);
+        list.Interact();
+        run.Await(() => end.isRunning || !list.AreActionsRunning());
+        Assert.True(end.isRunning, $"Outputs taken: {string.Join(' ', checks.Select(check => check.LastRunOutput))}");
+    }
+}
