@@ -139,7 +139,7 @@ public partial class ActionList
         if (end.linkedAsset.Alive())
         {
             if (IsSkipping)
-                RuntimeActionList.SkipAsChild(end.linkedAsset, 0, wasFollowed);
+                RuntimeActionList.SkipRun(end.linkedAsset, 0, wasFollowed);
             else
                 TaleGame.RunActionListAsset(end.linkedAsset, 0, addToSkipQueue);
         }
@@ -153,7 +153,7 @@ public partial class ActionList
         else if (end.linkedCutscene.Alive())
         {
             if (IsSkipping)
-                end.linkedCutscene.SkipAsChild(0, wasFollowed);
+                end.linkedCutscene.SkipRun(0, wasFollowed);
             else
                 end.linkedCutscene.Interact(0, addToSkipQueue);
         }

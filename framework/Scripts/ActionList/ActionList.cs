@@ -84,11 +84,10 @@ public partial class ActionList : Component
     }
 
     /// <summary>Runs the list to its end instantly, with the same result as playing it.</summary>
-    public void Skip(int index = 0) => SkipAsChild(index, hasPlayed: false);
+    public void Skip(int index = 0) => SkipRun(index, hasPlayed: false);
 
-    /// <summary>Skips the list for another list that starts it.</summary>
-    /// <param name="hasPlayed">That list had started this one before the skip, so what has played here stays done.</param>
-    internal void SkipAsChild(int index, bool hasPlayed)
+    /// <param name="hasPlayed">The skip stands for a run that had begun before it, so what has played stays done.</param>
+    internal void SkipRun(int index, bool hasPlayed)
     {
         if (actionListType == ActionListType.RunInBackground)
         {

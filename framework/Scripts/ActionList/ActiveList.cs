@@ -113,7 +113,7 @@ public partial class ActiveList
         else
         {
             // The run has ended and its scene object is destroyed.
-            TaleGame.SkipActionListAsset(actionListAsset, startIndex, conversationOnEnd);
+            RuntimeActionList.SkipRun(actionListAsset, startIndex, hasPlayed: true, conversationOnEnd);
             inSkipQueue = false;
         }
     }

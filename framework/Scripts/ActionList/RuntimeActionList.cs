@@ -26,15 +26,21 @@ public class RuntimeActionList : ActionList
         return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
     }
 
-    /// <inheritdoc cref="ActionList.SkipAsChild"/>
-    internal static RuntimeActionList? SkipAsChild(ActionListAsset asset, int index, bool hasPlayed)
+    /// <summary>Skips the asset in a new run.</summary>
+    /// <param name="hasPlayed">It stands for a run that had begun before the skip, so what has played stays done.</param>
+    internal static RuntimeActionList? SkipRun(
+        ActionListAsset asset,
+        int index,
+        bool hasPlayed,
+        Conversation? endConversation = null
+    )
     {
         if (!hasPlayed || !asset.IsSkippable())
-            return TaleGame.SkipActionListAsset(asset, index);
+            return TaleGame.SkipActionListAsset(asset, index, endConversation);
 
         RuntimeActionList run = Create(asset);
-        run.DownloadActions(asset, null, index, doSkip: true, addToSkipQueue: false, dontRun: true);
-        run.SkipAsChild(index, hasPlayed);
+        run.DownloadActions(asset, endConversation, index, doSkip: true, addToSkipQueue: false, dontRun: true);
+        run.SkipRun(index, hasPlayed);
         run.DestroyUnlessStarted();
         return run;
     }

@@ -2,9 +2,6 @@ namespace TLW.Tests;
 
 public class CustomEventTests : ActionListTest
 {
-    public static TheoryData<string> Kinds =>
-        [.. typeof(EventBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(EventBase))).Select(type => type.Name)];
-
     /// <summary>Registers the event with an asset that has one parameter for each value supplied.</summary>
     private static ActionListAsset Listen(EventBase reaction)
     {
@@ -21,7 +18,7 @@ public class CustomEventTests : ActionListTest
     }
 
     [Theory]
-    [MemberData(nameof(Kinds))]
+    [MemberData(nameof(EventContentTests.Kinds), MemberType = typeof(EventContentTests))]
     public void Every_kind_can_be_named_in_content_and_leaves_no_subscription_behind(string kind)
     {
         EventBase reaction = Assert.IsAssignableFrom<EventBase>(Types.Create(kind));

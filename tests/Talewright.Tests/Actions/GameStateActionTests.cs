@@ -109,6 +109,17 @@ public class GameStateActionTests : ParlourTest
     }
 
     [Fact]
+    public void An_asset_that_joined_the_cutscene_twice_is_not_applied_again()
+    {
+        Get<Cutscene>("Give coin").Interact();
+        ActionListAsset asset = Assets.Find<ActionListAsset>("Actions/GiveGem")!;
+        asset.Interact();
+        asset.Interact();
+        KickStarter.actionListManager.EndCutscene();
+        Assert.Equal("key coin4 gem2", Carried.Slots());
+    }
+
+    [Fact]
     public void A_random_check_in_an_asset_remembers_its_last_outcome()
     {
         ActionRandomCheck check = ActionRandomCheck.CreateNew(2, disallowSuccessive: true);

@@ -119,7 +119,7 @@ public class ActionRunActionList : Action
 
         if (isSkipping)
         {
-            list.SkipAsChild(GetStartIndex(list.actions), HasPlayed);
+            list.SkipRun(GetStartIndex(list.actions), HasPlayed);
             return true;
         }
         if (KickStarter.actionListManager.IsListRunning(list))
@@ -143,7 +143,7 @@ public class ActionRunActionList : Action
             KickStarter.actionListAssetManager.EndAssetList(asset);
         int startIndex = GetStartIndex(asset.actions);
         _run = isSkipping
-            ? RuntimeActionList.SkipAsChild(asset, startIndex, HasPlayed)
+            ? RuntimeActionList.SkipRun(asset, startIndex, HasPlayed)
             : TaleGame.RunActionListAsset(asset, startIndex, addToSkipQueue);
         return true;
     }

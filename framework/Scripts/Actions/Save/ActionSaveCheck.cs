@@ -9,8 +9,6 @@ public class ActionSaveCheck : ActionCheck
     /// <summary><see cref="intValue"/> is a list position instead of an ID.</summary>
     public bool checkByElementIndex;
 
-    /// <summary>Not read at run time.</summary>
-    public bool checkByName;
     public int intValue;
     public int checkParameterID = -1;
     public IntCondition intCondition;
