@@ -154,12 +154,14 @@ public class GameCamera2DDrag : _Camera
         if (xLock == RotationLock.Limited)
         {
             Vector2 places = BackgroundLimits.Find(this, backgroundConstraint, 0, autoScaleToFitBackgroundConstraint);
-            (minX, maxX) = (places.X - _originalPosition.X - xOffset, places.Y - _originalPosition.X - xOffset);
+            minX = places.X - _originalPosition.X - xOffset;
+            maxX = places.Y - _originalPosition.X - xOffset;
         }
         if (yLock == RotationLock.Limited)
         {
             Vector2 places = BackgroundLimits.Find(this, backgroundConstraint, 1, autoScaleToFitBackgroundConstraint);
-            (minY, maxY) = (places.X - _originalPosition.Y - yOffset, places.Y - _originalPosition.Y - yOffset);
+            minY = places.X - _originalPosition.Y - yOffset;
+            maxY = places.Y - _originalPosition.Y - yOffset;
         }
         _lastOrthographicSize = Camera.OrthographicSize;
     }

@@ -92,8 +92,12 @@ public partial class MainCamera
         }
         Vector3 position = place.Position,
             angles = place.Angles;
-        (playerData.mainCameraLocX, playerData.mainCameraLocY, playerData.mainCameraLocZ) = (position.X, position.Y, position.Z);
-        (playerData.mainCameraRotX, playerData.mainCameraRotY, playerData.mainCameraRotZ) = (angles.X, angles.Y, angles.Z);
+        playerData.mainCameraLocX = position.X;
+        playerData.mainCameraLocY = position.Y;
+        playerData.mainCameraLocZ = position.Z;
+        playerData.mainCameraRotX = angles.X;
+        playerData.mainCameraRotY = angles.Y;
+        playerData.mainCameraRotZ = angles.Z;
     }
 
     private void SaveSplitScreen(PlayerData playerData)
@@ -104,12 +108,10 @@ public partial class MainCamera
 
         bool isOverlay = _splitOrientation == CameraSplitOrientation.Overlay;
         Rect box = isOverlay ? _overlayRect : default;
-        (playerData.overlayRectX, playerData.overlayRectY, playerData.overlayRectWidth, playerData.overlayRectHeight) = (
-            box.X,
-            box.Y,
-            box.Width,
-            box.Height
-        );
+        playerData.overlayRectX = box.X;
+        playerData.overlayRectY = box.Y;
+        playerData.overlayRectWidth = box.Width;
+        playerData.overlayRectHeight = box.Height;
         playerData.splitIsVertical = _splitOrientation == CameraSplitOrientation.Vertical;
         playerData.isTopLeftSplit = !isOverlay && _isTopLeftSplit;
         playerData.splitAmountMain = isOverlay ? _orderWithoutOverlay : _splitAmountMain;

@@ -47,7 +47,8 @@ public class SortingMap : RegisteredComponent
         {
             if (distance < area.z)
                 return Maths.Lerp(startScale, area.scale, (distance - start) / (area.z - start));
-            (start, startScale) = (area.z, area.scale);
+            start = area.z;
+            startScale = area.scale;
         }
         return startScale;
     }

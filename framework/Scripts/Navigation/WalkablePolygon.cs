@@ -24,7 +24,8 @@ internal sealed class WalkablePolygon
     /// <param name="leeway">How far a line may leave the area; without any, none could lead along an edge.</param>
     public WalkablePolygon(PolygonCollider2D collider, float leeway)
     {
-        (_collider, _leeway) = (collider, leeway);
+        _collider = collider;
+        _leeway = leeway;
         _layers = Layers.Mask(collider.GameObject.Layer);
         for (int path = 0; path < collider.PathCount; path++)
         {
