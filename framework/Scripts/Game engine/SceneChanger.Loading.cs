@@ -196,7 +196,7 @@ public partial class SceneChanger
     private void RecoverFromFailedLoad()
     {
         FinishLoading();
-        _relativePosition = Vector3.Zero;
+        ClearRelativePosition();
         KickStarter.saveSystem.CancelSceneChange();
         KickStarter.actionListAssetManager.ReleaseRuns();
 

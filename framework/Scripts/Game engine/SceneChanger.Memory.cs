@@ -38,7 +38,7 @@ public partial class SceneChanger
         if (_isLoading)
             return;
 
-        _relativePosition = Vector3.Zero;
+        ClearRelativePosition();
         if (KickStarter.player is not { } player || !marker.Alive())
             return;
         _relativePosition = player.Transform.Position - marker.Position;
@@ -52,7 +52,7 @@ public partial class SceneChanger
     public virtual Vector3 GetStartPosition(Vector3 playerStartPosition)
     {
         Vector3 offset = _relativePosition;
-        _relativePosition = Vector3.Zero;
+        ClearRelativePosition();
         return playerStartPosition + offset;
     }
 
@@ -81,4 +81,6 @@ public partial class SceneChanger
     }
 
     private void ForgetThisScene() => (PreviousSceneIndex, PreviousSceneName) = _earlierScene;
+
+    private void ClearRelativePosition() => _relativePosition = Vector3.Zero;
 }

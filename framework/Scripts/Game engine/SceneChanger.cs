@@ -140,7 +140,7 @@ public partial class SceneChanger : Component
         if (!canChange)
         {
             // It was meant for this change, and would otherwise move the player at a later scene start.
-            _relativePosition = Vector3.Zero;
+            ClearRelativePosition();
             return false;
         }
 

@@ -95,10 +95,10 @@ public class NavigationMesh : NavMeshBase
             Vector2 candidate = polygon.Closest(point);
             float distance = Vector2.DistanceSquared(candidate, point);
             if (distance < shortest)
-{
+            {
                 nearest = candidate;
                 shortest = distance;
-}
+            }
         }
         return nearest;
     }

@@ -52,10 +52,10 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
                 continue;
             float length = _lengths[place] + Distance(place, target);
             if (length < shortest)
-{
+            {
                 next = place;
                 shortest = length;
-}
+            }
         }
         return next;
     }
