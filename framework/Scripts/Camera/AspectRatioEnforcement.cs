@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether the picture keeps a shape of its own.</summary>
+/// <summary>Whether the view is held to an aspect ratio.</summary>
 public enum AspectRatioEnforcement
 {
     NoneEnforced,

@@ -1,12 +1,14 @@
 namespace TLW;
 
-/// <summary>How far a camera without perspective may slide until its view leaves a background.</summary>
+/// <summary>Computes how far an orthographic camera may move before its view leaves a background.</summary>
 internal static class BackgroundLimits
 {
-    /// <summary>A background painted to the size of the view is no smaller than it, whatever rounding says.</summary>
+    /// <summary>A tolerance, so that a background exactly the size of the view does not count as smaller.</summary>
     private const float RoundingError = 1e-4f;
 
-    /// <summary>The least and the greatest place along x (axis 0) or y (axis 1). A view larger than the background stays at its centre.</summary>
+    /// <summary>
+    /// The minimum and maximum position along x (axis 0) or y (axis 1). A view larger than the background stays at its centre.
+    /// </summary>
     public static Vector2 Find(_Camera camera, SpriteRenderer background, int axis, bool zoomsToFit)
     {
         (Vector3 low, Vector3 high) = FindView(camera.Camera);
@@ -25,7 +27,7 @@ internal static class BackgroundLimits
         return new Vector2(place - low[axis] + centre - extent, place - high[axis] + centre + extent);
     }
 
-    /// <summary>The corners of what the camera shows: in its own part of a shared screen, or else in the main camera's.</summary>
+    /// <summary>The corners of the camera's view: in its own split-screen viewport, or else in the main camera's.</summary>
     private static (Vector3 Low, Vector3 High) FindView(Camera camera)
     {
         Rect viewport = camera.Viewport;

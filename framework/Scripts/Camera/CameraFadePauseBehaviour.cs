@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What becomes of a fade while the game is paused.</summary>
+/// <summary>What happens to a fade while the game is paused.</summary>
 public enum CameraFadePauseBehaviour
 {
     Cancel,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether scenes are flat, flat with depth, or spatial.</summary>
+/// <summary>Whether scenes are 2D, 2.5D or 3D.</summary>
 public enum CameraPerspective
 {
     TwoD,

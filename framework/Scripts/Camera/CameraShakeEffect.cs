@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What a shake does to the picture.</summary>
+/// <summary>How a shake moves the view.</summary>
 public enum CameraShakeEffect
 {
     Translate,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How two cameras share the screen.</summary>
+/// <summary>The orientation of a split screen.</summary>
 public enum CameraSplitOrientation
 {
     Horizontal,

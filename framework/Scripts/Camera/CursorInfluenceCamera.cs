@@ -10,7 +10,7 @@ public class CursorInfluenceCamera : _Camera
         Reset,
     }
 
-    /// <summary>A cursor that is further than this from the centre is in a corner of the screen, where the limits don't hold.</summary>
+    /// <summary>A cursor further than this from the centre is in a corner of the screen, where the limits don't apply.</summary>
     private const float LimitedReach = 1.4f;
 
     public bool followCursor;
@@ -34,7 +34,7 @@ public class CursorInfluenceCamera : _Camera
         if (!followCursor)
             return Vector2.Zero;
 
-        // A cut looks through a camera twice in one frame, which must not make it drift twice as far.
+        // A cut evaluates a camera twice in one frame, which must not double the drift.
         if (_driftedInFrame == Time.Frame)
             return _cursorOffset;
         _driftedInFrame = Time.Frame;
@@ -44,7 +44,7 @@ public class CursorInfluenceCamera : _Camera
         return _cursorOffset;
     }
 
-    /// <summary>Where the view is drawn to; nowhere when it stays as it is.</summary>
+    /// <summary>The offset that the view drifts towards; null if it stays as it is.</summary>
     private Vector2? FindGoal()
     {
         if (cursorInfluenceDuringCutscenes)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether something appears or vanishes. For the screen: whether the scene does.</summary>
+/// <summary>Fade in or fade out. For the screen, a fade in reveals the scene.</summary>
 public enum FadeType
 {
     fadeIn,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The place that the offsets count from, and the limits that a background sets to them.</summary>
+/// <summary>The origin of the camera's offsets, and the limits that a background sets on them.</summary>
 public partial class GameCamera2D
 {
     private Vector3 _originalPosition;
@@ -10,15 +10,15 @@ public partial class GameCamera2D
     private bool IsConstrainedX => limitHorizontal && !lockHorizontal;
     private bool IsConstrainedY => limitVertical && !lockVertical;
 
-    /// <summary>Whether there is nobody to follow, now or later.</summary>
-    private bool StandsAlone =>
+    /// <summary>True if it has no target and will not get one.</summary>
+    private bool HasNoTarget =>
         Target == null
         && (
             !targetIsPlayer
             || KickStarter.Optional.settingsManager is { player: null, playerSwitching: PlayerSwitching.DoNotAllow }
         );
 
-    /// <summary>Finds the limits for the background, the size of the view and the shape of the screen as they are now.</summary>
+    /// <summary>Recomputes the limits from the current background, view size and aspect ratio.</summary>
     public void UpdateBackgroundConstraint()
     {
         _lastOrthographicSize = Camera.OrthographicSize;
@@ -51,7 +51,7 @@ public partial class GameCamera2D
         {
             Vector3 position = Transform.Position;
             Vector2 counted = new(IsConstrainedX ? position.X : 0, IsConstrainedY ? position.Y : 0);
-            if (StandsAlone)
+            if (HasNoTarget)
                 afterOffset += counted;
             Transform.Position = position - new Vector3(counted, 0);
         }
@@ -61,7 +61,7 @@ public partial class GameCamera2D
 
     private Vector3 FindPlace(Vector2 offset) => _originalPosition + Transform.Right * offset.X + Transform.Up * offset.Y;
 
-    /// <summary>What follows a target is back there in the next frame; the rest stays where it has been put.</summary>
+    /// <summary>A camera with a target returns to it in the next frame; any other stays where it was teleported.</summary>
     private void OnTeleport(GameObject teleported)
     {
         if (teleported != GameObject || !Camera.IsOrthographic)
@@ -73,7 +73,7 @@ public partial class GameCamera2D
             lockVertical ? 0 : Vector3.Dot(way, Transform.Up)
         );
         _originalPosition += way - Transform.Right * followed.X - Transform.Up * followed.Y;
-        if (StandsAlone)
+        if (HasNoTarget)
             afterOffset += followed;
         MoveCameraInstant();
     }

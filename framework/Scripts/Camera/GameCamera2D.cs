@@ -1,13 +1,13 @@
 namespace TLW;
 
 /// <summary>
-/// A game camera for flat scenes, which follows its target without ever turning. All its movement is an offset from the place
-/// that its author gave it. A camera without perspective goes there; one with perspective stays where it is and shifts its lens,
-/// so that a painted background keeps its vanishing point.
+/// A 2D game camera, which follows its target without rotating. All its movement is an offset from its authored position. An
+/// orthographic camera moves by that offset; a perspective one stays in place and uses lens shift, so that a painted background
+/// keeps its vanishing point.
 /// </summary>
 public partial class GameCamera2D : CursorInfluenceCamera
 {
-    // A locked axis doesn't follow the target; a limited one keeps between a least and a greatest offset
+    // A locked axis doesn't follow the target; a limited one stays between a minimum and a maximum offset
     public bool lockHorizontal = true;
     public bool lockVertical = true;
     public bool limitHorizontal;
@@ -15,14 +15,14 @@ public partial class GameCamera2D : CursorInfluenceCamera
     public Vector2 constrainHorizontal;
     public Vector2 constrainVertical;
 
-    /// <summary>The background that the view stays within. The limits are found from it, if the camera has no perspective.</summary>
+    /// <summary>The background that the view stays within. It sets the limits of an orthographic camera.</summary>
     public SpriteRenderer? backgroundConstraint;
-    public bool autoScaleToFitBackgroundConstraint; // a view larger than the background is made smaller
+    public bool autoScaleToFitBackgroundConstraint; // zooms in if the view is larger than the background
 
-    public Vector2 freedom; // how far the target goes before the camera follows
+    public Vector2 freedom; // the dead zone: how far the target moves before the camera follows
     public float dampSpeed = 0.9f; // 0: follows without delay
-    public Vector2 directionInfluence; // how far the view is ahead of the target, where that faces
-    public Vector2 afterOffset; // how far the view is beside the target
+    public Vector2 directionInfluence; // the look-ahead in the target's facing direction
+    public Vector2 afterOffset; // a constant offset from the target
     public bool doSnapping; // the view moves in steps of unitSnap
     public float unitSnap = 0.1f;
 
@@ -87,7 +87,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
         SetProjection();
     }
 
-    /// <summary>The cursor can't draw the view out of its limits either.</summary>
+    /// <summary>The cursor's influence, clamped so that the view stays within its limits.</summary>
     public override Vector2 CreateRotationOffset()
     {
         Vector2 offset = base.CreateRotationOffset();
@@ -105,7 +105,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
 
     public void SetPerspectiveOffset(Vector2 perspectiveOffset) => _perspectiveOffset = perspectiveOffset;
 
-    /// <summary>The offset as it is applied.</summary>
+    /// <summary>The offset after snapping.</summary>
     public Vector2 GetSnapOffset()
     {
         if (!doSnapping || unitSnap <= 0)
@@ -113,7 +113,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
         return new Vector2(MathF.Round(_perspectiveOffset.X / unitSnap), MathF.Round(_perspectiveOffset.Y / unitSnap)) * unitSnap;
     }
 
-    /// <summary>Shows the place that the camera has without a target.</summary>
+    /// <summary>Moves to the position that the camera has without a target.</summary>
     public void SnapToOffset()
     {
         _perspectiveOffset = afterOffset;
@@ -131,7 +131,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
     public bool IsCorrectRotation() =>
         SceneSettings.CameraPerspective != CameraPerspective.TwoD || Maths.Same(Transform.Rotation, CorrectRotation);
 
-    /// <summary>The offset at which a point of the scene is in the middle of the picture.</summary>
+    /// <summary>The offset that centres the view on a point of the scene.</summary>
     public Vector2 GetOffsetForPosition(Vector3 target)
     {
         if (Camera.IsOrthographic)
@@ -141,8 +141,8 @@ public partial class GameCamera2D : CursorInfluenceCamera
             return Transform.VectorToWorld(target with { Z = -target.Z }).AsVector2();
         }
 
-        // How far the lens must be shifted for each unit beside the line of sight, at a distance of 1. Right near a plane of 0.3,
-        // which scenes are tuned to.
+        // The lens shift per unit of sideways offset, at a distance of 1. Accurate for a near plane of about 0.3, which scenes
+        // are tuned to.
         float shift = 1 / (93 - 299 * Camera.Near);
         Vector3 way = target - Transform.Position;
         if (SceneSettings.IsTopDown())

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A game camera for flat scenes, which the player moves by dragging across the screen.</summary>
+/// <summary>A 2D game camera that the player moves by dragging across the screen.</summary>
 public class GameCamera2DDrag : _Camera
 {
     public enum RotationLock
@@ -11,7 +11,7 @@ public class GameCamera2DDrag : _Camera
     }
 
     /// <summary>How far before a limit the view begins to slow down.</summary>
-    private const float Brake = 5;
+    private const float BrakingDistance = 5;
 
     public RotationLock xLock;
     public RotationLock yLock;
@@ -24,7 +24,7 @@ public class GameCamera2DDrag : _Camera
     public bool invertX;
     public bool invertY;
 
-    // Where the view may go on a limited axis
+    // The range of a limited axis
     public float minX;
     public float maxX;
     public float minY;
@@ -33,9 +33,9 @@ public class GameCamera2DDrag : _Camera
     public float xOffset;
     public float yOffset;
 
-    /// <summary>The background that the view stays within. The limits are found from it, if the camera has no perspective.</summary>
+    /// <summary>The background that the view stays within. It sets the limits of an orthographic camera.</summary>
     public SpriteRenderer? backgroundConstraint;
-    public bool autoScaleToFitBackgroundConstraint; // a view larger than the background is made smaller
+    public bool autoScaleToFitBackgroundConstraint; // zooms in if the view is larger than the background
 
     private Vector2 _position;
     private Vector2 _deltaPosition;
@@ -102,7 +102,7 @@ public class GameCamera2DDrag : _Camera
         SetProjection();
     }
 
-    /// <summary>This frame's dragging; none when the player drags something else or looks through another camera.</summary>
+    /// <summary>This frame's drag input; zero if the player is dragging something else or another camera is active.</summary>
     public virtual Vector2 GetInputVector()
     {
         bool isSeen = KickStarter.mainCamera is not { } mainCamera || mainCamera.attachedCamera == this;
@@ -122,13 +122,13 @@ public class GameCamera2DDrag : _Camera
 
     private static float Move(float position, ref float speed, bool isInverted, RotationLock rotationLock, float min, float max)
     {
-        // The view goes against the drag: what is under the finger stays there.
+        // The view moves against the drag, so that the scene follows the finger.
         float direction = (isInverted ? 1 : -1) / 100f;
         if (rotationLock != RotationLock.Limited)
             return position + speed * direction;
 
         float left = speed * direction > 0 ? max - position : position - min;
-        speed *= Math.Clamp(left / Brake, 0, 1);
+        speed *= Math.Clamp(left / BrakingDistance, 0, 1);
         return ConstrainAxis(position + speed * direction, new Vector2(min, max));
     }
 

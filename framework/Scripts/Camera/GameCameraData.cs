@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>What a camera shows at one moment: where it stands and through which lens it looks.</summary>
+/// <summary>A snapshot of a camera's transform and lens.</summary>
 public readonly record struct GameCameraData
 {
-    /// <summary>By how many degrees the cursor turns the view of a camera that it influences, for each unit of influence.</summary>
+    /// <summary>The rotation in degrees per unit of cursor influence.</summary>
     private const float DegreesPerOffset = 5;
 
     /// <summary>A full-frame sensor, which a blend to or from a physical camera takes the other camera to have.</summary>
@@ -61,7 +61,7 @@ public readonly record struct GameCameraData
     public float focalDistance { get; init; }
     public bool is2D { get; init; }
 
-    /// <summary>How far a flat scene's lens is shifted.</summary>
+    /// <summary>The lens shift of a 2D camera.</summary>
     public Vector2 perspectiveOffset { get; init; }
 
     public bool usePhysicalProperties { get; init; }

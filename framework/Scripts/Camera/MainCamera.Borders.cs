@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// The shape of the picture: the playable part of the screen, and the bars around it when the screen has another shape.
-/// What is drawn over the scene counts from the top left of the screen, everything else from the bottom left.
+/// Aspect ratio enforcement: the playable part of the screen, and the letterbox bars around it. GUI drawing measures from the top
+/// left of the screen, everything else from the bottom left.
 /// </summary>
 public partial class MainCamera
 {
@@ -12,17 +12,17 @@ public partial class MainCamera
 
     private Camera? _borderCamera;
 
-    /// <summary>How wide each bar is, as a share of the screen across it; 0: there are none.</summary>
+    /// <summary>The width of each bar, as a fraction of the screen; 0 for no bars.</summary>
     private float _borderWidth;
 
-    /// <summary>Vertical bars stand at the sides, horizontal ones lie above and below.</summary>
+    /// <summary>Vertical bars are at the sides, horizontal ones above and below.</summary>
     private MenuOrientation _borderOrientation;
     private Rect _playableScreenRect;
 
     /// <summary>The length of the playable part's diagonal in pixels.</summary>
     public float PlayableScreenDiagonalLength => new Vector2(_playableScreenRect.Width, _playableScreenRect.Height).Length();
 
-    /// <summary>Fits everything to the screen as it is now.</summary>
+    /// <summary>Recomputes the areas for the current screen size.</summary>
     public void RecalculateRects()
     {
         SetCameraRect();
@@ -31,7 +31,7 @@ public partial class MainCamera
         EventManager.Call_OnUpdatePlayableScreenArea();
     }
 
-    /// <summary>The part of the screen that shows the game, in pixels or as shares of the screen.</summary>
+    /// <summary>The part of the screen that shows the game, in pixels or as fractions of the screen.</summary>
     public Rect GetPlayableScreenArea(bool relativeToScreenSize, bool invertY = false)
     {
         if (_playableScreenRect.Width == 0)
@@ -53,7 +53,7 @@ public partial class MainCamera
         KickStarter.Optional.stateHandler?.BackgroundCameras.Each(static camera => camera.UpdateRect());
     }
 
-    /// <summary>Covers what lies round the playable part of the screen, and between two cameras that share it.</summary>
+    /// <summary>Draws the bars around the playable area, and the divider of a split screen.</summary>
     public void DrawBorders()
     {
         if (!renderBorders)
@@ -94,7 +94,7 @@ public partial class MainCamera
         UpdateBorderCamera();
     }
 
-    /// <summary>The shape that is allowed and nearest to the screen's.</summary>
+    /// <summary>The allowed aspect ratio that is nearest to the screen's.</summary>
     private static float FindWantedAspectRatio(float actual)
     {
         SettingsManager settings = KickStarter.settingsManager;
@@ -121,7 +121,7 @@ public partial class MainCamera
         }
     }
 
-    /// <summary>Paints black what no other camera paints.</summary>
+    /// <summary>Updates the camera that clears the area outside the other cameras to black.</summary>
     private void UpdateBorderCamera()
     {
         bool isNeeded = _borderWidth > 0 && KickStarter.settingsManager.renderBorderCamera;

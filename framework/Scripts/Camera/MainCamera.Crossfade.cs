@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>Pictures of the screen that lie over what comes next: over another game camera, or over another scene.</summary>
+/// <summary>Crossfades and overlays: a screenshot drawn over the next game camera or the next scene.</summary>
 public partial class MainCamera
 {
     private Routine? _crossfade;
 
-    /// <summary>The old view, for as long as it fades away.</summary>
+    /// <summary>The screenshot of the old view while it fades out.</summary>
     private Texture? _crossfadeTexture;
 
-    /// <summary>Shows another game camera, over which the present picture fades away.</summary>
+    /// <summary>Switches to another game camera and fades out a screenshot of the current view over it.</summary>
     public void Crossfade(float transitionDuration, _Camera? linkedCamera, Curve? fadeCurve = null)
     {
         StopCrossfade();
@@ -28,7 +28,7 @@ public partial class MainCamera
         EndFade(0);
     }
 
-    /// <summary>Holds the present picture until the next scene is shown. To be called at the end of a frame.</summary>
+    /// <summary>Shows a screenshot until the next scene appears. Call it at the end of a frame.</summary>
     public void TakeOverlayScreenshot()
     {
         Texture picture = CaptureScreen();

@@ -1,14 +1,14 @@
 namespace TLW;
 
 /// <summary>
-/// Covers the screen with a picture, mostly black, and uncovers it again. A fade in shows the scene, a fade out hides it and
-/// leaves it hidden. Over all that, the first frames of a scene can be covered whole; until they have passed, no fade moves on.
+/// Screen fades, drawn with a texture that is usually black. A fade in reveals the scene; a fade out hides it and leaves it
+/// hidden. A scene's first frames can also be covered completely, and fades wait until those have passed.
 /// </summary>
 public partial class MainCamera
 {
-    /// <summary>More frames than a scene needs to set itself up, which ends the cover.</summary>
+    /// <summary>More frames than any scene needs to initialise; the end of initialisation lifts the cover.</summary>
     private const int UntilSceneIsReady = 2000;
-    private const float LeastAlpha = 0.01f;
+    private const float MinAlpha = 0.01f;
 
     private static readonly Curve _evenly = Curve.Linear();
 
@@ -26,7 +26,7 @@ public partial class MainCamera
     private float _fadeDuration;
     private float _fadeTimer;
 
-    /// <summary>How much of the scene is covered, from 0 to 1.</summary>
+    /// <summary>The fade's opacity, from 0 to 1.</summary>
     private float _alpha;
 
     public void SetDefaultFadeTexture(Texture? texture)
@@ -35,7 +35,7 @@ public partial class MainCamera
             fadeTexture = texture;
     }
 
-    /// <summary>Covers the screen with another picture until the scene has been shown again.</summary>
+    /// <summary>Uses another fade texture until the scene has faded in again.</summary>
     public void SetFadeTexture(Texture? texture) => _tempFadeTexture = texture;
 
     public void ReleaseFadeTexture() => _tempFadeTexture = null;
@@ -45,7 +45,8 @@ public partial class MainCamera
     public float GetFadeAlpha() => _timelineFadeTexture.Alive() ? _timelineFadeWeight : _alpha;
 
     /// <summary>
-    /// Shows the scene. Unless the fade is to be complete it goes on from what is covered now, at an even pace, and so takes less time.
+    /// Fades in. Unless a complete fade is forced, it continues from the current opacity at the same rate, and so takes less
+    /// time.
     /// </summary>
     public virtual void FadeIn(
         float duration,
@@ -66,7 +67,7 @@ public partial class MainCamera
         BeginFade(FadeType.fadeIn, duration, _alpha, pauseBehaviour, forceCompleteTransition ? fadeCurve : null);
     }
 
-    /// <summary>Hides the scene, in the same ways.</summary>
+    /// <summary>Fades out, with the same options as a fade in.</summary>
     public virtual void FadeOut(
         float duration,
         bool forceCompleteTransition = true,
@@ -81,7 +82,7 @@ public partial class MainCamera
             return;
         }
         if (forceCompleteTransition || _alpha <= 0)
-            _alpha = LeastAlpha;
+            _alpha = MinAlpha;
         BeginFade(
             FadeType.fadeOut,
             duration,

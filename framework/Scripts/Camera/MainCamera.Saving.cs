@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What a saved game, and the record of each playable character, knows about the view.</summary>
+/// <summary>Saves and restores the view, in each player's record.</summary>
 public partial class MainCamera
 {
     public PlayerData SaveData(PlayerData playerData)
@@ -16,7 +16,8 @@ public partial class MainCamera
     }
 
     /// <summary>
-    /// Shows what the record says. A way to that very camera goes on, unless the view is to snap there or a saved game is being loaded.
+    /// Restores the view from a record. A transition to that same camera continues, unless the view is set to snap or a saved
+    /// game is being loaded.
     /// </summary>
     public void LoadData(PlayerData playerData, bool snapCamera = true)
     {

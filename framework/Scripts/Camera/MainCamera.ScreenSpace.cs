@@ -1,9 +1,9 @@
 namespace TLW;
 
-/// <summary>Where on the screen the cursor, the menus and the interface belong, given the shape of the picture.</summary>
+/// <summary>Converts and clamps cursor, menu and interface positions to the playable area.</summary>
 public partial class MainCamera
 {
-    /// <summary>Keeps a point of the screen inside the picture, or in the one menu that the cursor can't leave.</summary>
+    /// <summary>Clamps a screen point to the playable area, or to the menu that confines the cursor.</summary>
     public Vector2 LimitToAspect(Vector2 position)
     {
         if (!KickStarter.cursorManager.keepCursorWithinScreen && KickStarter.playerCursor.limitCursorToMenu == null)
@@ -13,7 +13,7 @@ public partial class MainCamera
             : LimitVector(position, 0, _borderWidth);
     }
 
-    /// <summary>Keeps a point at least a pixel away from borders, whose widths are shares of the screen.</summary>
+    /// <summary>Keeps a point at least a pixel away from borders, whose widths are fractions of the screen.</summary>
     public Vector2 LimitVector(Vector2 point, float xBorder, float yBorder)
     {
         if (KickStarter.playerCursor.limitCursorToMenu is { } menu)
@@ -41,14 +41,14 @@ public partial class MainCamera
         return rect;
     }
 
-    /// <summary>The top left corner of the picture.</summary>
+    /// <summary>The top left corner of the playable area.</summary>
     public Vector2 GetMainGameViewOffset()
     {
         Rect area = GetPlayableScreenArea(false, true);
         return new Vector2(area.X, area.Y);
     }
 
-    /// <summary>From a place on the screen to the same place in the picture.</summary>
+    /// <summary>Maps a screen position to the corresponding position in the playable area.</summary>
     public Vector2 CorrectScreenPositionForFerrowUI(Vector2 screenPosition)
     {
         Rect safeArea = TLWScreen.safeArea,
@@ -65,14 +65,14 @@ public partial class MainCamera
         return new Vector2(safeArea.Width - area.Width, safeArea.Height - area.Height) / 2;
     }
 
-    /// <summary>From pixels to shares of the safe part of the screen.</summary>
+    /// <summary>Converts pixels to fractions of the screen's safe area.</summary>
     public static Vector2 ConvertToMenuSpace(Vector2 point)
     {
         Rect safeArea = SafeAreaFromTop;
         return (point - new Vector2(safeArea.X, safeArea.Y)) / new Vector2(safeArea.Width, safeArea.Height);
     }
 
-    /// <summary>From shares of the picture, counted from its top, to pixels counted from the bottom of the screen.</summary>
+    /// <summary>Converts fractions of the playable area, from its top, to pixels from the bottom of the screen.</summary>
     public static Vector2 ConvertRelativeScreenSpaceToUI(Vector2 point)
     {
         Rect area = KickStarter.mainCamera?.GetPlayableScreenArea(false) ?? TLWScreen.safeArea;

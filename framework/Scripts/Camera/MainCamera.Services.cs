@@ -61,7 +61,7 @@ public partial class MainCamera
     /// <summary>Always false: no camera's projection is shifted on its own account, only through a game camera's offset.</summary>
     public static bool AllowProjectionShifting(Camera camera) => false;
 
-    /// <summary>Into the picture, level with the ground.</summary>
+    /// <summary>The view's forward direction, flattened to the ground plane.</summary>
     public static Vector3 ForwardVector() => View.Forward with { Y = 0 };
 
     public static Vector3 RightVector() => View.Right;

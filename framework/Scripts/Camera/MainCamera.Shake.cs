@@ -5,7 +5,7 @@ public partial class MainCamera
 {
     private ViewShake ViewShake => field ??= new ViewShake(Transform);
 
-    /// <summary>With a curve, that shapes the intensity over the duration; without one it fades evenly.</summary>
+    /// <summary>Starts a shake. A curve shapes the intensity over the duration; without one it decays linearly.</summary>
     public void Shake(
         float intensity,
         float duration,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Two game cameras on one screen: the attached one, which the main camera shows, and one that draws by itself.</summary>
+/// <summary>Split screen: the main camera shows the attached game camera, and a second one renders by itself.</summary>
 public partial class MainCamera
 {
     private bool _isSplitScreen;
@@ -10,11 +10,11 @@ public partial class MainCamera
     /// <summary>Whether the main camera has the upper or left half.</summary>
     private bool _isTopLeftSplit;
 
-    // Which share of the playable area each camera gets; what they leave lies between them
+    // Each camera's fraction of the playable area; the remainder is the divider
     private float _splitAmountMain = 0.49f;
     private float _splitAmountOther = 0.49f;
 
-    /// <summary>The main camera's box over the other camera's view, in shares of the playable area.</summary>
+    /// <summary>The main camera's box over the other camera's view, in fractions of the playable area.</summary>
     private Rect _overlayRect;
     private int _orderWithoutOverlay;
 
@@ -104,7 +104,7 @@ public partial class MainCamera
         EventManager.Call_OnCameraSplitScreenStop(other);
     }
 
-    /// <summary>The part of the screen that the main or the other camera gets, in shares of the screen.</summary>
+    /// <summary>The viewport of the main or the other camera, in fractions of the screen.</summary>
     public Rect GetSplitScreenRect(bool isMainCamera)
     {
         Rect area = GetPlayableScreenArea(true);
@@ -151,7 +151,7 @@ public partial class MainCamera
         StartSplitScreen(splitAmountMain, splitAmountOther);
     }
 
-    /// <summary>What the two halves leave between them, counted from the top of the screen.</summary>
+    /// <summary>The divider between the two halves, measured from the top of the screen.</summary>
     private Rect FindMidBorder()
     {
         float gap = 1 - _splitAmountMain - _splitAmountOther;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>While a timeline shows its own cameras and fades, it sets them anew in every frame.</summary>
+/// <summary>Timeline overrides of camera and fade, which a playing timeline sets every frame.</summary>
 public partial class MainCamera
 {
     /// <summary>How strong a timeline's shake is, compared with an ordinary one of the same intensity.</summary>
@@ -55,7 +55,7 @@ public partial class MainCamera
         ViewShake.Stop();
     }
 
-    /// <summary>Covers the screen with a picture; none ends it.</summary>
+    /// <summary>Covers the screen with a texture; null ends the override.</summary>
     public void SetTimelineFadeOverride(Texture? texture, float weight)
     {
         _timelineFadeTexture = texture;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// The one camera that draws the game. Every frame it takes the place and the lens of the attached game camera, or of a mix
-/// while the view passes from one game camera to another; then it may shake.
+/// The one camera that renders the game. Every frame it copies the transform and lens of the attached game camera, or a blend of
+/// two during a transition, and then applies any shake.
 /// </summary>
 public partial class MainCamera : Component
 {
@@ -17,7 +17,7 @@ public partial class MainCamera : Component
         NormalTransition,
     }
 
-    // The game cameras that were last in use while the player could act, the latest first
+    // The game cameras last used during gameplay, the latest first
     public _Camera? lastNavCamera;
     public _Camera? lastNavCamera2;
 
@@ -151,7 +151,7 @@ public partial class MainCamera : Component
             KickStarter.playerInput.BeginCameraLockSnap();
     }
 
-    /// <summary>Clears only depth, so that the background camera's picture shows through.</summary>
+    /// <summary>Clears only depth, so that the background camera's image shows through.</summary>
     public virtual void PrepareForBackground() => SetClearMode(ClearMode.DepthOnly);
 
     public virtual void RemoveBackground() => SetClearMode(ClearMode.Color);
@@ -162,7 +162,7 @@ public partial class MainCamera : Component
 
     public _Camera? GetTransitionFromCamera() => IsInTransition() ? _transitionFromCamera.OrNull() : null;
 
-    /// <summary>The game camera to go back to: the latest of the player's, or the one before when that is shown.</summary>
+    /// <summary>The game camera to return to: the latest gameplay camera, or the one before if the latest is attached.</summary>
     public _Camera? GetLastGameplayCamera()
     {
         if (!lastNavCamera.Alive())
@@ -236,7 +236,7 @@ public partial class MainCamera : Component
         Camera.Layers &= ~Layers.Mask(KickStarter.settingsManager.backgroundImageLayer);
     }
 
-    /// <summary>The window may be resized, and the picture's shape set, at any time.</summary>
+    /// <summary>The window size and the aspect ratio settings may change at any time.</summary>
     private void FollowScreen()
     {
         Rect safeArea = TLWScreen.safeArea;
@@ -288,7 +288,7 @@ public partial class MainCamera : Component
             StartRoutine(RememberNextFrame());
     }
 
-    /// <summary>The cutscene that has switched the camera may end with that.</summary>
+    /// <summary>Waits a frame, because the cutscene that switched the camera may end with that action.</summary>
     private IEnumerator RememberNextFrame()
     {
         yield return null;

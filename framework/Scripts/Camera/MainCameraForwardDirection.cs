@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whose directions count as forward and right for characters that are steered by the picture.</summary>
+/// <summary>Which camera defines forward and right for camera-relative movement.</summary>
 public enum MainCameraForwardDirection
 {
     MainCameraComponent,

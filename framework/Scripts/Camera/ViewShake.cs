@@ -64,7 +64,7 @@ internal sealed class ViewShake(Transform view)
         ForgetOffset();
     }
 
-    /// <summary>For when the view has been placed anew, so that there is no offset left to remove.</summary>
+    /// <summary>For when the view has been repositioned, so that there is no offset left to remove.</summary>
     public void ForgetOffset() => _position = _rotation = Vector3.Zero;
 
     private float RandomAngle() => Chance.Float(-Intensity, Intensity) * 0.2f;

@@ -1,12 +1,12 @@
 namespace TLW;
 
 /// <summary>
-/// A game camera: a view of the scene that the main camera can take. It moves by its own rules but draws nothing itself;
-/// its engine camera is switched off and only says through which lens the scene is seen.
+/// A game camera (virtual camera): a viewpoint that the main camera can take. It moves by its own rules but renders nothing; its
+/// engine camera is disabled and only supplies the lens settings.
 /// </summary>
 public class _Camera : RegisteredComponent
 {
-    /// <summary>Follows whoever is played, instead of <see cref="target"/>.</summary>
+    /// <summary>Follows the active player instead of <see cref="target"/>.</summary>
     public bool targetIsPlayer = true;
     public Transform? target;
     public bool isDragControlled;
@@ -66,10 +66,10 @@ public class _Camera : RegisteredComponent
         }
     }
 
-    /// <summary>What lies in front in this view: what is nearer to the camera's plane, or to the camera itself.</summary>
+    /// <summary>How this view sorts by distance: to the camera's plane, or to its position.</summary>
     public virtual SortMode TransparencySortMode => Camera.IsOrthographic ? SortMode.Depth : SortMode.Distance;
 
-    /// <summary>Whether the cursor shifts a view with perspective instead of turning it.</summary>
+    /// <summary>Whether the cursor shifts a perspective view instead of rotating it.</summary>
     public virtual bool CursorOffsetForcesTranslation => false;
 
     public bool isFor2D
@@ -82,7 +82,7 @@ public class _Camera : RegisteredComponent
 
     public bool IsActive() => KickStarter.mainCamera is { } mainCamera && mainCamera.attachedCamera == this;
 
-    /// <summary>Shows the scene from here at once.</summary>
+    /// <summary>Cuts to this camera.</summary>
     public void MakeActive()
     {
         if (!App.IsPlaying)
@@ -93,10 +93,10 @@ public class _Camera : RegisteredComponent
             TLWDebug.LogWarning("Cannot find a MainCamera in the scene!");
     }
 
-    /// <summary>Moves on by a frame.</summary>
+    /// <summary>Updates the camera; called once a frame.</summary>
     public virtual void _Update() { }
 
-    /// <summary>Goes to where it wants to be, without the way there.</summary>
+    /// <summary>Snaps to the desired position, without smoothing.</summary>
     public virtual void MoveCameraInstant() { }
 
     public virtual void SwitchTarget(Transform? newTarget)
@@ -111,13 +111,13 @@ public class _Camera : RegisteredComponent
             SwitchTarget(player.Transform);
     }
 
-    /// <summary>How far the cursor draws the view aside.</summary>
+    /// <summary>The offset caused by the cursor's influence.</summary>
     public virtual Vector2 CreateRotationOffset() => Vector2.Zero;
 
-    /// <summary>How far the lens of a flat scene's camera is shifted.</summary>
+    /// <summary>The lens shift of a 2D camera.</summary>
     public virtual Vector2 GetPerspectiveOffset() => Vector2.Zero;
 
-    /// <summary>Draws by itself, in the part of the screen that the main camera leaves it.</summary>
+    /// <summary>Renders by itself, in the part of the screen that the main camera leaves free.</summary>
     public void SetSplitScreen()
     {
         Camera.Enabled = true;
@@ -133,14 +133,14 @@ public class _Camera : RegisteredComponent
         Camera.Enabled = false;
     }
 
-    /// <summary>Into the picture, level with the ground.</summary>
+    /// <summary>The camera's forward direction, flattened to the ground plane.</summary>
     public Vector3 ForwardVector() => Transform.Forward with { Y = 0 };
 
     public Vector3 RightVector() => Transform.Right;
 
     public Vector3 PositionRelativeToCamera(Vector3 position) => position.X * ForwardVector() + position.Z * RightVector();
 
-    /// <summary>Keeps a value between two others, whichever of them is larger. An angle may lie a whole turn off.</summary>
+    /// <summary>Clamps a value to a range whose ends may be in either order. An angle may be off by a full turn.</summary>
     public static float ConstrainAxis(float desired, Vector2 range, bool isAngle = false)
     {
         float low = Math.Min(range.X, range.Y),

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The steps in which the angle that a flat character shows may change.</summary>
+/// <summary>The steps to which a 2D character's sprite angle snaps.</summary>
 public enum AngleSnapping
 {
     None,

@@ -78,7 +78,7 @@ public partial class Char
         ResetAnimationEngine();
     }
 
-    /// <summary>Makes the engine anew, by the name of its class.</summary>
+    /// <summary>Recreates the animation engine from its class name.</summary>
     public void ResetAnimationEngine()
     {
         animEngine = AnimEngine.Create(
@@ -121,7 +121,7 @@ public partial class Char
     /// <summary>Forgets the cached animator.</summary>
     public void ResetAnimator() => _animator = null;
 
-    /// <summary>Nothing that was fixed for one scene holds in the next.</summary>
+    /// <summary>Clears the locks that were set for the previous scene.</summary>
     public void OnInitialiseScene()
     {
         headFacing = HeadFacing.None;

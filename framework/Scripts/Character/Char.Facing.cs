@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// The direction in which a flat character is drawn. It follows where he faces, as seen by the camera, unless it is locked. A side
-/// that has not been drawn is shown by the other one, mirrored.
+/// A 2D character's sprite direction. It follows the facing as seen from the camera, unless it is locked. A side without its own
+/// sprites mirrors the other one.
 /// </summary>
 public partial class Char
 {
@@ -22,18 +22,18 @@ public partial class Char
         set => _spriteDirectionData = value;
     }
 
-    /// <summary>His direction stays, wherever he faces.</summary>
+    /// <summary>Keeps the sprite direction regardless of the facing.</summary>
     public bool lockDirection { get; set; }
 
-    /// <summary>What the names of his animations end with now: that of the other side while he is mirrored.</summary>
+    /// <summary>The current suffix of animation names; while mirrored, that of the other side.</summary>
     public string spriteDirection { get; set; } = "D";
 
     private bool FlipsFrames => _isMirrored && (charState != CharState.Custom || flipCustomAnims);
 
-    /// <summary>Where he faces as the camera sees it, in degrees: 0 towards it, 90 to the left of the screen, 180 away.</summary>
+    /// <summary>The facing relative to the camera, in degrees: 0 towards it, 90 to the left of the screen, 180 away.</summary>
     public float GetSpriteAngle() => _spriteAngle;
 
-    /// <summary>Fixes his direction until it is released.</summary>
+    /// <summary>Locks the sprite direction until it is released.</summary>
     public void SetSpriteDirection(CharDirection direction)
     {
         lockDirection = true;
@@ -51,14 +51,14 @@ public partial class Char
         UpdateFrameFlipping(true);
     }
 
-    /// <summary>The end of an animation's name: "_DL".</summary>
-    /// <param name="ignoreFrameFlipping">Where he really faces, not what is drawn and mirrored.</param>
+    /// <summary>The suffix of an animation's name: "_DL".</summary>
+    /// <param name="ignoreFrameFlipping">Returns the real direction, not the mirrored one that is drawn.</param>
     public string GetSpriteDirection(bool ignoreFrameFlipping = false) => "_" + GetSpriteDirectionSuffix(ignoreFrameFlipping);
 
     public string GetSpriteDirectionSuffix(bool ignoreFrameFlipping = false) =>
         ignoreFrameFlipping && _isMirrored ? SpriteDirectionData.Mirror(spriteDirection) : spriteDirection;
 
-    /// <summary>The direction as animators that work by parameters know it.</summary>
+    /// <summary>The direction as an index, for parameter-driven animators.</summary>
     public int GetSpriteDirectionInt(bool ignoreFrameFlipping = false) =>
         GetSpriteDirectionSuffix(ignoreFrameFlipping) switch
         {
@@ -74,7 +74,9 @@ public partial class Char
 
     public string GetSpriteDirectionToSave() => GetSpriteDirectionSuffix(ignoreFrameFlipping: lockDirection);
 
-    /// <summary>Has a side that is not drawn shown by the other one. For a locked direction that was done when it was set.</summary>
+    /// <summary>
+    /// Mirrors the sprite for a side without its own frames. For a locked direction, that was done when it was set.
+    /// </summary>
     public void UpdateFrameFlipping(bool ignoreLockDirectionOption)
     {
         if (lockDirection && !ignoreLockDirectionOption)
@@ -84,7 +86,7 @@ public partial class Char
         spriteDirection = drawn;
     }
 
-    /// <summary>The direction itself, or the one whose mirrored picture stands for it.</summary>
+    /// <summary>The direction itself, or the one that is mirrored to show it.</summary>
     internal string GetDrawnDirection(string direction)
     {
         char missing = frameFlipping switch
@@ -106,7 +108,7 @@ public partial class Char
             _ => angle,
         };
 
-    /// <summary>Works out how the camera sees him.</summary>
+    /// <summary>Computes the sprite angle relative to the camera.</summary>
     public void PrepareSpriteChild(bool isTopDown, bool isFerrow2D)
     {
         bool isFlat = isTopDown || isFerrow2D;
@@ -127,6 +129,6 @@ public partial class Char
         _spriteAngle = FlattenSpriteAngle(angle, angleSnapping);
     }
 
-    /// <summary>Exactly between two steps the lower one counts.</summary>
+    /// <summary>Rounds to the nearest step; a tie rounds down.</summary>
     private static float ToNearest(float angle, float step) => MathF.Ceiling(angle / step - 0.5f) * step;
 }

@@ -1,12 +1,12 @@
 namespace TLW;
 
-/// <summary>The sound of his steps, which goes on as long as he walks or runs on the ground.</summary>
+/// <summary>The footstep sound, which plays while the character walks or runs on the ground.</summary>
 public partial class Char
 {
     public AudioClip? walkSound;
-    public AudioClip? runSound; // none: as he walks
+    public AudioClip? runSound; // null: the walk sound
     public Sound? soundChild;
-    public AudioSource? audioSource; // none: that of the sound child
+    public AudioSource? audioSource; // null: the sound child's source
 
     private void PlayFootsteps()
     {

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What he holds, and what his hands reach for.</summary>
+/// <summary>Held objects and hand IK.</summary>
 public partial class Char
 {
     public Transform? leftHandBone;
@@ -14,7 +14,7 @@ public partial class Char
 
     public Transform? GetHandTransform(Hand hand) => hand == Hand.Left ? leftHandBone : rightHandBone;
 
-    /// <summary>Puts an object into his hand; false when he has no such hand.</summary>
+    /// <summary>Attaches an object to a hand; false if the character has no such hand.</summary>
     public bool HoldObject(GameObject? objectToHold, Hand hand)
     {
         if (!objectToHold.Alive())

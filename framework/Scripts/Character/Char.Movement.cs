@@ -3,7 +3,7 @@ namespace TLW;
 /// <summary>The movement step: from speed and direction to a position, including the exact arrival at a destination.</summary>
 public partial class Char
 {
-    public bool retroPathfinding; // the old style: straight from node to node, with dead stops
+    public bool retroPathfinding; // retro movement: straight from node to node, without acceleration
     public bool antiGlideMode; // move only when the sprite changes
     public bool affectedByVerticalReduction = true; // slower up and down the screen, where the settings say so
 
@@ -58,7 +58,7 @@ public partial class Char
     /// <summary>Turns a world offset into a look direction: up the screen of a 2D scene is away from the viewer.</summary>
     public static Vector3 ToLook(Vector3 way) => new(way.X, 0, SceneSettings.IsFerrow2D() ? way.Y : way.Z);
 
-    /// <summary>The way in the world that a direction to face leads; its length is 1.</summary>
+    /// <summary>Converts a look direction to a unit movement direction in the world.</summary>
     public static Vector3 ToWorld(Vector3 look) =>
         Maths.Direction(SceneSettings.IsFerrow2D() ? new Vector3(look.X, look.Z, 0) : look);
 
@@ -117,7 +117,7 @@ public partial class Char
         else
             Transform.Position += _velocity * seconds;
 
-        // The camera has had its turn already, and would follow a frame late.
+        // The camera has already updated, and would otherwise follow a frame late.
         if (antiGlideMode)
             KickStarter.mainCamera?.attachedCamera.OrNull()?._Update();
     }

@@ -1,14 +1,14 @@
 namespace TLW;
 
-/// <summary>What he is called, in each language.</summary>
+/// <summary>The character's display name and its translations.</summary>
 public partial class Char : ITranslatable
 {
-    public string speechLabel = ""; // none: the name of his object
+    public string speechLabel = ""; // empty: the object's name
     public int lineID = -1;
 
     private string _cachedLabel = "";
 
-    /// <summary>The line that his present name is translated by.</summary>
+    /// <summary>The translation line of the current name.</summary>
     public int displayLineID { get; internal set; } = -1;
 
     public string GetTranslatableString(int index) => speechLabel;
@@ -28,7 +28,9 @@ public partial class Char : ITranslatable
         return _cachedLabel;
     }
 
-    /// <summary>Gives him another name, with the line that translates it; without one, that of his first name stays.</summary>
+    /// <summary>
+    /// Renames the character, with the new name's translation line; without one, the original name's line is used.
+    /// </summary>
     public void SetName(string newName, int _lineID)
     {
         if (newName.Length > 0)

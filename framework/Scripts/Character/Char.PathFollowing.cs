@@ -32,7 +32,7 @@ public partial class Char
         _pauseEnd = Time.Now + pauseTime;
     }
 
-    /// <summary>Waits for so long, then runs the list and waits for its end.</summary>
+    /// <summary>Waits for the given time, then runs the list and waits for its end.</summary>
     public void PausePath(float pauseTime, Cutscene pauseCutscene) => PausePath(pauseTime, () =>
         {
             pauseCutscene.Interact();
@@ -243,11 +243,11 @@ public partial class Char
     {
         if (_nodeActionList.Alive())
             return !_nodeActionList.IsAboutToStart && !KickStarter.actionListManager.IsListRunning(_nodeActionList);
-        // The command's routine has stopped if the character was deactivated meanwhile.
+        // The command's coroutine has stopped if the character was deactivated meanwhile.
         return Time.Now > _pauseEnd || _nodeCommand is { IsDone: true };
     }
 
-    /// <summary>A command that is still waiting belongs to the pause, and goes with it.</summary>
+    /// <summary>A pending node command belongs to the pause and is dropped with it.</summary>
     private void EndPause()
     {
         _nodeCommand?.Stop();

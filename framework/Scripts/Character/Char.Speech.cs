@@ -3,7 +3,7 @@ namespace TLW;
 /// <summary>The character's current line: its lip sync, subtitle position and volume.</summary>
 public partial class Char
 {
-    /// <summary>Where a subtitle over a character behind the camera goes: so far aside that nobody sees it.</summary>
+    /// <summary>The off-screen position for the subtitle of a character behind the camera.</summary>
     private const float OffScreen = 5;
 
     public Color speechColor = new(1, 1, 1);
@@ -58,7 +58,7 @@ public partial class Char
     /// <summary>The current mouth shape, as an index into the speech manager's phonemes.</summary>
     public int GetLipSyncFrame() => isTalking && _lipSyncShapes.Count > 0 ? _lipSyncShapes[0].frame : 0;
 
-    /// <summary>The same as a share of all phonemes.</summary>
+    /// <summary>The current lip-sync frame as a fraction of all phonemes.</summary>
     public float GetLipSyncNormalised()
     {
         int phonemes = KickStarter.speechManager.phonemes.Count;
@@ -84,7 +84,7 @@ public partial class Char
         return FindBodyRenderer() is { Bounds: var bounds } ? position with { Y = bounds.Center.Y + bounds.Extents.Y } : position;
     }
 
-    /// <summary>The same in fractions of the screen, from its top left.</summary>
+    /// <summary>The speech position in fractions of the screen, from its top left.</summary>
     public Vector2 GetSpeechScreenPosition(bool keepWithinScreen = true)
     {
         if (KickStarter.CameraMain is not { } camera)
@@ -138,7 +138,7 @@ public partial class Char
             _activeSpeech = null;
     }
 
-    /// <summary>Goes on to the shape whose time has come.</summary>
+    /// <summary>Advances to the mouth shape for the current time.</summary>
     private void ProcessLipSync()
     {
         if (_lipSyncShapes.Count < 2 || Time.Now < _lipSyncShapes[1].timeIndex)

@@ -53,7 +53,7 @@ public partial class Char
         return MathF.Min(facing * facing, 1);
     }
 
-    /// <summary>Slows down, and then stands.</summary>
+    /// <summary>Slows down to a stop.</summary>
     public void StartDecelerating()
     {
         if (retroPathfinding)

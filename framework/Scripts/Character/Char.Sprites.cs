@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The child that a flat character is drawn by: turned to the viewer, and as large as the scene's sorting map has him there.</summary>
+/// <summary>A 2D character's sprite child: turned to the viewer and scaled by the scene's sorting map.</summary>
 public partial class Char
 {
     public Transform? spriteChild;
@@ -13,7 +13,7 @@ public partial class Char
 
     public FollowSortingMap? followSortingMap { get; private set; }
 
-    /// <summary>How much faster or slower than usual he is where he stands: whoever looks smaller covers less ground.</summary>
+    /// <summary>The speed factor at the current position: a character that looks smaller covers less ground.</summary>
     public float sortingMapScale { get; private set; } = 1;
 
     public void SetSorting(int order)
@@ -42,7 +42,7 @@ public partial class Char
             followSortingMap.lockSorting = false;
     }
 
-    /// <summary>Has all his pictures follow another sorting map, also those that are hidden now; none stands for the scene's own.</summary>
+    /// <summary>Assigns a sorting map to all the character's sprites, including hidden ones; null means the scene's.</summary>
     public void SetSortingMap(SortingMap? map)
     {
         List<FollowSortingMap> followers = [];
@@ -51,7 +51,7 @@ public partial class Char
             follower.SetSortingMap(map);
     }
 
-    /// <summary>Turns his sprite child to the viewer, and mirrors it where only the other side has been drawn.</summary>
+    /// <summary>Turns the sprite child to the viewer, and mirrors it where only the other side has been drawn.</summary>
     public void UpdateSpriteChild(bool isTopDown, bool isFerrow2D)
     {
         if (!spriteChild.Alive())
@@ -77,7 +77,7 @@ public partial class Char
             TurnToCamera(spriteChild, camera);
     }
 
-    /// <summary>Takes the size and the speed that the sorting map gives his place.</summary>
+    /// <summary>Applies the sorting map's scale and speed for the current position.</summary>
     public void UpdateScale()
     {
         if (!followSortingMap.Alive())
@@ -94,7 +94,7 @@ public partial class Char
         followSortingMap = spriteChild.OrNull()?.GameObject.Get<FollowSortingMap>()
             ?? GameObject.Get<FollowSortingMap>(Scope.Children);
         if (followSortingMap != null)
-            Transform.LocalScale = Vector3.One; // the map alone decides his size
+            Transform.LocalScale = Vector3.One; // the map alone decides the size
         _originalScale = Transform.LocalScale;
 
         if (!spriteChild.Alive())

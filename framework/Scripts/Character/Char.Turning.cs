@@ -10,7 +10,7 @@ public partial class Char
     public float turningAngleThreshold = 4; // degrees off the look direction that count as turning
     public float rootTurningFactor; // the share of turning that root motion does
     public bool turnBeforeWalking;
-    public bool turn2DCharactersIn3DSpace = true; // flat characters turn their objects as well
+    public bool turn2DCharactersIn3DSpace = true; // 2D characters rotate their transforms as well
 
     /// <summary>In radians. Chasing rounding errors would move the object and its children in every frame.</summary>
     private const float SmallestTurn = 1e-4f;
@@ -121,7 +121,7 @@ public partial class Char
         Turn(false);
     }
 
-    /// <summary>Works out this frame's rotation.</summary>
+    /// <summary>Computes this frame's rotation.</summary>
     private void Turn(bool isInstant)
     {
         if (!IsLookingSomewhere)

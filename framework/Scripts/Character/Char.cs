@@ -72,7 +72,7 @@ public partial class Char : RegisteredComponent
     {
         if (antiGlideMode)
         {
-            // The sprite of this frame is known only now.
+            // This frame's sprite is known only now.
             MoveUpdate();
             FaceSprite();
         }

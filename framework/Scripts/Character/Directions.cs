@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The usual sets of directions that a flat character has been drawn in.</summary>
+/// <summary>The usual sets of directions that a 2D character is drawn in.</summary>
 public enum Directions
 {
     None,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Why a character's head is turned: not at all, towards the hotspot in hand, or because he was told to.</summary>
+/// <summary>Why a character's head is turned: not at all, towards the active hotspot, or by command.</summary>
 public enum HeadFacing
 {
     None,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What the framework does for a character on the move: all of it, only his turning, or nothing.</summary>
+/// <summary>How much of a character's motion the framework controls: all of it, only turning, or nothing.</summary>
 public enum MotionControl
 {
     Automatic,

@@ -54,7 +54,7 @@ public partial class NPC
         RestartFollowTimer();
     }
 
-    /// <summary>The route of a step in that direction; none where there is no room for it.</summary>
+    /// <summary>The route for a step in that direction; null if there is no room.</summary>
     private Vector3[]? TryNavPoint(Vector3 direction, float step)
     {
         Vector3 position = Transform.Position,

@@ -12,7 +12,7 @@ public partial class NPC
     /// <summary>Follows the active player, also after a player switch.</summary>
     public bool followTargetIsPlayer { get; private set; }
 
-    /// <summary>Seconds between new routes.</summary>
+    /// <summary>Seconds between path recalculations.</summary>
     public float followFrequency { get; private set; }
 
     /// <summary>The distance at which the follower stops.</summary>

@@ -246,7 +246,7 @@ public partial class NPC
         return id;
     }
 
-    /// <summary>Finding an asset by its saved name can mean going through all of them, and mostly it is the present one.</summary>
+    /// <summary>Checks the current asset first: it usually matches, and a search by saved name can scan every asset.</summary>
     private static T? Load<T>(T? current, string identifier)
         where T : FerrowObject =>
         identifier == AssetLoader.GetAssetInstanceID(current) ? current : AssetLoader.RetrieveAsset(current, identifier);

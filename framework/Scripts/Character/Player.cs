@@ -2,10 +2,7 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>
-/// A character that the player can control. Only one is controlled at a time, and does what the player wants;
-/// the others behave as NPCs until they become the active player.
-/// </summary>
+/// <summary>A character that the player can control. Only one is active at a time; the others behave as NPCs.</summary>
 public partial class Player : NPC
 {
     /// <summary>The ID of its entry in the player list; -1 for none, and below that for a scene's local player.</summary>

@@ -1,19 +1,19 @@
 namespace TLW;
 
-/// <summary>One entry of the game's list of playable characters: who he is, and where he is when the game begins.</summary>
+/// <summary>An entry in the game's list of playable characters: its template and its starting position.</summary>
 public class PlayerPrefab
 {
-    public Player? playerOb; // the template that he is made from
-    public string? playerAssetReference; // in place of that, the key it is loaded by where the settings ask for keys
-    public PlayerData? defaultPlayerData; // what is known about him at first, with such a key
+    public Player? playerOb; // the character's template
+    public string? playerAssetReference; // the template's key, used instead when the settings load by key
+    public PlayerData? defaultPlayerData; // the initial data, when loading by key
     public int ID;
-    public bool isDefault; // the game begins with him
+    public bool isDefault; // the game starts with this player
 
     public int startingSceneIndex;
     public ChooseSceneBy chooseSceneBy;
     public string startingSceneName = "";
     public bool useSceneDefaultPlayerStart = true;
-    public int startingPlayerStartID; // else the constant ID of the start he takes there
+    public int startingPlayerStartID; // otherwise the constant ID of the player start to use
 
     public PlayerPrefab() { }
 
@@ -29,7 +29,7 @@ public class PlayerPrefab
 
     private static SettingsManager Settings => KickStarter.settingsManager;
 
-    /// <summary>-1 for the player with whom the game begins: he starts wherever it does.</summary>
+    /// <summary>-1 for the default player, which starts in the game's first scene.</summary>
     public int StartingSceneIndex
     {
         get
@@ -40,7 +40,11 @@ public class PlayerPrefab
                 ? startingSceneIndex
                 : KickStarter.sceneChanger.NameToIndex(startingSceneName);
         }
-        set => (startingSceneIndex, chooseSceneBy) = (value, ChooseSceneBy.Number);
+        set
+        {
+            startingSceneIndex = value;
+            chooseSceneBy = ChooseSceneBy.Number;
+        }
     }
 
     public string StartingSceneName
@@ -53,13 +57,17 @@ public class PlayerPrefab
                 ? startingSceneName
                 : KickStarter.sceneChanger.IndexToName(startingSceneIndex);
         }
-        set => (startingSceneName, chooseSceneBy) = (value, ChooseSceneBy.Name);
+        set
+        {
+            startingSceneName = value;
+            chooseSceneBy = ChooseSceneBy.Name;
+        }
     }
 
-    /// <summary>Whether his template is named by a key, and must be loaded before he can be made.</summary>
+    /// <summary>Whether the template is named by a key, and must be loaded before spawning.</summary>
     internal bool IsLoadedByKey => Settings.savePlayerReferencesWithAddressables && playerAssetReference != null;
 
-    /// <summary>Whether it says who is to be made.</summary>
+    /// <summary>Whether the entry names a template.</summary>
     public bool IsValid(bool warnIfNot)
     {
         if (!IsLoadedByKey)
@@ -71,7 +79,7 @@ public class PlayerPrefab
         return false;
     }
 
-    /// <summary>The character himself, if he is in one of the open scenes.</summary>
+    /// <summary>The spawned character, if it is in one of the open scenes.</summary>
     public Player? GetSceneInstance()
     {
         List<Player> players = [];
@@ -79,7 +87,7 @@ public class PlayerPrefab
         return players.Find(player => player.id == ID && !player.IsLeaving);
     }
 
-    /// <summary>What is known about him: as he is now, or as he was made.</summary>
+    /// <summary>The character's current data if it is spawned, or else its defaults.</summary>
     public PlayerData GetPlayerData() => GetSceneInstance()?.SaveData(new PlayerData()) ?? GetDefaultPlayerData();
 
     public PlayerData GetDefaultPlayerData()
@@ -89,7 +97,7 @@ public class PlayerPrefab
         return FindTemplate()?.SaveData(new PlayerData()) ?? new PlayerData();
     }
 
-    /// <summary>Puts him where he is when the game begins.</summary>
+    /// <summary>Writes the starting scene and position into the record.</summary>
     public void SetInitialPosition(PlayerData playerData)
     {
         TeleportPlayerStartMethod method = useSceneDefaultPlayerStart

@@ -3,12 +3,12 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// Brings the playable characters into the scenes they are in. When a scene starts it decides who is being played there;
-/// all others are where their records say, and the player's followers come along.
+/// Spawns the playable characters in their scenes. When a scene starts it chooses the active player; the others are placed as
+/// their records say, and the player's followers come along.
 /// </summary>
 public class PlayerSpawner : Component
 {
-    /// <summary>The templates that were loaded by key, for as long as their characters are there.</summary>
+    /// <summary>The templates loaded by key, held for as long as their characters exist.</summary>
     private readonly Dictionary<PlayerPrefab, AssetLoad<GameObject>> _loadedTemplates = [];
 
     private static SettingsManager Settings => KickStarter.settingsManager;
@@ -21,7 +21,7 @@ public class PlayerSpawner : Component
         _loadedTemplates.Clear();
     }
 
-    /// <summary>Finds or makes the player of the scene that has just started.</summary>
+    /// <summary>Finds or spawns the player of the scene that has just started.</summary>
     public IEnumerator PreparePlayer()
     {
         yield return KickStarter.saveSystem.SpawnAllPlayers();
@@ -80,7 +80,7 @@ public class PlayerSpawner : Component
         callback?.Invoke(playerData != null ? player : null);
     }
 
-    /// <summary>The same in a scene that is open beside it.</summary>
+    /// <summary>Spawns a player from its saved data, in the given open scene.</summary>
     public IEnumerator SpawnPlayerWithData(PlayerPrefab playerPrefab, Scene scene, Action<Player?>? callback = null)
     {
         Player? player = null;
@@ -135,14 +135,14 @@ public class PlayerSpawner : Component
         yield return UpdatePlayerPresenceInSceneCo(playerData);
     }
 
-    /// <summary>Lets go of the template that a character was made from by key.</summary>
+    /// <summary>Releases a template that was loaded by key.</summary>
     public void ReleaseHandle(PlayerPrefab playerPrefab)
     {
         if (_loadedTemplates.Remove(playerPrefab, out AssetLoad<GameObject>? load))
             load.Release();
     }
 
-    /// <summary>Without player switching: the player whom the scene has brought along, or else the game's one player.</summary>
+    /// <summary>Without player switching: uses the scene's local player, or else the game's only player.</summary>
     private IEnumerator PrepareOnlyPlayer(List<Player> players)
     {
         int localID = GetLocalPlayerID();
@@ -202,7 +202,7 @@ public class PlayerSpawner : Component
             ? _loadedTemplates.GetValueOrDefault(playerPrefab)?.Result?.Get<Player>()
             : playerPrefab.playerOb.OrNull();
 
-    /// <summary>Saved games know a scene's own player by this, so it must be the same in every run.</summary>
+    /// <summary>Saved games identify a scene's local player by this ID, so it must be the same in every run.</summary>
     private static int GetLocalPlayerID()
     {
         bool hasNumber = !NamesScenes && SceneChanger.CurrentSceneIndex >= 0;

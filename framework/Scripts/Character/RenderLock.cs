@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether a part of a character's looks is fixed.</summary>
+/// <summary>Whether an aspect of a character's rendering is locked.</summary>
 public enum RenderLock
 {
     NoChange,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether a character's animation carries him along by itself: not at all, within the picture, or in depth.</summary>
+/// <summary>Root motion: whether the animation moves the character not at all, in 2D or in 3D.</summary>
 public enum RootMotionType
 {
     None,

@@ -1,6 +1,9 @@
 namespace TLW;
 
-/// <summary>How a flat character turns towards the camera in a scene with depth: against its view, towards its place, or exactly as it.</summary>
+/// <summary>
+/// How a sprite character is billboarded in a 3D scene: against the camera's view direction, towards its position, or with its
+/// full rotation.
+/// </summary>
 public enum RotateSprite3D
 {
     CameraFacingDirection,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Which part of the drawing order is fixed.</summary>
+/// <summary>Which part of the draw order a sorting map sets.</summary>
 public enum SortingMapType
 {
     SortingLayer,

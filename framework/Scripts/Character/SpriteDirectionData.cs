@@ -15,7 +15,7 @@ public class SpriteDirectionData
         upRight,
         downRight;
 
-    // Saved games hold one character for each, in this order.
+    // Saved games hold one digit for each, in this order.
     private static readonly string[] _savedOrder = ["D", "L", "R", "U", "DL", "UL", "UR", "DR"];
 
     private SpriteDirection[]? _spriteDirections;
@@ -41,7 +41,7 @@ public class SpriteDirectionData
         downRight = other.downRight;
     }
 
-    /// <summary>From the one towards the viewer on round by the left of the screen.</summary>
+    /// <summary>In order of angle: from facing the viewer, round by the left of the screen.</summary>
     public SpriteDirection[] spriteDirections => _spriteDirections ??= CalcDirections();
 
     public bool HasDirections() => spriteDirections.Length > 0;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Which side of a flat character is not drawn, but is the other one mirrored.</summary>
+/// <summary>Which side of a 2D character mirrors the other instead of having its own sprites.</summary>
 public enum TLW_2DFrameFlipping
 {
     None,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>What is seen of a character who talks: his talking animation, or a face that expressions and lip sync move.</summary>
+/// <summary>How talking is shown: by a talking animation, or by a face driven by expressions and lip sync.</summary>
 public enum TalkingAnimation
 {
     Standard,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How many directions direct movement knows.</summary>
+/// <summary>How many directions direct movement is limited to.</summary>
 public enum LimitDirectMovement
 {
     NoLimit,

@@ -3,7 +3,7 @@ namespace TLW;
 /// <summary>Point and click: a click walks the player to a point by pathfinding; a double click runs.</summary>
 public partial class PlayerMovement
 {
-    /// <summary>Where a walkable place is looked for around a click that has missed.</summary>
+    /// <summary>The directions in which to search for a walkable point around a click that missed.</summary>
     private static readonly Vector2[] _around =
     [
         new(0, 1),
@@ -19,7 +19,7 @@ public partial class PlayerMovement
     /// <summary>Whether the last order was a double click that runs.</summary>
     private bool _doubleClickRan;
 
-    /// <summary>Shows where the player has clicked last.</summary>
+    /// <summary>The marker of the last click.</summary>
     public GameObject? ClickPrefabInstance { get; private set; }
 
     private void PointControlPlayer()
@@ -53,7 +53,7 @@ public partial class PlayerMovement
         PlayerCursor cursor = KickStarter.playerCursor;
         if (cursor.selectedCursor >= 0 && !cursor.IsInWalkMode())
         {
-            // A verb that is used on nothing is put away.
+            // Clicking on nothing deselects the verb.
             if (
                 Settings is { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, autoCycleWhenInteract: true }
             )
@@ -68,7 +68,7 @@ public partial class PlayerMovement
             && InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance);
     }
 
-    /// <summary>The walkable place that a click means: the one under it, or else one near it.</summary>
+    /// <summary>The walkable point under the cursor, or else one near it.</summary>
     private Vector3? FindDestination(Vector2 cursor) =>
         SceneSettings.IsFerrow2D()
             ? SearchForNavMesh2D(cursor)

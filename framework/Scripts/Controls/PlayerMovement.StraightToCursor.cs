@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// The character goes to the cursor for as long as the button is held. Where the game tells taps from holds,
-/// a tap walks to its point, and only a longer press follows the cursor.
+/// The character walks to the cursor while the button is held. If the settings distinguish taps from holds, a tap walks to its
+/// point, and only a longer press follows the cursor.
 /// </summary>
 public partial class PlayerMovement
 {
@@ -20,7 +20,7 @@ public partial class PlayerMovement
         && _secondsToHold <= 0
         && (!TakesTaps || PlayerInput.CanClick());
 
-    /// <summary>Goes on whatever the movement method, since that can change at any time.</summary>
+    /// <summary>Runs under every movement method, because the method can change at any time.</summary>
     private void UpdateMoveStraightToCursorTime()
     {
         _secondsToNewRoute = MathF.Max(_secondsToNewRoute - Time.Delta, 0);

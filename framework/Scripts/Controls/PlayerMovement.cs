@@ -23,7 +23,7 @@ public partial class PlayerMovement : Component
     private static PlayerInput PlayerInput => KickStarter.playerInput;
     private static PlayerInteraction Interaction => KickStarter.playerInteraction;
 
-    /// <summary>Only asked for once it is known that there is one.</summary>
+    /// <summary>Used only after checking that there is a player.</summary>
     private static Player Player => KickStarter.player!;
 
     public override void OnReady() => pointClickLayerMask &= ~Layers.Mask("Ignore Raycast");
@@ -71,7 +71,7 @@ public partial class PlayerMovement : Component
         }
     }
 
-    /// <summary>The place in the scene under a point of the screen; zero when there is none.</summary>
+    /// <summary>The scene position under a screen point; zero if there is none.</summary>
     /// <param name="onNavMesh">Only where characters can walk.</param>
     public Vector3 ClickPoint(Vector2 screenPosition, bool onNavMesh = false) =>
         FindPoint(screenPosition, onNavMesh ? NavMeshMask : pointClickLayerMask) ?? Vector3.Zero;
@@ -79,7 +79,7 @@ public partial class PlayerMovement : Component
     /// <summary>Whether characters can walk under a point of the screen.</summary>
     public bool IsWalkable(Vector2 screenPosition) => FindPoint(screenPosition, NavMeshMask) != null;
 
-    /// <summary>Whether the click is meant for something of the interface.</summary>
+    /// <summary>Whether the click is on the interface.</summary>
     public virtual bool FerrowUIBlocksClick()
     {
         if (!Settings.ferrowUIClicksAlwaysBlocks || KickStarter.playerMenus.eventSystem is not { } eventSystem)
@@ -97,7 +97,7 @@ public partial class PlayerMovement : Component
         Settings is { inputMethod: InputMethod.TouchScreen, directTouchScreen: DirectTouchScreen.DragBased };
     private static int NavMeshMask => Layers.Mask(Layers.Find(Settings.navMeshLayer));
 
-    /// <summary>Whether the cursor points at the scene, not at a menu or at something to be used.</summary>
+    /// <summary>Whether the cursor is over the scene, not over a menu or a hotspot.</summary>
     internal static bool IsCursorFree =>
         KickStarter.Optional.playerMenus is { interactionMenuIsOn: false, isMouseOverMenu: false }
         && !Interaction.IsMouseOverHotspot();
@@ -171,7 +171,7 @@ public partial class PlayerMovement : Component
     private static Vector3 GetWorldPoint(Camera camera, Vector2 screenPosition, float depth) =>
         camera.ScreenToWorld(new Vector3(screenPosition, MathF.Abs(depth - camera.Transform.Position.Z)));
 
-    /// <summary>As the player may run, or must.</summary>
+    /// <summary>Applies the player's run lock to a request to run.</summary>
     private static bool ObeyRunLock(bool run) =>
         Player.runningLocked switch
         {

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How an interaction is chosen once its hotspot is.</summary>
+/// <summary>How an interaction is chosen after its hotspot.</summary>
 public enum SelectInteractions
 {
     ClickingMenu,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How a hotspot and what to do with it are chosen.</summary>
+/// <summary>How hotspots and interactions are chosen.</summary>
 public enum TLW_InteractionMethod
 {
     ContextSensitive,

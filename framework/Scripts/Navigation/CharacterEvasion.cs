@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whom a route leads round.</summary>
+/// <summary>Which characters pathfinding avoids.</summary>
 public enum CharacterEvasion
 {
     None,

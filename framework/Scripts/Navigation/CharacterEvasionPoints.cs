@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>With how many corners a route leads round somebody.</summary>
+/// <summary>The number of points in the polygon by which a character is avoided.</summary>
 public enum CharacterEvasionPoints
 {
     Four,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Shows for a moment where the player has sent his character, shrinks and is gone.</summary>
+/// <summary>Marks the destination of a click, then shrinks and disappears.</summary>
 public class ClickMarker : Component
 {
     public float lifeTime = 0.5f;

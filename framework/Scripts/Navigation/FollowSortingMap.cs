@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Draws what is on and below its object in the order that a sorting map gives to the place it stands at.
-/// A character carries it on its sprite child, since it also shifts its object slightly in depth.
+/// Sets the draw order of its object and children from a sorting map, by position. A character has it on its sprite child,
+/// because it also shifts its object slightly in depth.
 /// </summary>
 public class FollowSortingMap : RegisteredComponent
 {
@@ -14,7 +14,7 @@ public class FollowSortingMap : RegisteredComponent
     public bool followSortingMap = true;
     public SortingMap? customSortingMap;
 
-    /// <summary>Adds the orders that the renderers were drawn with to that of the map.</summary>
+    /// <summary>Adds the renderers' original orders to the map's.</summary>
     public bool offsetOriginal;
 
     private readonly List<Renderer> _renderers = [];
@@ -26,7 +26,7 @@ public class FollowSortingMap : RegisteredComponent
     public int SortingOrder { get; private set; }
     public string SortingLayer { get; private set; } = "";
 
-    /// <summary>Its place among those in the same band; 0 is in front.</summary>
+    /// <summary>Its rank among the followers in the same area; 0 is in front.</summary>
     public int SharedDepth { get; private set; }
 
     public override void OnWake()
@@ -90,7 +90,7 @@ public class FollowSortingMap : RegisteredComponent
 
     public SortingMap? GetSortingMap() => !followSortingMap && customSortingMap.Alive() ? customSortingMap : _sortingMap.OrNull();
 
-    /// <summary>Follows another map; none stands for the scene's own.</summary>
+    /// <summary>Follows another map; null means the scene's.</summary>
     public void SetSortingMap(SortingMap? map)
     {
         followSortingMap = !map.Alive() || map == KickStarter.sceneSettings.sortingMap;
@@ -98,7 +98,7 @@ public class FollowSortingMap : RegisteredComponent
         UpdateSortingMap();
     }
 
-    /// <summary>Takes up the map that it is to follow now.</summary>
+    /// <summary>Registers with the map that it should now follow.</summary>
     public void UpdateSortingMap() =>
         _sortingMap = followSortingMap ? KickStarter.Optional.sceneSettings?.sortingMap : customSortingMap;
 
@@ -118,15 +118,15 @@ public class FollowSortingMap : RegisteredComponent
         ApplyLayer(layer);
     }
 
-    /// <summary>How large characters are here, as a factor; 0 when their size is their own affair.</summary>
+    /// <summary>The scale factor at this position; 0 if the map does not affect scale.</summary>
     public float GetLocalScale() =>
         _sortingMap is { affectScale: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 0;
 
-    /// <summary>How fast characters are here, as a factor.</summary>
+    /// <summary>The speed factor at this position.</summary>
     public float GetLocalSpeed() =>
         _sortingMap is { affectSpeed: true } map && map.Alive() ? map.GetScale(Transform.Position) / 100 : 1;
 
-    /// <summary>Shifts the object away from the viewer, by its place among those in the same band.</summary>
+    /// <summary>Shifts the object away from the viewer by its rank in the area.</summary>
     public void SetDepth(int depth)
     {
         SharedDepth = depth;
@@ -143,7 +143,7 @@ public class FollowSortingMap : RegisteredComponent
         SetOriginalOffsets();
     }
 
-    /// <summary>A sorting group keeps everything together, and is then the only thing to be sorted.</summary>
+    /// <summary>With a sorting group, only the group is sorted.</summary>
     private void FindRenderers()
     {
         _sortingGroup = GameObject.Get<SortingGroup>(Scope.AllChildren);

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Gives its object's sprite, or all below it, the colour that a tint map has where the object stands.</summary>
+/// <summary>Tints its object's sprite, or all child sprites, with a tint map's colour at the object's position.</summary>
 public class FollowTintMap : Component
 {
     /// <summary>Follows the scene's own map, and not <see cref="tintMap"/>.</summary>
@@ -44,7 +44,7 @@ public class FollowTintMap : Component
         }
     }
 
-    /// <summary>Takes up the map that it is to follow now.</summary>
+    /// <summary>Looks up the map that it should now follow.</summary>
     public void ResetTintMap()
     {
         _actualTintMap = tintMap;

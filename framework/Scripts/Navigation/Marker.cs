@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A place in a scene, with the direction to face there. Only its author sees it.</summary>
+/// <summary>A position in a scene, with a direction to face. It is hidden during play.</summary>
 public class Marker : Component
 {
     public Vector3 Position
@@ -9,7 +9,10 @@ public class Marker : Component
         set => Transform.Position = value;
     }
 
-    /// <summary>In degrees, clockwise seen from above. In a 2D scene the marker lies in the picture like an arrow: unturned it points up, away from the viewer.</summary>
+    /// <summary>
+    /// In degrees, clockwise seen from above. In a 2D scene the marker is an arrow on screen: unrotated it points up, away from
+    /// the viewer.
+    /// </summary>
     public float ForwardAngle => SceneSettings.IsFerrow2D() ? -Transform.Angles.Z : Transform.Angles.Y;
 
     public Quaternion Rotation => SceneSettings.IsFerrow2D() ? Maths.Turn(ForwardAngle, Vector3.UnitY) : Transform.Rotation;

@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Finds the ways that characters walk. This one leads straight to the goal; the others know what lies between.
-/// Scenes choose theirs by class name, and a game may bring its own.
+/// Base of the pathfinding engines; this one goes straight to the goal. Scenes choose theirs by class name, and a game may supply
+/// its own.
 /// </summary>
 public class NavigationEngine
 {
@@ -12,14 +12,14 @@ public class NavigationEngine
     /// <summary>Whether it needs a <see cref="NavigationMesh"/> in the scene.</summary>
     public virtual bool RequiresNavMeshGameObject => false;
 
-    /// <summary>Takes up the walkable area that the scene begins with.</summary>
+    /// <summary>Called with the scene's initial walkable area.</summary>
     public virtual void OnReset(NavigationMesh? navMesh) { }
 
     /// <summary>The route's points, in order. The given character is never avoided by its own route.</summary>
     public virtual Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) =>
         [targetPosition];
 
-    /// <summary>The way through several places.</summary>
+    /// <summary>The path through several waypoints.</summary>
     public Vector3[] GetPointsArray(Vector3 startPosition, Vector3[]? targetPositions, Char? _char = null)
     {
         if (targetPositions is not { Length: > 0 })
@@ -39,13 +39,13 @@ public class NavigationEngine
         return [.. points];
     }
 
-    /// <summary>Some place that can be walked to from a point and lies between the two distances from it.</summary>
+    /// <summary>A reachable point between the minimum and maximum distance from the given one.</summary>
     public virtual Vector3 GetPointNear(Vector3 point, float minDistance, float maxDistance) => point;
 
-    /// <summary>Makes a walkable area the one that is walked on.</summary>
+    /// <summary>Makes a walkable area the active one.</summary>
     public virtual void TurnOn(NavigationMesh navMesh) { }
 
-    /// <summary>Cuts the area's holes anew.</summary>
+    /// <summary>Rebuilds the area's holes.</summary>
     public virtual void ResetHoles(NavigationMesh navMesh) { }
 
     protected static void MoveToNavMeshLayer(NavigationMesh navMesh)

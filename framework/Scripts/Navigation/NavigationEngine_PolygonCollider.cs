@@ -4,8 +4,8 @@ using System.Globalization;
 namespace TLW;
 
 /// <summary>
-/// Finds the ways through 2D scenes. The polygon colliders of the active <see cref="NavigationMesh"/> are the walkable area,
-/// their inner paths its holes. A route leads over the corners of the polygon that it starts on, and avoids characters.
+/// 2D pathfinding. The polygon colliders of the active <see cref="NavigationMesh"/> are the walkable area, and their inner paths
+/// its holes. A route uses the vertices of the polygon that it starts on, and avoids characters.
 /// </summary>
 public class NavigationEngine_PolygonCollider : NavigationEngine
 {
@@ -60,7 +60,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
 
     public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null)
     {
-        if (!TrySurvey(out NavigationMesh? navMesh))
+        if (!TryReadPolygons(out NavigationMesh? navMesh))
             return [targetPosition];
 
         Vector2 start = startPosition.AsVector2(),
@@ -91,10 +91,10 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
 
     public override Vector3 GetPointNear(Vector3 point, float minDistance, float maxDistance)
     {
-        if (!TrySurvey(out _))
+        if (!TryReadPolygons(out _))
             return point;
 
-        // Beside a wall many directions lead nowhere.
+        // Next to a wall, many directions are blocked.
         Vector2 center = point.AsVector2(),
             farthest = center;
         for (int i = 0; i < TriesForPointNear; i++)
@@ -111,10 +111,10 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
     }
 
     /// <summary>
-    /// Takes the polygons from the active area. A script may have changed them, or pushed something that cuts a hole;
-    /// what is known about them is kept while they are the same.
+    /// Reads the polygons of the active area. A script may have changed them or moved a hole; cached data is kept while they are
+    /// unchanged.
     /// </summary>
-    private bool TrySurvey([NotNullWhen(true)] out NavigationMesh? navMesh)
+    private bool TryReadPolygons([NotNullWhen(true)] out NavigationMesh? navMesh)
     {
         navMesh = KickStarter.sceneSettings.navMesh.OrNull();
         if (navMesh == null || navMesh.PolygonCollider2Ds.Length == 0)
@@ -136,7 +136,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
     /// <summary>How far a route may leave the area, in world units.</summary>
     private static float GetLeeway(NavigationMesh navMesh) => MathF.Max(0.1f - 0.08f * navMesh.accuracy, 0.001f);
 
-    /// <summary>Cuts a hole into the area, where its collider is now. The collider itself must not be taken for ground.</summary>
+    /// <summary>Cuts a hole at the collider's current position. The collider itself must not count as ground.</summary>
     private static void Cut(PolygonCollider2D hole, PolygonCollider2D area)
     {
         for (int path = 0; path < hole.PathCount; path++)

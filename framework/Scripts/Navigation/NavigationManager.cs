@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Gives the scene the navigation engine that its settings ask for, and the engine the scene's walkable area.</summary>
+/// <summary>Creates the navigation engine that the scene's settings ask for, and gives it the scene's walkable area.</summary>
 public class NavigationManager : Component
 {
     /// <summary>When the settings name no engine that exists, characters walk in straight lines.</summary>
@@ -8,7 +8,7 @@ public class NavigationManager : Component
 
     public bool Is2D() => navigationEngine.is2D;
 
-    /// <summary>The scene begins, with this walkable area in use.</summary>
+    /// <summary>Called when the scene starts, with its default walkable area.</summary>
     public void OnAwake(NavigationMesh? defaultNavMesh)
     {
         navigationEngine = new NavigationEngine();

@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// A walkable area: the 2D polygon colliders, or the 3D mesh collider, on the same object. Of a scene's areas one is in use:
-/// only that one lies on the layer where routes and clicks look for it.
+/// A walkable area (navmesh): the 2D polygon colliders, or the 3D mesh collider, on the same object. One of a scene's areas is
+/// active, and only that one is on the layer that pathfinding and clicks query.
 /// </summary>
 public class NavigationMesh : NavMeshBase
 {
@@ -12,10 +12,10 @@ public class NavigationMesh : NavMeshBase
     public CharacterEvasion characterEvasion = CharacterEvasion.OnlyStationaryCharacters;
     public CharacterEvasionPoints characterEvasionPoints;
 
-    /// <summary>How deep the room around a character is, compared with its width.</summary>
+    /// <summary>The depth of the space kept around a character, relative to its width.</summary>
     public float characterEvasionYScale = 1;
 
-    /// <summary>1 for routes that keep to the area to a hair's breadth; towards 0 they may cut its corners more and more.</summary>
+    /// <summary>At 1, routes stay strictly inside the area; towards 0 they may cut its corners more and more.</summary>
     public float accuracy = 1;
 
     /// <summary>For a mesh collider: the side of it that is walked on.</summary>
@@ -42,7 +42,7 @@ public class NavigationMesh : NavMeshBase
         }
     }
 
-    /// <summary>How many paths the first polygon was drawn with; those after them are holes that were cut later.</summary>
+    /// <summary>The first polygon's number of authored paths; any further paths are holes cut at run time.</summary>
     public int OriginalPathCount
     {
         get
@@ -55,7 +55,7 @@ public class NavigationMesh : NavMeshBase
 
     private static NavigationEngine? Engine => KickStarter.Optional.navigationManager?.navigationEngine;
 
-    /// <summary>Makes this the area that is walked on. Whoever changes areas turns the old one off.</summary>
+    /// <summary>Makes this the active walkable area. The caller turns the old one off.</summary>
     public void TurnOn()
     {
         Engine?.TurnOn(this);
@@ -85,7 +85,7 @@ public class NavigationMesh : NavMeshBase
             ResetHoles();
     }
 
-    /// <summary>The point itself where it can be walked on, or else the nearest one that can.</summary>
+    /// <summary>The point itself if it is walkable, or else the nearest walkable one.</summary>
     public Vector2 GetNearestPoint(Vector2 point)
     {
         Vector2 nearest = point;

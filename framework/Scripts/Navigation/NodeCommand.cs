@@ -6,7 +6,7 @@ public class NodeCommand
     public Cutscene? cutscene;
     public ActionListAsset? actionListAsset;
 
-    /// <summary>The place, among the list's parameters, of the one that is given the character; -1 for none.</summary>
+    /// <summary>The index of the list's parameter that receives the character; -1 for none.</summary>
     public int parameterID = -1;
 
     /// <summary>The character stops, runs the list itself and waits for its end.</summary>
@@ -38,7 +38,7 @@ public class NodeCommand
     private ActionParameter? Parameter(List<ActionParameter>? parameters) =>
         parameters != null && parameterID >= 0 && parameterID < parameters.Count ? parameters[parameterID] : null;
 
-    /// <summary>An asset knows the objects of a scene only by their numbers.</summary>
+    /// <summary>An asset can refer to scene objects only by constant ID.</summary>
     private static int FindID(GameObject gameObject)
     {
         if (gameObject.Get<ConstantID>() is { } identity)

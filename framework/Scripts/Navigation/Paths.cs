@@ -1,13 +1,13 @@
 namespace TLW;
 
 /// <summary>
-/// A row of places that characters walk along. The first is always where its object stands.
-/// Characters also keep the routes that are found for them in such a path.
+/// A path of waypoints that characters walk along; the first is always its object's position. Characters also store their
+/// pathfinding results in one.
 /// </summary>
 public class Paths : Component
 {
     public List<Vector3> nodes = [];
-    public List<NodeCommand> nodeCommands = []; // the first belongs to the first node, and so on
+    public List<NodeCommand> nodeCommands = []; // by node index
     public ActionListSource commandSource;
     public TLW_PathType pathType = TLW_PathType.ForwardOnly;
     public PathSpeed pathSpeed;
@@ -87,7 +87,7 @@ public class Paths : Component
         return length;
     }
 
-    /// <summary>Becomes the way from where its object is now through the points of a route.</summary>
+    /// <summary>Rebuilds the path from its object's position through the points of a route.</summary>
     public void BuildNavPath(Vector3[] pointData)
     {
         if (pointData.Length == 0)
@@ -107,7 +107,7 @@ public class Paths : Component
         nodes.AddRange(startsHere ? pointData.AsSpan(1) : pointData);
     }
 
-    /// <summary>The same way, with points put in where two lie too far apart.</summary>
+    /// <summary>The same path, with points inserted where two are too far apart.</summary>
     public Vector3[] SetMaxDistances(Vector3[] pointArray, float maxNodeDistance)
     {
         if (maxNodeDistance <= 0 || pointArray.Length < 2)
@@ -126,7 +126,7 @@ public class Paths : Component
         return [.. points];
     }
 
-    /// <summary>Becomes the way back from a position to where its object is.</summary>
+    /// <summary>Rebuilds the path to lead from a position back to its object.</summary>
     public void RecalculateToCenter(Vector3 startPosition, float maxNodeDistance = -1)
     {
         startPosition = TaleGame.ProjectInScreenSpace(startPosition);

@@ -50,7 +50,7 @@ public class PlayerStart : Marker
             ? KickStarter.saveSystem.GetPlayerData(_playerID)?.previousSceneName ?? ""
             : KickStarter.sceneChanger.GetPreviousSceneName();
 
-    /// <summary>The player enters the scene here.</summary>
+    /// <summary>Places the player here on entering the scene.</summary>
     public void PlacePlayerAt()
     {
         if (KickStarter.mainCamera is not { } mainCamera)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>Whether a start is for the character that the player controls, or for the others.</summary>
+/// <summary>Whether a start is for the active player or for the inactive ones.</summary>
 public enum PlayerStartActiveOption
 {
     NoLimit,

@@ -1,19 +1,16 @@
 namespace TLW;
 
-/// <summary>
-/// Finds the shortest way between two places of a walkable polygon: from corner to corner, each in sight of the one before,
-/// and past the people in between.
-/// </summary>
+/// <summary>A* over the polygon's visibility graph, avoiding the characters in the way.</summary>
 internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
 {
     private readonly List<Vector2> _places = [.. polygon.Corners];
 
-    // What is known of each place: how long the shortest way to it is so far, over which place it leads, and whether that is final.
+    // Per node: the best known cost, the previous node, and whether it is closed.
     private float[] _lengths = [];
     private int[] _previous = [];
     private bool[] _isSettled = [];
 
-    /// <summary>The places to go to, one after the other; none when there is no way.</summary>
+    /// <summary>The waypoints in order; null if there is no path.</summary>
     public List<Vector2>? Find(Vector2 from, Vector2 to)
     {
         int start = _places.Count,
@@ -31,7 +28,7 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
         {
             if (place < 0)
                 return null;
-            LookAround(place, target);
+            RelaxEdges(place, target);
         }
 
         List<Vector2> way = [];
@@ -41,7 +38,7 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
         return way;
     }
 
-    /// <summary>The place over which the shortest way to the target could still lead; -1 when there is none.</summary>
+    /// <summary>The open node with the lowest estimated total cost; -1 if there is none.</summary>
     private int FindNext(int target)
     {
         int next = -1;
@@ -60,8 +57,10 @@ internal sealed class RouteSearch(WalkablePolygon polygon, Crowd crowd)
         return next;
     }
 
-    /// <summary>Notes to which places the way over this one is shorter. Only those are looked at, since looking is what costs time.</summary>
-    private void LookAround(int place, int target)
+    /// <summary>
+    /// Relaxes a node's edges. Visibility is tested only where the cost would improve, because that test is the expensive part.
+    /// </summary>
+    private void RelaxEdges(int place, int target)
     {
         _isSettled[place] = true;
         for (int other = 0; other < _places.Count; other++)

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A band of a sorting map. It begins where the one before it ends.</summary>
+/// <summary>An area of a sorting map: a band that begins where the previous one ends.</summary>
 public class SortingArea
 {
     /// <summary>How far from the map's object the band ends.</summary>

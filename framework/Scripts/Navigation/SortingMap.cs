@@ -1,8 +1,8 @@
 namespace TLW;
 
 /// <summary>
-/// Bands that lie one behind the other along the way its object faces, from the front of a 2D scene to its back. They decide
-/// who is drawn in front of whom, and how large and how fast characters are.
+/// Consecutive areas along its object's forward direction, from the front of a 2D scene to its back. They set the draw order,
+/// scale and speed of characters.
 /// </summary>
 public class SortingMap : RegisteredComponent
 {
@@ -15,18 +15,20 @@ public class SortingMap : RegisteredComponent
     public bool affectScale;
     public bool affectSpeed = true;
 
-    /// <summary>The size, in percent, where the first band begins.</summary>
+    /// <summary>The scale, in percent, at the start of the first area.</summary>
     public int originScale = 100;
     public SortingMapScaleType sortingMapScaleType;
 
-    /// <summary>Sizes over the whole map: 0 is its beginning, 1 the end of the last band; a size of 1 is natural.</summary>
+    /// <summary>
+    /// The scale over the whole map: time 0 is its start and 1 the end of the last area; a value of 1 is the natural size.
+    /// </summary>
     public Curve? scalingAnimationCurve;
 
     private readonly List<FollowSortingMap> _neighbours = [];
 
     public Vector3 GetAreaPosition(int i) => Transform.Position + Transform.Forward * sortingAreas[i].z;
 
-    /// <summary>The size of characters at a place, in percent.</summary>
+    /// <summary>The scale of characters at a position, in percent.</summary>
     public float GetScale(Vector3 followPosition)
     {
         if (sortingAreas.Count == 0)
@@ -53,7 +55,9 @@ public class SortingMap : RegisteredComponent
         return startScale;
     }
 
-    /// <summary>Keeps followers in one band apart by a hair of depth, so that the one lower in the picture is in front.</summary>
+    /// <summary>
+    /// Separates the followers in one area by a tiny depth offset, so that the one lower on screen is in front.
+    /// </summary>
     public void UpdateSimilarFollowers()
     {
         if (KickStarter.sceneSettings.sharedLayerSeparationDistance <= 0)
@@ -76,7 +80,7 @@ public class SortingMap : RegisteredComponent
     public static int SortByScreenPosition(FollowSortingMap a, FollowSortingMap b) =>
         GetScreenHeight(a).CompareTo(GetScreenHeight(b));
 
-    /// <summary>The band that a place lies in; in front of the first it counts to that, behind the last to the last.</summary>
+    /// <summary>The area that contains a position, clamped to the first and the last.</summary>
     internal SortingArea? GetArea(Vector3 position)
     {
         float distance = GetDistance(position);

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How sizes change along a sorting map: evenly from band to band, or by one curve over the whole map.</summary>
+/// <summary>How scale changes along a sorting map: linearly between areas, or by one curve over the whole map.</summary>
 public enum SortingMapScaleType
 {
     Linear,

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>How the routes of a scene's characters are found.</summary>
+/// <summary>A scene's pathfinding method.</summary>
 public enum TLW_NavigationMethod
 {
     FerrowNavigation,

@@ -1,13 +1,13 @@
 namespace TLW;
 
 /// <summary>
-/// One polygon of a walkable area as routes see it: its corners, and how far a straight line stays on the area.
-/// Which corners see each other is found out when a route first asks, and kept: a polygon that has changed is taken anew.
+/// One polygon of a walkable area, for pathfinding: its vertices and line-of-sight tests. The visibility graph is computed lazily
+/// and cached; a changed polygon needs a new instance.
 /// </summary>
 internal sealed class WalkablePolygon
 {
-    /// <summary>What lies so near to a line lies on it.</summary>
-    private const float Hair = 0.0001f;
+    /// <summary>The tolerance within which a point counts as on a line.</summary>
+    private const float Epsilon = 0.0001f;
 
     private readonly PolygonCollider2D _collider;
     private readonly int _layers;
@@ -16,12 +16,12 @@ internal sealed class WalkablePolygon
     private readonly List<int> _pathEnds = [];
     private bool?[]? _sights;
 
-    // Kept, because a route asks for thousands of lines.
+    // Reused, because one route tests thousands of lines.
     private readonly List<float> _cuts = [];
     private readonly Collider2D[] _found = new Collider2D[1];
 
     /// <param name="collider">The polygon.</param>
-    /// <param name="leeway">How far a line may leave the area; without any, none could lead along an edge.</param>
+    /// <param name="leeway">How far a line may leave the area; without some tolerance, no line could run along an edge.</param>
     public WalkablePolygon(PolygonCollider2D collider, float leeway)
     {
         _collider = collider;
@@ -50,7 +50,7 @@ internal sealed class WalkablePolygon
         && _corners.SequenceEqual(other._corners)
         && _pathEnds.SequenceEqual(other._pathEnds);
 
-    /// <summary>Whether one corner is seen from another.</summary>
+    /// <summary>Whether two corners have a line of sight.</summary>
     public bool AreInSight(int corner, int other)
     {
         _sights ??= new bool?[_corners.Count * _corners.Count];
@@ -58,18 +58,18 @@ internal sealed class WalkablePolygon
         return _sights[pair] ??= IsClear(_corners[corner], _corners[other]);
     }
 
-    /// <summary>Whether the straight way between two places stays on the area.</summary>
+    /// <summary>Whether the straight line between two points stays on the area.</summary>
     public bool IsClear(Vector2 from, Vector2 to) => GetReach(from, to) >= Vector2.Distance(from, to);
 
     /// <summary>
-    /// How far one can go straight from one place towards another. The edges cut the way into pieces that are wholly inside
-    /// the polygon or wholly outside, so that only the latter must be felt out: they may lead along an edge, or over another
+    /// How far a straight line from one point towards another stays on the area. The edges cut it into segments that are wholly
+    /// inside or wholly outside the polygon. Only the outside ones need sampling: they may run along an edge, or over another
     /// polygon of the area.
     /// </summary>
     public float GetReach(Vector2 from, Vector2 to)
     {
         float length = Vector2.Distance(from, to);
-        if (length < Hair)
+        if (length < Epsilon)
             return length;
 
         Vector2 direction = (to - from) / length;
@@ -84,7 +84,7 @@ internal sealed class WalkablePolygon
         return length;
     }
 
-    /// <summary>Feels out a piece of a way with small circles, side by side.</summary>
+    /// <summary>Samples a segment with a row of small circles.</summary>
     private bool IsGround(Vector2 from, Vector2 direction, float start, float end)
     {
         for (float at = start + _leeway; at < end; at += _leeway * 2)
@@ -95,21 +95,21 @@ internal sealed class WalkablePolygon
         return true;
     }
 
-    /// <summary>Notes where a way meets edges and corners, from near to far, and its end.</summary>
+    /// <summary>Collects the distances at which a line crosses edges and corners, from near to far, plus its end.</summary>
     private void FindCuts(Vector2 from, Vector2 direction, float length)
     {
         _cuts.Clear();
         int start = 0;
         foreach (int end in _pathEnds)
         {
-            // Seen along the way, every corner lies so far ahead and so far aside.
+            // Each corner is converted to its distances along and across the line.
             Vector2 last = end > start ? SeenAlong(_corners[end - 1]) : default;
             for (; start < end; start++)
             {
                 Vector2 next = SeenAlong(_corners[start]);
-                if (MathF.Abs(next.Y) < Hair)
+                if (MathF.Abs(next.Y) < Epsilon)
                     AddCut(next.X);
-                else if (MathF.Abs(last.Y) >= Hair && last.Y > 0 != next.Y > 0)
+                else if (MathF.Abs(last.Y) >= Epsilon && last.Y > 0 != next.Y > 0)
                     AddCut(last.X + (next.X - last.X) * last.Y / (last.Y - next.Y));
                 last = next;
             }
@@ -125,7 +125,7 @@ internal sealed class WalkablePolygon
 
         void AddCut(float ahead)
         {
-            if (ahead > Hair && ahead < length - Hair)
+            if (ahead > Epsilon && ahead < length - Epsilon)
                 _cuts.Add(ahead);
         }
     }

@@ -3,7 +3,7 @@ namespace TLW;
 /// <summary>Lets action lists switch its object's collider on and off, by the messages "TurnOn" and "TurnOff".</summary>
 public class _Collision : Component
 {
-    /// <summary>Also takes the object to the layer where hotspots are found, or away from it.</summary>
+    /// <summary>Also moves the object to or from the hotspot layer.</summary>
     public bool controlsObjectLayer = true;
 
     public void TurnOn() => Set(true, KickStarter.settingsManager.hotspotLayer);

@@ -1,6 +1,8 @@
 namespace TLW;
 
-/// <summary>Something that a hand reaches for: it goes there along a curve, stays while the command is active, and comes back.</summary>
+/// <summary>
+/// An inverse kinematics (IK) target for a hand: it blends in along a curve, holds while active, and blends out.
+/// </summary>
 public class IKCommand
 {
     private readonly Transform _targetTransform;
@@ -19,10 +21,10 @@ public class IKCommand
 
     public bool IsActive { get; private set; } = true;
 
-    /// <summary>How much of the way the hand has gone, by the curve.</summary>
+    /// <summary>The blend weight, shaped by the curve.</summary>
     public float ActualWeight { get; private set; }
 
-    /// <summary>The same by the time alone. What takes no time is there at once, and gone at once.</summary>
+    /// <summary>The linear progress of the blend. With a duration of zero it switches at once.</summary>
     public float ProportionAlong =>
         _transitionDuration > 0 ? _transitionTime / _transitionDuration
         : IsActive ? 1
@@ -44,7 +46,7 @@ public class IKCommand
                 : ProportionAlong;
     }
 
-    /// <summary>Lets go, in the time of the curve that is given, or else in its own.</summary>
+    /// <summary>Blends out, over the duration of the given curve or else its own.</summary>
     public void Deactivate(Curve? deactivationCurve = null)
     {
         if (deactivationCurve != null)
@@ -67,7 +69,7 @@ public class IKCommand
         return $"{SaveText.Of(id)}:{CurveToString(_transitionCurve)}";
     }
 
-    /// <summary>A saved hand is where it reached for at once; none when that no longer exists.</summary>
+    /// <summary>Restores a saved command at full weight; null if its target no longer exists.</summary>
     public static IKCommand? LoadData(string data)
     {
         if (data.Split(':') is not [var number, var keys] || !SaveText.TryInt(number, out int id) || id == 0)

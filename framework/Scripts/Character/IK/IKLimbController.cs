@@ -5,9 +5,9 @@ namespace TLW;
 /// </summary>
 public class IKLimbController
 {
-    private readonly List<IKCommand> _commands = []; // at most two: the one that goes and the one that comes
+    private readonly List<IKCommand> _commands = []; // at most two: one blending out and one blending in
 
-    /// <summary>None while the hand is left to its animation.</summary>
+    /// <summary>Null while only the animation drives the hand.</summary>
     public LimbGoal? Goal =>
         _commands.Count switch
         {
@@ -49,7 +49,7 @@ public class IKLimbController
         _commands.Add(new IKCommand(targetTransform, transitionCurve, isInstant));
     }
 
-    /// <summary>Lets go.</summary>
+    /// <summary>Releases the hand.</summary>
     public void Clear(bool isInstant)
     {
         if (isInstant)

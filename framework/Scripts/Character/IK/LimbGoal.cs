@@ -1,4 +1,4 @@
 namespace TLW;
 
-/// <summary>Where a hand is to be, and how far its animation gives way to that: from not at all, 0, to fully, 1.</summary>
+/// <summary>A hand's IK goal, and its weight over the animation from 0 to 1.</summary>
 public readonly record struct LimbGoal(Vector3 Position, Quaternion Rotation, float Weight);
