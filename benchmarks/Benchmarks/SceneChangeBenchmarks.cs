@@ -1,3 +1,4 @@
+using Corvel;
 using TLW;
 
 namespace Benchmarks;
@@ -6,6 +7,8 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class SceneChangeBenchmarks
 {
+    private const int MostFrames = 1_000_000;
+
     private GameRun? _run;
 
     /// <summary>Whether both scenes have been visited before.</summary>
@@ -23,8 +26,7 @@ public class SceneChangeBenchmarks
                 Seed = 1,
             }
         );
-        for (int i = 0; i < 10; i++)
-            _run.Frame(FrameworkRun.Tick);
+        PlayTheOpening();
         if (!IsKnown)
             return;
         GoTo("Lighthouse");
@@ -38,10 +40,28 @@ public class SceneChangeBenchmarks
     [IterationCleanup]
     public void End() => _run!.Dispose();
 
+    /// <summary>A game that starts in a place skips the title.</summary>
+    private void PlayTheOpening()
+    {
+        Scenes.Load("Quay");
+        Until(static () => KickStarter.Optional.playerInput?.activeConversation is not null);
+        KickStarter.playerInput.activeConversation!.RunOption(0);
+        Until(static () => !RuntimeGameState.IsRunningInk && KickStarter.stateHandler.IsInGameplay());
+    }
+
+    private void Until(Func<bool> isSo)
+    {
+        for (int frame = 0; !isSo(); frame++)
+        {
+            if (frame > MostFrames)
+                throw new TimeoutException($"The game is stuck in {Scenes.Active.Name}.");
+            _run!.Frame(FrameworkRun.Tick);
+        }
+    }
+
     private void GoTo(string scene)
     {
         KickStarter.sceneChanger.ChangeScene(scene, true);
-        while (KickStarter.sceneChanger.IsLoading())
-            _run!.Frame(FrameworkRun.Tick);
+        Until(() => Scenes.Active.Name == scene && !KickStarter.sceneChanger.IsLoading());
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Ferrow.Window;
 
 /// <summary>The game in a desktop window.</summary>
@@ -9,6 +11,8 @@ public static class GameWindow
     /// </summary>
     public static void Run(RunOptions options)
     {
+        // The type table is filled on a worker while the window opens. Its first use waits for that, and throws if it has failed.
+        Task.Run(static () => RuntimeHelpers.RunClassConstructor(typeof(Types).TypeHandle));
         using var window = new WindowLoop(options);
         if (Sdl.IsOffscreen)
             throw new InvalidOperationException("There is no screen on which a window could be opened.");

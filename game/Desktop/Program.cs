@@ -30,7 +30,7 @@ RunOptions OurGame(InputMethod inputMethod) =>
     {
         Content = Path.Combine(AppContext.BaseDirectory, "Content"),
         Storage = storage,
-        Prepare = () => InputSetup.Apply(inputMethod),
+        Prepare = () => InputSetup.ApplyBehindLoader(inputMethod),
     };
 
 // Such as the 3D test room. It keeps saves of its own.

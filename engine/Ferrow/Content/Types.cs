@@ -73,8 +73,11 @@ public static class Types
     {
         Dictionary<string, List<string>> references = [];
         foreach (string file in Directory.EnumerateFiles(AppContext.BaseDirectory, "*.dll"))
-            if (ReadReferences(file) is { } names)
-                references[Path.GetFileNameWithoutExtension(file)] = names;
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            if (!IsOfRuntime(name) && ReadReferences(file) is { } names)
+                references[name] = names;
+        }
 
         List<string> ours = [];
         foreach (string name in references.Keys.Order(StringComparer.Ordinal))
@@ -90,6 +93,10 @@ public static class Types
                 ours.Add(name);
         }
     }
+
+    /// <summary>A self-contained build has some 170 of these beside the program.</summary>
+    private static bool IsOfRuntime(string name) =>
+        name.StartsWith("System.", StringComparison.Ordinal) || name.StartsWith("Microsoft.", StringComparison.Ordinal);
 
     /// <summary>The assemblies that a file references, read without loading it; null for a native library.</summary>
     private static List<string>? ReadReferences(string file)

@@ -10,6 +10,19 @@ public static class InputSetup
 {
     private static SettingsManager Settings => KickStarter.settingsManager;
 
+    /// <summary>
+    /// Like <see cref="Apply"/>, but after the loader's first picture: touching the settings loads all managers with their
+    /// characters and menus, and the window would be blank meanwhile.
+    /// </summary>
+    public static void ApplyBehindLoader(InputMethod inputMethod)
+    {
+        // An action that is posted by a posted action runs a frame later.
+        if (Scenes.NameAt(0) == LibraryConstants.LoaderSceneName)
+            App.Post(() => App.Post(() => Apply(inputMethod)));
+        else
+            Apply(inputMethod);
+    }
+
     public static void Apply(InputMethod inputMethod)
     {
         Settings.inputMethod = inputMethod;
