@@ -36,6 +36,9 @@ public class PlaythroughTests
         play.Until(() => !Play.IsAtTitle, "the saved game");
         play.Settle();
         Assert.True(Walkthrough.Act == 2, play.Describe());
+        MainData systems = new();
+        KickStarter.stateHandler.SaveMainData(systems);
+        Assert.False(systems.cursorIsOff, "The continued game shows neither hotspot marks nor the held item.");
 
         walkthrough.PlayAct2();
         Assert.True(Play.IsCompleted, play.Describe());

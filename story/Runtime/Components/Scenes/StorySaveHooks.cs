@@ -83,6 +83,9 @@ internal sealed class StorySaveHooks
 
     private void OnFinishLoading(int saveId)
     {
+        // The way back to the title switches the cursor off while its autosave is still being gathered.
+        InteractionUtils.CursorEnabled = !RuntimeGameState.IsInAutomationMode;
+
         RuntimeMenu.SetFeedbackMenuVisibility(SettingsResolver.Settings.IsFeedbackUIVisible);
         LoadStoryState();
         RuntimeGameState.ExtendedSaveState = VariableUtils.GetExtendedSaveState();
