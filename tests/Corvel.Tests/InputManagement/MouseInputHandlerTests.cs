@@ -14,6 +14,15 @@ public sealed class MouseInputHandlerTests() : InputHandlerTest(InputMethod.Mous
         Assert.Empty(Run.Warnings);
     }
 
+    [Fact]
+    public void The_verbs_close_as_the_walk_to_the_hotspot_begins()
+    {
+        Door.GameObject.Get<MetadataTagger>()!.hotspotDoNothing = false;
+        Click(At(Door));
+        Click(Verb("Pick"));
+        Assert.Equal(("", true), (Played, RuntimeMenu.InteractionMenu.IsOff()));
+    }
+
     [Theory]
     [InlineData(null, KeySlot, Left, "Key", "")]
     [InlineData(null, KeySlot, Right, null, "Examine_Key")]

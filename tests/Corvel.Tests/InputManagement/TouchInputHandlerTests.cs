@@ -17,6 +17,15 @@ public sealed class TouchInputHandlerTests() : InputHandlerTest(InputMethod.Touc
     }
 
     [Fact]
+    public void A_finger_that_slides_from_the_ground_onto_a_hotspot_opens_no_verbs_but_the_next_tap_does()
+    {
+        Drag(Ground, At(Door));
+        Assert.True(RuntimeMenu.InteractionMenu.IsOff());
+        Tap(At(Door));
+        Assert.True(RuntimeMenu.InteractionMenu.IsOn());
+    }
+
+    [Fact]
     public void A_double_tap_on_an_exit_skips_the_walk()
     {
         Input.Touchscreen.Press(Finger, At(Gate));

@@ -98,6 +98,12 @@ public abstract class InputHandler
         }
     }
 
+    protected static void CloseInteractionMenu()
+    {
+        if (!RuntimeMenu.InteractionMenu.IsOff())
+            RuntimeMenu.InteractionMenu.TurnOff();
+    }
+
     protected static void SetIconVisibility(Hotspot? hotspot, bool isVisible, bool shouldAnimate = true) =>
         hotspot.OrNull()?.SetIconVisibility(isVisible, shouldAnimate ? HotspotIconSpeed : 0);
 

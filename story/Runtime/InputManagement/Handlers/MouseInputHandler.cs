@@ -19,6 +19,9 @@ public sealed class MouseInputHandler : InputHandler
         EventManager.OnInventorySelect += _ => RuntimeMenu.HotspotMenu.TurnOff();
         EventManager.OnInventoryDeselect += _ => StopWalkingInGameplay();
         EventManager.OnMenuTurnOn += OnMenuTurnOn;
+
+        // The walk to a hotspot blocks gameplay, and outside gameplay the framework leaves the verbs open until it ends.
+        EventManager.OnHotspotInteract += (_, _) => CloseInteractionMenu();
     }
 
     public override void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null)

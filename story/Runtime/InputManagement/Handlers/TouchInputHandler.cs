@@ -95,17 +95,16 @@ public sealed class TouchInputHandler : InputHandler
 
     private static void OpenInteractionMenu(Hotspot hotspot)
     {
-        if (Inventory.SelectedItem is not null)
+        if (Inventory.SelectedItem is not null || IsFingerHeldDuringWalk())
             return;
         RuntimeMenu.InteractionMenu.TurnOn();
         RuntimeMenu.InteractionMenu.MatchInteractions(hotspot, includeInventory: false);
     }
 
-    private static void CloseInteractionMenu()
-    {
-        if (!RuntimeMenu.InteractionMenu.IsOff())
-            RuntimeMenu.InteractionMenu.TurnOff();
-    }
+    /// <summary>Whether the finger that sent the player off is still down. A hotspot that it slides onto was not tapped.</summary>
+    private static bool IsFingerHeldDuringWalk() =>
+        KickStarter.player is { charState: CharState.Move }
+        && Input.Touchscreen.Touches is [{ Phase: TouchPhase.Moved or TouchPhase.Stationary }, ..];
 
     private void OnMenuTurnOn(Menu menu, bool isInstant)
     {
