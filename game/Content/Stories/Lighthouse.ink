@@ -227,7 +227,7 @@ $interact(Rattle)
 $sit(DoorCam)
 Grumm: Beg pardon, door. #id 1471
 $interact(Shove, TowerDoor, TowerDoorShut, on, TowerDoorOpen)
-$camShake(35, 0.7)
+$camShake(8, 0.7)
 $hotspot(ToLampRoom, On)
 Grumm: It was only stuck. #id 1472
 $objective(_OpenTower, Completed)
@@ -327,5 +327,5 @@ Ottla: I want that back. Not that I work here. #id 1492
 ->->
 
 = RottenRope_Look
-{me}: It's only a rope out of habit. There's a sound one down on the quay. #id 1495
+{me}: It's only a rope out of habit. The sound ones come from the quay. #id 1495
 ->->

@@ -63,7 +63,9 @@ EXTERNAL getPlayerSceneId(player)
 EXTERNAL filterObjectives(objectives)
 EXTERNAL getObjectiveDescription(objective)
 EXTERNAL hasInGameSaves()
+EXTERNAL isRunningAutomation()
 EXTERNAL boxModeEnabled()
+EXTERNAL playsWithMouse()
 
 === function did(deed) ===
 ~ return deeds ? deed

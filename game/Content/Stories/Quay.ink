@@ -47,6 +47,11 @@ Grumm: So are the rocks. What'll you do? #id 1105
 $timeline(EyesAdjust, Play, async)
 $move(Grumm, GrummAtNets, async)
 -> Common.startObjective(_AskKeeper, _Parlo) ->
+// The story layer opens the help for a controller and for touch. With the mouse, nothing else would mention the keys.
+{ playsWithMouse() and not isRunningAutomation():
+    $document(Help, Pausing)
+    << 0.3
+}
 $firstGameplayStarted()
 ->->
 
@@ -152,7 +157,7 @@ $interact()
 << marker RaiseCask:Landed
 $hotspot(Cask, On, CaskSprite)
 $hide(SunkCaskSprite)
-$camShake(8, 0.3)
+$camShake(2, 0.3)
 $faceObject(Cask)
 Grumm: Best catch this year. Won't fit up the tower stairs, mind. I want a can. #id 1135
 $sitEnd()

@@ -3,7 +3,7 @@ using Corvel;
 
 namespace Veskar;
 
-/// <summary>What this game adds to the story layer: five commands, one story function, two documents and its typographic rules.</summary>
+/// <summary>What this game adds to the story layer: five commands, two story functions, two documents and its typographic rules.</summary>
 public sealed partial class CustomGameRuntimeService : ICustomGameRuntimeService
 {
     /// <summary>A single hyphen between two word characters.</summary>
@@ -23,11 +23,17 @@ public sealed partial class CustomGameRuntimeService : ICustomGameRuntimeService
         { AutomateBoxModeCommand.CommandName, () => new AutomateBoxModeCommand() },
     };
 
-    public void BindCustomInkFunctions() => SettingsResolver.InkStory.Bind("boxModeEnabled", _ =>
+    public void BindCustomInkFunctions()
+    {
+        SettingsResolver.InkStory.Bind("playsWithMouse", _ =>
+            KickStarter.settingsManager.inputMethod == InputMethod.MouseAndKeyboard
+        );
+        SettingsResolver.InkStory.Bind("boxModeEnabled", _ =>
         {
             AutomateBoxModeCommand.ActionLog();
             return null;
         });
+    }
 
     public InkCommand? OnInkCommand(string token) => _commands.GetValueOrDefault(token)?.Invoke();
 
@@ -45,7 +51,7 @@ public sealed partial class CustomGameRuntimeService : ICustomGameRuntimeService
         else
             throw new InvalidOperationException($"Unrecoginzed custom document \"{title}\"");
 
-        return asset?.Text.ReplaceLineEndings("\n").Split('\n')
+        return asset?.Text.ReplaceLineEndings("\n").Split('\n').Select(TranslateLine).ToArray()
             ?? throw new InvalidOperationException($"No text asset is assigned to the custom document \"{title}\"");
     }
 
@@ -59,6 +65,12 @@ public sealed partial class CustomGameRuntimeService : ICustomGameRuntimeService
             text = text.Replace("Œ", "OE").Replace("œ", "oe").Replace(" !", "!").Replace(" ?", "?").Replace(" :", ":");
         return Hyphen().Replace(text, NonBreakinHyphen);
     }
+
+    /// <summary>A document's line names its translation as a story line does, with "#id 123" at its end.</summary>
+    private static string TranslateLine(string line) =>
+        line.Split(" #id ") is [string text, string id] && int.TryParse(id, out int lineId)
+            ? TranslationUtils.GetTranslationInGame(lineId, text)
+            : line;
 
     [GeneratedRegex(HyphenRegex)]
     private static partial Regex Hyphen();

@@ -1,15 +1,27 @@
 namespace Corvel;
 
-/// <summary>The credits, followed by the backers. They are not translated.</summary>
+/// <summary>The credits, followed by the backers. Filled on waking and when the language changes.</summary>
 public sealed class CreditsDocument : ScrollingDocument
 {
     public UiText textLabel = null!;
 
     public override string DocumentTitle => "Credits";
 
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        EventManager.OnChangeLanguage -= OnChangeLanguage;
+    }
+
     protected override void OnAwake()
     {
         base.OnAwake();
-        textLabel.Text = string.Join('\n', GetCustomStrings(DocumentTitle).Concat(GetCustomStrings(BackersListDocument.Title)));
+        FillText();
+        EventManager.OnChangeLanguage += OnChangeLanguage;
     }
+
+    private void OnChangeLanguage(int language) => FillText();
+
+    private void FillText() =>
+        textLabel.Text = string.Join('\n', GetCustomStrings(DocumentTitle).Concat(GetCustomStrings(BackersListDocument.Title)));
 }
