@@ -19,9 +19,12 @@ internal sealed class CanvasPlacement(Menu menu)
             return;
 
         Vector2 bars = Vector2.Zero;
-        if (isLetterboxed && KickStarter.mainCamera is { } camera)
+        if (KickStarter.mainCamera is { } camera)
         {
-            point = camera.CorrectScreenPositionForFerrowUI(point);
+            if (isLetterboxed)
+                point = camera.CorrectScreenPositionForFerrowUI(point);
+
+            // The letterbox bars cover the canvases, so a point that needs no correction must keep clear of them too.
             bars = camera.GetWindowViewportDifference();
         }
         if (menu.fitWithinScreen)
