@@ -17,7 +17,7 @@ public sealed class MouseInputHandlerTests() : InputHandlerTest(InputMethod.Mous
     [Fact]
     public void The_verbs_close_as_the_walk_to_the_hotspot_begins()
     {
-        Door.GameObject.Get<MetadataTagger>()!.hotspotDoNothing = false;
+        Door.useButtons.ForEach(button => button.playerAction = PlayerAction.WalkTo);
         Click(At(Door));
         Click(Verb("Pick"));
         Assert.Equal(("", true), (Played, RuntimeMenu.InteractionMenu.IsOff()));
