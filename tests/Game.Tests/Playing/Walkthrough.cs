@@ -59,7 +59,8 @@ public sealed class Walkthrough(Play play)
 
     private void Say(string words)
     {
-        int index = KickStarter.playerInput.activeConversation?.options.FindIndex(option => OriginalText(option).Contains(words)) ?? -1;
+        int index = KickStarter.playerInput.activeConversation?.options.FindIndex(option => OriginalText(option).Contains(words))
+            ?? -1;
         Assert.True(index >= 0, $"'{words}' is not on offer. {play.Describe()}");
         Hands.Choose(index);
     }
