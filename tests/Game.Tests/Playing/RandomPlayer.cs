@@ -59,10 +59,10 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
     private void Act()
     {
         int roll = _random.Next(100);
-        bool canReachMenus = !RuntimeGameState.IsInTextInputMode;
+        bool canReachMenus = !RuntimeGameState.IsInTextInputMode && KickStarter.saveSystem.loadingGame == LoadingGame.No;
         if (roll < 2 && canReachMenus)
             SaveUtils.Save(5);
-        else if (roll < 3 && Play.IsFree && SaveSystem.DoesSaveExist(5))
+        else if (roll < 3 && canReachMenus && Play.IsFree && SaveSystem.DoesSaveExist(5))
             SaveSystem.LoadGame(5);
         else if (device == InputMethod.TouchScreen)
             Touch();
