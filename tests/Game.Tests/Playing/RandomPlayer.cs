@@ -167,7 +167,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         else if (Play.IsChoosing)
             play.Hands.Choose(KickStarter.playerInput.activeConversation!.options.Count - 1);
         else if (Play.IsFree)
-            play.Hands.Click(new Vector2(Screen.Width / 2, Screen.Height * 0.75f));
+            play.Hands.Click(new Vector2(Screen.Width * _random.NextSingle(), Screen.Height * 0.75f));
     }
 
     private T Pick<T>(T[] options) => options[_random.Next(options.Length)];
