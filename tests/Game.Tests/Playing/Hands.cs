@@ -51,6 +51,7 @@ public abstract class Hands(Play play)
 
     public void SwitchTo(Friend friend)
     {
+        ShowBars();
         Click(PortraitOf(friend));
         Play.Settle();
     }
@@ -107,6 +108,15 @@ public abstract class Hands(Play play)
             && found.All(it => it.GameObject.Get<Hotspot>() is null);
     }
 
+    /// <summary>On a touch screen the bars can be put away.</summary>
+    private void ShowBars()
+    {
+        if (InventoryToggleUILogic.IsShowing)
+            return;
+        Click(PointOf(RuntimeMenu.InventoryToggleMenu.runtimeCanvas!.GameObject.Get<UiButton>(Scope.Children)!.GameObject));
+        Play.Seconds(1);
+    }
+
     private void Carry(string item, Func<Vector2> target)
     {
         MoveItem(SlotOf(item), target);
@@ -131,8 +141,7 @@ public abstract class Hands(Play play)
 
     private Vector2 SlotOf(string item)
     {
-        if (!InventoryToggleUILogic.IsShowing)
-            Click(PointOf(RuntimeMenu.InventoryToggleMenu.runtimeCanvas!.GameObject.Get<UiButton>(Scope.Children)!.GameObject));
+        ShowBars();
         MenuInventoryBox box = RuntimeMenu.inventoryBox;
         int index = KickStarter.runtimeInventory.PlayerInvCollection.InvItems.FindIndex(carried => carried?.label == item);
         Assert.True(index >= 0, $"{item} is not carried. {Play.Describe()}");
