@@ -59,7 +59,12 @@ public abstract class Hands(Play play)
     /// <summary>Points at a place on the screen and gives it the device's main click.</summary>
     public abstract void Click(Vector2 point);
 
-    protected static Vector2 PointOf(GameObject widget) => ((RectTransform)widget.Transform).ScreenPoint;
+    /// <summary>The middle of a widget, wherever its pivot lies.</summary>
+    public static Vector2 PointOf(GameObject widget)
+    {
+        var rect = (RectTransform)widget.Transform;
+        return rect.ScreenPoint + (new Vector2(0.5f) - rect.Pivot) * rect.Size * new Vector2(rect.Scale.X, rect.Scale.Y);
+    }
 
     protected abstract void ExamineAt(Vector2 slot);
 

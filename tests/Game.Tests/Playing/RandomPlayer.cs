@@ -124,7 +124,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         {
             0 => [],
             1 or 2 => [.. hotspots.Where(it => it.IsOn()).Select(it => it.GetIconScreenPosition())],
-            _ => [.. buttons.Where(it => it.IsActiveAndEnabled).Select(it => ((RectTransform)it.Transform).ScreenPoint)],
+            _ => [.. buttons.Where(it => it.IsActiveAndEnabled).Select(it => Hands.PointOf(it.GameObject))],
         };
         Vector2 screen = new(Screen.Width - 1, Screen.Height - 1);
         return points.Length > 0
