@@ -36,6 +36,20 @@ public sealed class SpineReAnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_character_that_turns_while_walking_keeps_its_stride()
+    {
+        _animator.Play("walk_D");
+        Frames(16);
+        _animator.Play("walk_R");
+        Frames(1);
+        Assert.Equal(0.25f * 2, _side.Entry!.Time, 0.05f);
+
+        _animator.Play("idle_D");
+        Frames(1);
+        Assert.Equal(0, _front.Entry!.Time);
+    }
+
+    [Fact]
     public void Two_skeletons_with_one_animation_are_reported_and_the_first_plays_it()
     {
         Assert.Contains(Ferrow.Log.Lines, line =>

@@ -102,12 +102,30 @@ public class SpineReAnimator : Component
             return;
         }
 
+        // A character that turns keeps its phase: "walk_R" continues as "walk_D" in the middle of the stride.
+        float share = IsOtherSide(animationName, lastAnimationName) ? ShareOf(activeAnimationInfo?.Animation.Entry) : 0;
         if (info.Animation.Play(animationName, info.IsLooping) is not { } entry)
             return;
+        entry.Time = share * info.Duration;
         entry.Mix = skipNextMixDuration ? 0 : info.MixDuration;
         entry.Speed = info.TimeScale;
         skipNextMixDuration = false;
     }
+
+    /// <summary>Whether two names differ only in their direction suffix.</summary>
+    private static bool IsOtherSide(string a, string b) =>
+        a != b && WithoutDirection(a) is { Length: > 0 } movement && movement.SequenceEqual(WithoutDirection(b));
+
+    private static ReadOnlySpan<char> WithoutDirection(string name)
+    {
+        int end = name.LastIndexOf('_');
+        return name.AsSpan(end + 1) is "D" or "L" or "R" or "U" or "DL" or "DR" or "UL" or "UR"
+            ? name.AsSpan(0, Math.Max(end, 0))
+            : [];
+    }
+
+    private static float ShareOf(SkeletonEntry? entry) =>
+        entry is { Clip.Duration: > 0 } ? entry.ClipTime / entry.Clip.Duration : 0;
 
     /// <summary>The framework sorts the object's empty sprite renderer; the skeletons copy its order.</summary>
     private void TakeSortingOrder()
