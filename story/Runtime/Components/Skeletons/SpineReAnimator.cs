@@ -103,7 +103,8 @@ public class SpineReAnimator : Component
         }
 
         // A character that turns keeps its phase: "walk_R" continues as "walk_D" in the middle of the stride.
-        float share = IsOtherSide(animationName, lastAnimationName) ? ShareOf(activeAnimationInfo?.Animation.Entry) : 0;
+        bool continues = info.IsLooping && IsOtherSide(animationName, lastAnimationName);
+        float share = continues ? ShareOf(activeAnimationInfo?.Animation.Entry) : 0;
         if (info.Animation.Play(animationName, info.IsLooping) is not { } entry)
             return;
         entry.Time = share * info.Duration;
