@@ -125,6 +125,9 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
         if (spin.Length() > body.MaxSpin)
             spin *= body.MaxSpin / spin.Length();
 
+        // Continuous collision detection is dear, and only a fast body can pass through something within one step.
+        rigid.EnableCcd = velocity.Length() * seconds > ThinnestSide;
+
         // Writing a velocity wakes the body, and one at rest should be left to sleep.
         body.VelocityBeforeStep = velocity;
         if (velocity != (Vector3)rigid.Velocity)
@@ -176,7 +179,6 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
         _inertia = (new Vector3(size.LengthSquared()) - size * size) * _body.Mass / 12;
         rigid.SetMassInertia(JSymmetricMatrix.CreateScale(_inertia), _body.Mass);
         rigid.Damping = (0, 0);
-        rigid.EnableCcd = true;
     }
 }
 
