@@ -64,11 +64,14 @@ internal sealed class WallSensor
 
     private float? Raycast3D(Ray ray, int mask)
     {
-        int count = Physics3D.All(ray, _character.wallDistance, mask, _hits3D);
+        // A body that presses against a wall sinks in a little, and a ray ignores the collider in which it starts.
+        const float Overlap = 0.05f;
+        ray.Origin -= ray.Direction * Overlap;
+        int count = Physics3D.All(ray, _character.wallDistance + Overlap, mask, _hits3D);
         foreach (Hit3D hit in _hits3D.AsSpan(0, count))
         {
             if (!hit.Collider.Transform.IsUnder(_character.Transform))
-                return hit.Distance;
+                return MathF.Max(hit.Distance - Overlap, 0);
         }
         return null;
     }
