@@ -61,24 +61,12 @@ internal sealed class PhysicsWorld2D
         int count = 0;
         foreach (Collider2D collider in _colliders)
             if (IsFound(collider, layers) && collider.Touches(center, radius))
-                Insert(found, ref count, collider, IsInFront);
+                SortedResults.Insert(found, ref count, collider, IsInFront);
         return count;
     }
 
-    public static void Insert(Span<Hit2D> hits, ref int count, Hit2D hit) => Insert(hits, ref count, hit, ComesBefore);
-
-    /// <summary>Inserts a result in sorted order; if the span is full, the last one is dropped.</summary>
-    public static void Insert<T>(Span<T> finds, ref int count, T find, Func<T, T, bool> comesBefore)
-    {
-        int place = count;
-        while (place > 0 && comesBefore(find, finds[place - 1]))
-            place--;
-        if (place == finds.Length)
-            return;
-        count = Math.Min(count + 1, finds.Length);
-        finds[place..(count - 1)].CopyTo(finds[(place + 1)..]);
-        finds[place] = find;
-    }
+    public static void Insert(Span<Hit2D> hits, ref int count, Hit2D hit) =>
+        SortedResults.Insert(hits, ref count, hit, ComesBefore);
 
     private static bool IsFound(Collider2D collider, int layers) =>
         (layers & 1 << collider.GameObject.Layer) != 0 && collider.IsActiveAndEnabled;

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
+/// <summary>A box that turns and scales with its object.</summary>
 public class BoxCollider3D : Collider3D
 {
     public Vector3 Center { get; set; }

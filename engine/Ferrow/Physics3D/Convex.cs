@@ -126,12 +126,12 @@ internal readonly struct Convex : ISupportMappable
     /// </summary>
     public float Sweep(Vector3 direction, float length, in Convex other, out Vector3 point, out Vector3 normal)
     {
-        const int MostSteps = 32;
+        const int MaxSteps = 32;
 
-        // The plane between the closest points separates the two, so it is always safe to advance as far as that plane.
+        // Conservative advancement: the plane between the closest points separates the two, so it is always safe to advance as far as that plane.
         float gone = 0;
         float gap = GapTo(other, out point, out normal);
-        for (int i = 0; i < MostSteps; i++)
+        for (int i = 0; i < MaxSteps; i++)
         {
             float closing = -Vector3.Dot(direction, normal);
             if (closing < 0.00001f)

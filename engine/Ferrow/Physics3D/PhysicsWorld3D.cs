@@ -53,7 +53,7 @@ internal sealed class PhysicsWorld3D : IDisposable
         foreach (Collider3D collider in Colliders)
             if (IsFound(collider, layers) && (triggers || !collider.IsTrigger))
                 if (collider.Stops(probe, direction, MathF.Min(length, LongestRay), out Hit3D hit) && hit.Distance > 0)
-                    PhysicsWorld2D.Insert(hits, ref count, hit, static (a, b) => a.Distance < b.Distance);
+                    SortedResults.Insert(hits, ref count, hit, static (a, b) => a.Distance < b.Distance);
         return count;
     }
 

@@ -125,7 +125,7 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
         if (spin.Length() > body.MaxSpin)
             spin *= body.MaxSpin / spin.Length();
 
-        // Continuous collision detection is dear, and only a fast body can pass through something within one step.
+        // Continuous collision detection is expensive, and only a fast body can pass through something within one step.
         rigid.EnableCcd = velocity.Length() * seconds > ThinnestSide;
 
         // Writing a velocity wakes the body, and one at rest should be left to sleep.

@@ -10,9 +10,9 @@ public class WalkerBody3D : CapsuleCollider3D
 {
     // It keeps this far from surfaces, so that sliding along one does not count as running into it.
     private const float Clearance = 0.005f;
-    private const int MostSlides = 4;
+    private const int MaxSlides = 4;
 
-    private static readonly float _flatEnough = MathF.Cos(float.DegreesToRadians(46));
+    private static readonly float _minGroundNormalY = MathF.Cos(float.DegreesToRadians(46));
 
     public float StepHeight { get; set; } = 0.3f;
 
@@ -62,18 +62,18 @@ public class WalkerBody3D : CapsuleCollider3D
     /// <summary>On the edge of a step the round end gives a slanted normal, so the surface just beyond the edge decides.</summary>
     private bool CanStandOn(Hit3D hit)
     {
-        if (hit.Normal.Y >= _flatEnough)
+        if (hit.Normal.Y >= _minGroundNormalY)
             return true;
         Vector3 above = hit.Point - (hit.Normal with { Y = 0 }) * 0.01f + new Vector3(0, 0.05f, 0);
         return hit.Normal.Y > 0
             && hit.Collider.Stops(Convex.Capsule(above, above, 0), -Vector3.UnitY, 0.1f, out Hit3D top)
-            && top.Normal.Y >= _flatEnough;
+            && top.Normal.Y >= _minGroundNormalY;
     }
 
     private Vector3 Slide(Vector3 moved, Vector3 left)
     {
         bool isSideways = left.Y == 0;
-        for (int i = 0; i < MostSlides && left.LengthSquared() > 1e-12f; i++)
+        for (int i = 0; i < MaxSlides && left.LengthSquared() > 1e-12f; i++)
         {
             float length = left.Length();
             Vector3 direction = left / length;
@@ -84,7 +84,7 @@ public class WalkerBody3D : CapsuleCollider3D
             moved += direction * free;
             left = direction * (length - free);
             // A steep slope is a wall to someone who walks into it.
-            Vector3 normal = isSideways && hit.Normal.Y < _flatEnough ? hit.Normal with { Y = 0 } : hit.Normal;
+            Vector3 normal = isSideways && hit.Normal.Y < _minGroundNormalY ? hit.Normal with { Y = 0 } : hit.Normal;
             if (normal.LengthSquared() < 1e-8f)
                 break;
             left -= normal * Vector3.Dot(left, normal) / normal.LengthSquared();
