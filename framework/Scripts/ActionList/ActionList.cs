@@ -5,7 +5,7 @@ namespace TLW;
 
 /// <summary>
 /// An ordered list of actions on a scene object: the framework's unit of scripting. <see cref="Interact()"/> starts it, and it
-/// ends with its last <see cref="Branch"/> or by <see cref="Kill"/>. While it runs, a registry holds a record of it: see
+/// ends with its last <see cref="ActionListBranch"/> or by <see cref="Kill"/>. While it runs, a registry holds a record of it: see
 /// <see cref="ActionListManager"/>.
 /// </summary>
 public partial class ActionList : Component
@@ -32,18 +32,19 @@ public partial class ActionList : Component
     public List<ActionParameter> parameters = [];
     public int tagID;
 
-    private readonly List<int> _resumeIndices = [];
-    private bool _isPausing;
+    private readonly ActionListRunner _runner;
     private Routine? _delayedStart;
 
-    public bool IsSkipping { get; private set; }
+    public ActionList() => _runner = new ActionListRunner(this);
+
+    public bool IsSkipping => _runner.IsSkipping;
 
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
 
     /// <summary>The actions as their author set them: the asset's when the list takes them from one, null when that is missing.</summary>
     public List<Action>? GetActions() => source == ActionListSource.AssetFile ? assetFile.OrNull()?.actions : actions;
 
-    public bool AreActionsRunning() => _branches > 0;
+    public bool AreActionsRunning() => _runner.HasBranches;
 
     /// <summary>True during the start delay, when the run has no record yet.</summary>
     internal bool IsAboutToStart => _delayedStart is { IsDone: false };
@@ -52,7 +53,13 @@ public partial class ActionList : Component
     private protected virtual string RegistryName => nameof(ActionListManager);
 
     /// <summary>The asset being run, if any.</summary>
-    private protected virtual ActionListAsset? Asset => null;
+    internal virtual ActionListAsset? Asset => null;
+
+    /// <summary>Whether a run that survives scene changes is suspended by one.</summary>
+    internal virtual bool IsHeld => false;
+
+    /// <summary>Whether this run continues in real time while a pause menu has stopped the game.</summary>
+    internal virtual bool RunsInRealTime => false;
 
     public override void OnWake()
     {
@@ -107,15 +114,15 @@ public partial class ActionList : Component
         bool continuesRun = hasPlayed && !IsAboutToStart;
         ResetList();
         if (!continuesRun && (KickStarter.Optional.actionListManager?.CanResetSkipVars(this) ?? true))
-            ForgetLastOutputs();
-        IsSkipping = true;
+            ResetLastResults();
+        _runner.BeginSkipping();
         BeginActionList(index, false);
     }
 
     /// <summary>Ends the list now.</summary>
     public void Kill()
     {
-        StopWork();
+        _runner.Stop();
         Registry?.EndList(this);
         EventManager.Call_OnEndActionList(this, Asset, IsSkipping);
     }
@@ -123,8 +130,7 @@ public partial class ActionList : Component
     /// <summary>Pauses the list once its running actions have finished; <see cref="Resume"/> continues it.</summary>
     public void Pause()
     {
-        _resumeIndices.Clear();
-        _isPausing = true;
+        _runner.Pause();
         EventManager.Call_OnPauseActionList(this);
     }
 
@@ -141,15 +147,15 @@ public partial class ActionList : Component
             return;
 
         ResetList();
-        ForgetLastOutputs();
+        ResetLastResults();
         SetParameterData(parameterData);
         if (Registry.Find(this) is not { isRunning: true })
             Registry.AddToList(this, true, startIndex);
 
-        int run = _run;
+        int generation = _runner.Generation;
         EventManager.Call_OnResumeActionList(this);
-        if (run == _run)
-            StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
+        if (generation == _runner.Generation)
+            _runner.StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
     }
 
     /// <summary>Skips a resumed run: only what comes after its pause belongs to this cutscene.</summary>
@@ -158,20 +164,15 @@ public partial class ActionList : Component
         if (IsSkipping || IsSwitchedOff() || !HasRegistry())
             return;
         ResetList();
-        IsSkipping = true;
+        _runner.BeginSkipping();
         Registry.AddToList(this, false, 0);
-        StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
+        _runner.StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
     }
 
     /// <summary>Stops all branches and resets the actions, without changing the list's record.</summary>
     public void ResetList()
     {
-        StopWork();
-        _hasWaited = false;
-        _skipped = 0;
-        _isPausing = false;
-        _resumeIndices.Clear();
-        IsSkipping = false;
+        _runner.Reset();
         foreach (Action? action in actions)
             action?.Reset(this);
     }
@@ -181,6 +182,38 @@ public partial class ActionList : Component
 
     public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
+    /// <summary>Follows an output that leads to a list. Returns the index at which the branch continues; -1 if it ends.</summary>
+    internal int RunLinkedList(ActionEnd end, bool wasFollowed)
+    {
+        // Skipping this list restarts the lists that it started, so they must not also be in the skip queue.
+        bool addToSkipQueue = !IsSkippable();
+        if (end.linkedAsset.Alive())
+        {
+            if (IsSkipping)
+                RuntimeActionList.SkipRun(end.linkedAsset, 0, wasFollowed);
+            else
+                TaleGame.RunActionListAsset(end.linkedAsset, 0, addToSkipQueue);
+        }
+        else if (end.linkedCutscene == this)
+        {
+            if (triggerTime <= 0)
+                return 0;
+            Kill();
+            StartLater(addToSkipQueue);
+        }
+        else if (end.linkedCutscene.Alive())
+        {
+            if (IsSkipping)
+                end.linkedCutscene.SkipRun(0, wasFollowed);
+            else
+                end.linkedCutscene.Interact(0, addToSkipQueue);
+        }
+        return -1;
+    }
+
+    /// <summary>Called with the output that an action has taken.</summary>
+    internal virtual void ReturnLastResultToSource(int output, int index) { }
+
     private void BeginActionList(int index, bool addToSkipQueue)
     {
         if (!HasRegistry())
@@ -189,7 +222,7 @@ public partial class ActionList : Component
         EventManager.Call_OnBeginActionList(this, Asset, index, IsSkipping);
         // A listener may have killed the list.
         if (Registry?.Find(this) is not null)
-            StartBranch(index);
+            _runner.StartBranch(index);
     }
 
     internal bool IsSwitchedOff()
@@ -212,7 +245,7 @@ public partial class ActionList : Component
     private void Restart(int index, bool addToSkipQueue)
     {
         ResetList();
-        ForgetLastOutputs();
+        ResetLastResults();
         BeginActionList(index, addToSkipQueue);
     }
 
@@ -227,14 +260,7 @@ public partial class ActionList : Component
         }
     }
 
-    private void StopWork()
-    {
-        _run++;
-        _branches = 0;
-        StopRoutines();
-    }
-
-    private void ForgetLastOutputs()
+    private void ResetLastResults()
     {
         foreach (Action? action in actions)
             action?.ResetLastResult();

@@ -10,9 +10,9 @@ public class RuntimeActionList : ActionList
 
     internal override ActiveListRegistry? Registry => KickStarter.Optional.actionListAssetManager;
     private protected override string RegistryName => nameof(ActionListAssetManager);
-    private protected override ActionListAsset? Asset => assetSource;
-    private protected override bool IsHeld => IsChangingScene;
-    private protected override bool RunsInRealTime =>
+    internal override ActionListAsset? Asset => assetSource;
+    internal override bool IsHeld => IsChangingScene;
+    internal override bool RunsInRealTime =>
         !unfreezePauseMenus
         && actionListType == ActionListType.PauseGameplay
         && (KickStarter.Optional.playerMenus?.ArePauseMenusOn() ?? false);
@@ -86,7 +86,7 @@ public class RuntimeActionList : ActionList
     public void DestroySelf() => GameObject.Destroy();
 
     /// <summary>Stores the output on the asset, so that a later skip takes the same branches.</summary>
-    private protected override void ReturnLastResultToSource(int output, int index)
+    internal override void ReturnLastResultToSource(int output, int index)
     {
         if (actions[index].Original != actions[index])
             actions[index].Original.SetLastResult(output);

@@ -5,46 +5,42 @@ public partial class KickStarter
     /// <summary>The same services, null where the game has none, none yet or none any more.</summary>
     public static class Optional
     {
-        public static SceneManager? sceneManager => _sceneManager.OrNull() ?? (_sceneManager = References?.sceneManager);
-        public static SettingsManager? settingsManager =>
-            _settingsManager.OrNull() ?? (_settingsManager = References?.settingsManager);
-        public static ActionsManager? actionsManager =>
-            _actionsManager.OrNull() ?? (_actionsManager = References?.actionsManager);
-        public static VariablesManager? variablesManager =>
-            _variablesManager.OrNull() ?? (_variablesManager = References?.variablesManager);
-        public static InventoryManager? inventoryManager =>
-            _inventoryManager.OrNull() ?? (_inventoryManager = References?.inventoryManager);
-        public static SpeechManager? speechManager => _speechManager.OrNull() ?? (_speechManager = References?.speechManager);
-        public static CursorManager? cursorManager => _cursorManager.OrNull() ?? (_cursorManager = References?.cursorManager);
-        public static MenuManager? menuManager => _menuManager.OrNull() ?? (_menuManager = References?.menuManager);
+        public static SceneManager? sceneManager => ManagerCache.Scene;
+        public static SettingsManager? settingsManager => ManagerCache.Settings;
+        public static ActionsManager? actionsManager => ManagerCache.Actions;
+        public static VariablesManager? variablesManager => ManagerCache.Variables;
+        public static InventoryManager? inventoryManager => ManagerCache.Inventory;
+        public static SpeechManager? speechManager => ManagerCache.Speech;
+        public static CursorManager? cursorManager => ManagerCache.Cursor;
+        public static MenuManager? menuManager => ManagerCache.Menu;
 
-        public static Options? options => OfPersistentEngine<Options>();
-        public static RuntimeInventory? runtimeInventory => OfPersistentEngine<RuntimeInventory>();
-        public static RuntimeVariables? runtimeVariables => OfPersistentEngine<RuntimeVariables>();
-        public static PlayerMenus? playerMenus => OfPersistentEngine<PlayerMenus>();
-        public static StateHandler? stateHandler => OfPersistentEngine<StateHandler>();
-        public static SceneChanger? sceneChanger => OfPersistentEngine<SceneChanger>();
-        public static SaveSystem? saveSystem => OfPersistentEngine<SaveSystem>();
-        public static LevelStorage? levelStorage => OfPersistentEngine<LevelStorage>();
-        public static RuntimeLanguages? runtimeLanguages => OfPersistentEngine<RuntimeLanguages>();
-        public static RuntimeDocuments? runtimeDocuments => OfPersistentEngine<RuntimeDocuments>();
-        public static RuntimeObjectives? runtimeObjectives => OfPersistentEngine<RuntimeObjectives>();
-        public static ActionListAssetManager? actionListAssetManager => OfPersistentEngine<ActionListAssetManager>();
-        public static PlayerSpawner? playerSpawner => OfPersistentEngine<PlayerSpawner>();
+        public static Options? options => PersistentEngineObject.Get<Options>();
+        public static RuntimeInventory? runtimeInventory => PersistentEngineObject.Get<RuntimeInventory>();
+        public static RuntimeVariables? runtimeVariables => PersistentEngineObject.Get<RuntimeVariables>();
+        public static PlayerMenus? playerMenus => PersistentEngineObject.Get<PlayerMenus>();
+        public static StateHandler? stateHandler => PersistentEngineObject.Get<StateHandler>();
+        public static SceneChanger? sceneChanger => PersistentEngineObject.Get<SceneChanger>();
+        public static SaveSystem? saveSystem => PersistentEngineObject.Get<SaveSystem>();
+        public static LevelStorage? levelStorage => PersistentEngineObject.Get<LevelStorage>();
+        public static RuntimeLanguages? runtimeLanguages => PersistentEngineObject.Get<RuntimeLanguages>();
+        public static RuntimeDocuments? runtimeDocuments => PersistentEngineObject.Get<RuntimeDocuments>();
+        public static RuntimeObjectives? runtimeObjectives => PersistentEngineObject.Get<RuntimeObjectives>();
+        public static ActionListAssetManager? actionListAssetManager => PersistentEngineObject.Get<ActionListAssetManager>();
+        public static PlayerSpawner? playerSpawner => PersistentEngineObject.Get<PlayerSpawner>();
 
-        public static MenuSystem? menuSystem => OfGameEngine<MenuSystem>();
-        public static Dialog? dialog => OfGameEngine<Dialog>();
-        public static PlayerInput? playerInput => OfGameEngine<PlayerInput>();
-        public static PlayerInteraction? playerInteraction => OfGameEngine<PlayerInteraction>();
-        public static PlayerMovement? playerMovement => OfGameEngine<PlayerMovement>();
-        public static PlayerCursor? playerCursor => OfGameEngine<PlayerCursor>();
-        public static PlayerQTE? playerQTE => OfGameEngine<PlayerQTE>();
-        public static SceneSettings? sceneSettings => OfGameEngine<SceneSettings>();
-        public static NavigationManager? navigationManager => OfGameEngine<NavigationManager>();
-        public static ActionListManager? actionListManager => OfGameEngine<ActionListManager>();
-        public static LocalVariables? localVariables => OfGameEngine<LocalVariables>();
-        public static MenuPreview? menuPreview => OfGameEngine<MenuPreview>();
-        public static EventManager? eventManager => OfGameEngine<EventManager>();
-        public static KickStarter? kickStarter => OfGameEngine<KickStarter>();
+        public static MenuSystem? menuSystem => GameEngineObject.Get<MenuSystem>();
+        public static Dialog? dialog => GameEngineObject.Get<Dialog>();
+        public static PlayerInput? playerInput => GameEngineObject.Get<PlayerInput>();
+        public static PlayerInteraction? playerInteraction => GameEngineObject.Get<PlayerInteraction>();
+        public static PlayerMovement? playerMovement => GameEngineObject.Get<PlayerMovement>();
+        public static PlayerCursor? playerCursor => GameEngineObject.Get<PlayerCursor>();
+        public static PlayerQTE? playerQTE => GameEngineObject.Get<PlayerQTE>();
+        public static SceneSettings? sceneSettings => GameEngineObject.Get<SceneSettings>();
+        public static NavigationManager? navigationManager => GameEngineObject.Get<NavigationManager>();
+        public static ActionListManager? actionListManager => GameEngineObject.Get<ActionListManager>();
+        public static LocalVariables? localVariables => GameEngineObject.Get<LocalVariables>();
+        public static MenuPreview? menuPreview => GameEngineObject.Get<MenuPreview>();
+        public static EventManager? eventManager => GameEngineObject.Get<EventManager>();
+        public static KickStarter? kickStarter => GameEngineObject.Get<KickStarter>();
     }
 }

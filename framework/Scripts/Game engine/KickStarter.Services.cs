@@ -1,61 +1,48 @@
-using System.Runtime.CompilerServices;
-
 namespace TLW;
 
 /// <summary>The services. Each is cached once found, so reading one again costs two comparisons.</summary>
 public partial class KickStarter
 {
-    private static SceneManager? _sceneManager;
-    private static SettingsManager? _settingsManager;
-    private static ActionsManager? _actionsManager;
-    private static VariablesManager? _variablesManager;
-    private static InventoryManager? _inventoryManager;
-    private static SpeechManager? _speechManager;
-    private static CursorManager? _cursorManager;
-    private static MenuManager? _menuManager;
-    private static MainCamera? _mainCamera;
-    private static Camera? _cameraMain;
-
     // The managers that the game's references name
     public static SceneManager sceneManager
     {
         get => Optional.sceneManager ?? throw MissingManager(nameof(sceneManager));
-        set => _sceneManager = value;
+        set => ManagerCache.Scene = value;
     }
     public static SettingsManager settingsManager
     {
         get => Optional.settingsManager ?? throw MissingManager(nameof(settingsManager));
-        set => _settingsManager = value;
+        set => ManagerCache.Settings = value;
     }
     public static ActionsManager actionsManager
     {
         get => Optional.actionsManager ?? throw MissingManager(nameof(actionsManager));
-        set => _actionsManager = value;
+        set => ManagerCache.Actions = value;
     }
     public static VariablesManager variablesManager
     {
         get => Optional.variablesManager ?? throw MissingManager(nameof(variablesManager));
-        set => _variablesManager = value;
+        set => ManagerCache.Variables = value;
     }
     public static InventoryManager inventoryManager
     {
         get => Optional.inventoryManager ?? throw MissingManager(nameof(inventoryManager));
-        set => _inventoryManager = value;
+        set => ManagerCache.Inventory = value;
     }
     public static SpeechManager speechManager
     {
         get => Optional.speechManager ?? throw MissingManager(nameof(speechManager));
-        set => _speechManager = value;
+        set => ManagerCache.Speech = value;
     }
     public static CursorManager cursorManager
     {
         get => Optional.cursorManager ?? throw MissingManager(nameof(cursorManager));
-        set => _cursorManager = value;
+        set => ManagerCache.Cursor = value;
     }
     public static MenuManager menuManager
     {
         get => Optional.menuManager ?? throw MissingManager(nameof(menuManager));
-        set => _menuManager = value;
+        set => ManagerCache.Menu = value;
     }
 
     // Components that outlive scenes, added to the persistent engine object when it lacks them
@@ -94,43 +81,10 @@ public partial class KickStarter
     public static EventManager eventManager => Optional.eventManager ?? throw MissingInScene(nameof(EventManager));
     public static KickStarter kickStarter => Optional.kickStarter ?? throw MissingInScene(nameof(KickStarter));
 
-    /// <summary>The camera that draws the game; a scene may have none.</summary>
-    public static MainCamera? mainCamera
-    {
-        get => _mainCamera.OrNull() ?? (_mainCamera = FerrowVersionHandler.GetKickStarterComponent<MainCamera>());
-        set => _mainCamera = value.OrNull() ?? _mainCamera;
-    }
-
-    /// <summary>The engine's camera that draws the game.</summary>
-    public static Camera? CameraMain
-    {
-        get
-        {
-            if (!settingsManager.cacheCameraMain)
-                return Camera.Main;
-            return _cameraMain.OrNull() ?? (_cameraMain = Camera.Main);
-        }
-        set => _cameraMain = value.OrNull() ?? _cameraMain;
-    }
-
-    public static Transform? CameraMainTransform => CameraMain?.Transform;
-
     public static Music? music => Optional.stateHandler?.GetMusicEngine();
 
-    private static References? References => Resource.References;
-
     /// <summary>Clears the cached managers, so that they are read from the references again.</summary>
-    public static void ClearManagerCache()
-    {
-        _sceneManager = null;
-        _settingsManager = null;
-        _actionsManager = null;
-        _variablesManager = null;
-        _inventoryManager = null;
-        _speechManager = null;
-        _cursorManager = null;
-        _menuManager = null;
-    }
+    public static void ClearManagerCache() => ManagerCache.Clear();
 
     private static InvalidOperationException MissingManager(string name) =>
         new($"The game has no {name}. Assign one in the asset 'References'.");
@@ -140,42 +94,4 @@ public partial class KickStarter
 
     private static InvalidOperationException MissingInScene(string type) =>
         new($"The scene has no {type}. Add one to its GameEngine object.");
-
-    // Services are read thousands of times a frame: inlined, each read is two comparisons.
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static T? OfPersistentEngine<T>()
-        where T : Component, new()
-    {
-        T? found = Found<T>.component;
-        return found.Alive() && found.GameObject == _persistentEngine ? found : FindOnPersistentEngine<T>();
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static T? OfGameEngine<T>()
-        where T : Component
-    {
-        T? found = Found<T>.component;
-        return found.Alive() && found.GameObject == _gameEngine ? found : FindOnGameEngine<T>();
-    }
-
-    private static T? FindOnPersistentEngine<T>()
-        where T : Component, new()
-    {
-        if (!_persistentEngine.Alive())
-            return null;
-        return Found<T>.component = _persistentEngine.Get<T>() ?? _persistentEngine.Add<T>();
-    }
-
-    private static T? FindOnGameEngine<T>()
-        where T : Component
-    {
-        SetGameEngine();
-        return Found<T>.component = _gameEngine.OrNull()?.Get<T>();
-    }
-
-    private static class Found<T>
-        where T : Component
-    {
-        public static T? component;
-    }
 }

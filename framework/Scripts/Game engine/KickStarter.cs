@@ -13,15 +13,51 @@ namespace TLW;
 /// </summary>
 public sealed partial class KickStarter : Component
 {
-    private const string PersistentEngineName = "PersistentEngine";
+    private static Player? _player;
+    private static MainCamera? _mainCamera;
+    private static Camera? _cameraMain;
 
-    private static GameObject? _persistentEngine;
-    private static GameObject? _gameEngine;
-
-    static KickStarter() => GameRun.RegisterReset(ForgetScene);
+    static KickStarter() => GameRun.RegisterReset(ClearCaches);
 
     /// <summary>Whether this scene's start-up has completed.</summary>
     public bool HasInitialisedTLW { get; private set; }
+
+    /// <summary>The character under control. Setting it also switches inventory, documents, objectives and camera.</summary>
+    public static Player? player
+    {
+        get => _player.OrNull();
+        set
+        {
+            if (value == _player)
+                return;
+            if (_player.Alive())
+                PlayerHandover.Deactivate(_player);
+            _player = value;
+            if (value.Alive())
+                PlayerHandover.Activate(value);
+        }
+    }
+
+    /// <summary>The camera that draws the game; a scene may have none.</summary>
+    public static MainCamera? mainCamera
+    {
+        get => _mainCamera.OrNull() ?? (_mainCamera = FerrowVersionHandler.GetKickStarterComponent<MainCamera>());
+        set => _mainCamera = value.OrNull() ?? _mainCamera;
+    }
+
+    /// <summary>The engine's camera that draws the game.</summary>
+    public static Camera? CameraMain
+    {
+        get
+        {
+            if (!settingsManager.cacheCameraMain)
+                return Camera.Main;
+            return _cameraMain.OrNull() ?? (_cameraMain = Camera.Main);
+        }
+        set => _cameraMain = value.OrNull() ?? _cameraMain;
+    }
+
+    public static Transform? CameraMainTransform => CameraMain?.Transform;
 
     public override void OnWake()
     {
@@ -42,7 +78,7 @@ public sealed partial class KickStarter : Component
             return;
         }
 
-        ForgetScene();
+        ClearCaches();
         SetGameEngine(GameObject);
         SetPersistentEngine();
 
@@ -63,76 +99,23 @@ public sealed partial class KickStarter : Component
     }
 
     /// <summary>Sets the scene's engine object. For null, keeps the current one or else takes the first found.</summary>
-    public static void SetGameEngine(GameObject? gameEngine = null)
-    {
-        if (gameEngine.Alive())
-        {
-            _gameEngine = gameEngine;
-        }
-        else if (!_gameEngine.Alive())
-        {
-            _gameEngine = FerrowVersionHandler.GetKickStarterComponent<KickStarter>()?.GameObject;
-        }
-    }
+    public static void SetGameEngine(GameObject? gameEngine = null) => GameEngineObject.Set(gameEngine);
 
     /// <summary>Finds the persistent engine object; a run's first scene creates and initialises it.</summary>
     public static bool SetPersistentEngine()
     {
-        if (!_persistentEngine.Alive())
-            _persistentEngine = FerrowVersionHandler.GetKickStarterComponent<StateHandler>()?.GameObject;
-        if (_persistentEngine.Alive())
+        if (PersistentEngineObject.Find())
         {
             stateHandler.RegisterInitialConstantIDs();
             return true;
         }
-
-        _persistentEngine = CopyPersistentEngine() ?? BuildPersistentEngine();
+        PersistentEngineObject.Create();
         stateHandler.Initialise(true);
         return true;
     }
 
-    private static GameObject? CopyPersistentEngine()
-    {
-        if (Optional.settingsManager is not null && !settingsManager.spawnPersistentEnginePrefab)
-            return null;
-        try
-        {
-            if (Assets.Find<GameObject>(Resource.persistentEngine) is { } template)
-            {
-                GameObject copy = template.Copy();
-                copy.Name = PersistentEngineName;
-                return copy;
-            }
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception);
-        }
-        TLWDebug.LogWarning("Could not locate Resources/PersistentEngine prefab - generating from scratch.");
-        return null;
-    }
-
-    private static GameObject BuildPersistentEngine()
-    {
-        GameObject engine = new(PersistentEngineName);
-        engine.Add<Options>();
-        engine.Add<RuntimeInventory>();
-        engine.Add<RuntimeVariables>();
-        engine.Add<StateHandler>();
-        engine.Add<SceneChanger>();
-        engine.Add<SaveSystem>();
-        engine.Add<LevelStorage>();
-        engine.Add<PlayerMenus>();
-        engine.Add<RuntimeLanguages>();
-        engine.Add<ActionListAssetManager>();
-        engine.Add<PlayerSpawner>();
-        engine.Add<RuntimeDocuments>();
-        engine.Add<RuntimeObjectives>();
-        return engine;
-    }
-
     /// <summary>Clears the references that would otherwise outlive the scene or the run.</summary>
-    private static void ForgetScene()
+    private static void ClearCaches()
     {
         ClearManagerCache();
         _mainCamera = null;

@@ -7,20 +7,20 @@ namespace TLW;
 public sealed class MemberList<T> : IMemberList
     where T : Component
 {
-    private readonly List<T?> _places = [];
-    private int _walks;
+    private readonly List<T?> _slots = [];
+    private int _activeEnumerators;
     private bool _hasGaps;
 
     public int Count { get; private set; }
 
-    public bool Contains(T member) => _places.Contains(member);
+    public bool Contains(T member) => _slots.Contains(member);
 
     /// <summary>False if the member is already in the list.</summary>
     public bool Add(T member)
     {
-        if (_places.Contains(member))
+        if (_slots.Contains(member))
             return false;
-        _places.Add(member);
+        _slots.Add(member);
         Count++;
         return true;
     }
@@ -28,10 +28,10 @@ public sealed class MemberList<T> : IMemberList
     /// <summary>False if the member is not in the list.</summary>
     public bool Remove(T member)
     {
-        int place = _places.IndexOf(member);
-        if (place < 0)
+        int index = _slots.IndexOf(member);
+        if (index < 0)
             return false;
-        _places[place] = null;
+        _slots[index] = null;
         _hasGaps = true;
         Count--;
         CloseGaps();
@@ -61,29 +61,29 @@ public sealed class MemberList<T> : IMemberList
         }
     }
 
-    public Walk GetEnumerator() => new(this);
+    public Enumerator GetEnumerator() => new(this);
 
     /// <summary>Indices stay stable during iteration; the gaps are closed when the last iteration has ended.</summary>
     private void CloseGaps()
     {
-        if (_walks > 0 || !_hasGaps)
+        if (_activeEnumerators > 0 || !_hasGaps)
             return;
-        _places.RemoveAll(static member => !member.Alive());
-        Count = _places.Count;
+        _slots.RemoveAll(static member => !member.Alive());
+        Count = _slots.Count;
         _hasGaps = false;
     }
 
-    public ref struct Walk
+    public ref struct Enumerator
     {
         private readonly MemberList<T> _list;
         private readonly int _end;
         private int _next;
 
-        internal Walk(MemberList<T> list)
+        internal Enumerator(MemberList<T> list)
         {
             _list = list;
-            _end = list._places.Count;
-            list._walks++;
+            _end = list._slots.Count;
+            list._activeEnumerators++;
         }
 
         public T Current { get; private set; } = null!;
@@ -92,7 +92,7 @@ public sealed class MemberList<T> : IMemberList
         {
             while (_next < _end)
             {
-                T? member = _list._places[_next++];
+                T? member = _list._slots[_next++];
                 if (member.Alive())
                 {
                     Current = member;
@@ -105,7 +105,7 @@ public sealed class MemberList<T> : IMemberList
 
         public readonly void Dispose()
         {
-            _list._walks--;
+            _list._activeEnumerators--;
             _list.CloseGaps();
         }
     }

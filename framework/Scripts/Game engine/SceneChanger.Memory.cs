@@ -35,7 +35,7 @@ public partial class SceneChanger
     public void SetRelativePosition(Marker? marker)
     {
         // The offset of a scene change that is under way must not be overwritten.
-        if (_isLoading)
+        if (IsLoading())
             return;
 
         ClearRelativePosition();
@@ -73,14 +73,19 @@ public partial class SceneChanger
 
     private static PlayerData? CurrentPlayerData => KickStarter.saveSystem.GetPlayerData(KickStarter.saveSystem.CurrentPlayerID);
 
-    private void RememberThisScene()
+    private void RecordPreviousScene()
     {
         _earlierScene = (PreviousSceneIndex, PreviousSceneName);
         PreviousSceneIndex = CurrentSceneIndex;
         PreviousSceneName = CurrentSceneName;
     }
 
-    private void ForgetThisScene() => (PreviousSceneIndex, PreviousSceneName) = _earlierScene;
+    /// <summary>Undoes <see cref="RecordPreviousScene"/> after a failed load.</summary>
+    private void RestorePreviousScene()
+    {
+        PreviousSceneIndex = _earlierScene.Index;
+        PreviousSceneName = _earlierScene.Name;
+    }
 
     private void ClearRelativePosition() => _relativePosition = Vector3.Zero;
 }

@@ -6,8 +6,17 @@ namespace TLW;
 /// </summary>
 public partial class SceneChanger : Component
 {
+    private readonly SceneLoader _loader;
+    private readonly ScenePreloader _preloader;
+
     /// <summary>Off screen until the first scene has been left.</summary>
     private Vector2 _cursorPositionOnExit = -Vector2.One;
+
+    public SceneChanger()
+    {
+        _loader = new SceneLoader(this);
+        _preloader = new ScenePreloader(this);
+    }
 
     public static Scene CurrentScene => Scenes.Active;
     public static int CurrentSceneIndex => CurrentScene.Index;
@@ -30,7 +39,7 @@ public partial class SceneChanger : Component
     /// <summary>Called at the start of a run and on a restart.</summary>
     public void OnInitPersistentEngine()
     {
-        DiscardPreload();
+        _preloader.Discard();
         PreviousSceneIndex = -1;
         PreviousSceneName = "";
         PopulateBuildSceneData();
@@ -39,13 +48,11 @@ public partial class SceneChanger : Component
     /// <summary>Called when a scene has started.</summary>
     public void OnInitialiseScene()
     {
-        _loadingProgress = 0;
         if (Settings.inputMethod == InputMethod.KeyboardOrController && _cursorPositionOnExit.X >= 0)
         {
             KickStarter.playerInput.SetSimulatedCursorPosition(_cursorPositionOnExit);
         }
-        if (_preloadRoutine is not { IsDone: false })
-            DiscardPreload();
+        _preloader.DiscardIfComplete();
     }
 
     /// <summary>Changes to another scene. False if the change is refused, in which case nothing has changed.</summary>
@@ -54,6 +61,36 @@ public partial class SceneChanger : Component
 
     public bool ChangeScene(string nextSceneName, bool saveRoomData, bool forceReload = false, bool doOverlay = false) =>
         ChangeScene(FindToOpen(nextSceneName), saveRoomData, forceReload, doOverlay);
+
+    public bool IsLoading() => _loader.IsLoading;
+
+    public float GetLoadingProgress()
+    {
+        if (Settings.useAsyncLoading)
+            return _loader.IsLoading ? _loader.Progress : _preloader.Progress;
+        TLWDebug.LogWarning(
+            "Cannot get the loading progress because asynchronous loading is not enabled in the Settings Manager."
+        );
+        return 0;
+    }
+
+    /// <summary>Continues a scene change that a listener has delayed.</summary>
+    public void ExternalCallback() => _loader.EndDelay();
+
+    /// <summary>Opens a loaded scene that is waiting for manual activation.</summary>
+    public void ActivateLoadedScene() => _loader.AllowActivation();
+
+    public void PreloadScene(int nextSceneIndex)
+    {
+        if (nextSceneIndex < 0)
+            return;
+        if (OpensScenesByKey)
+            TLWDebug.LogWarning("Scene preloading is not currently possible if scenes are loaded via Addressables");
+        else
+            _preloader.Start(GetSceneInfo(nextSceneIndex));
+    }
+
+    public void PreloadScene(string nextSceneName) => _preloader.Start(FindToOpen(nextSceneName));
 
     /// <summary>Reloads the scene without its stored state.</summary>
     public void ResetCurrentScene()
@@ -127,9 +164,31 @@ public partial class SceneChanger : Component
         Gui.Label($"Sub-scenes: {string.Join(", ", SubScenes.Select(subScene => subScene.SceneName))}");
     }
 
+    /// <summary>
+    /// Recovers when the next scene can't be opened: the old scene becomes playable again, or is reopened if the loading scene
+    /// has already replaced it.
+    /// </summary>
+    internal void RecoverFromFailedLoad()
+    {
+        ClearRelativePosition();
+        KickStarter.saveSystem.CancelSceneChange();
+        KickStarter.actionListAssetManager.ReleaseRuns();
+
+        SceneInfo sceneLeft = GetSceneInfo(PreviousSceneName);
+        RestorePreviousScene();
+        if (Settings.IsInLoadingScene())
+        {
+            sceneLeft.Open(forceReload: true);
+            return;
+        }
+        Scenes.FindAll(SubScenes);
+        KickStarter.mainCamera?.FadeIn(0);
+        SetTransitionTexture(null);
+    }
+
     private bool ChangeScene(SceneInfo? next, bool saveRoomData, bool forceReload, bool doOverlay)
     {
-        if (_isLoading)
+        if (IsLoading())
         {
             TLWDebug.LogWarning("Cannot switch scene while another scene-loading operation is underway.");
             return false;
@@ -144,7 +203,7 @@ public partial class SceneChanger : Component
             return false;
         }
 
-        SceneLoad? preload = TakePreload(next!);
+        SceneLoad? preload = _preloader.Take(next!);
         EventManager.Call_OnBeforeChangeScene(next!.Filename);
         try
         {
@@ -155,15 +214,16 @@ public partial class SceneChanger : Component
             // The screen has already faded out; losing some state is better than leaving the player on a black screen.
             Log.Error(exception, this);
         }
-        LoadLevel(next!, loadingScene, preload, forceReload, doOverlay);
+        RecordPreviousScene();
+        _loader.Load(next!, loadingScene, preload, forceReload, doOverlay);
         return true;
     }
 
     private void OnActiveSceneChanged(Scene? oldScene, Scene newScene)
     {
-        if (IsOpeningLoadingScene(newScene))
+        if (_loader.IsOpeningLoadingScene(newScene))
             return;
-        FinishLoading();
+        _loader.Finish();
 
         // The old scene's engine is switched off first, so that two of them never listen at once.
         SubScene? demoted = MakeSubScene(oldScene);

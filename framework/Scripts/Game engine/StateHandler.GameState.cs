@@ -58,7 +58,7 @@ public partial class StateHandler
     }
 
     /// <summary>Once a frame: a state that is entered and left within a frame is not announced.</summary>
-    private void AnnounceGameState()
+    internal void AnnounceGameState()
     {
         GameState state = gameState;
         if (state == _announcedState)

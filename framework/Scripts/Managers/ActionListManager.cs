@@ -4,10 +4,16 @@ namespace TLW;
 /// Keeps the records of the scene's running lists, and reports for all lists whether one blocks gameplay and whether it can be
 /// skipped. It also handles what follows the end of a list: the scene's list for changed variables, and a requested autosave.
 /// </summary>
-public partial class ActionListManager : ActiveListRegistry
+public class ActionListManager : ActiveListRegistry
 {
+    /// <summary>Used by the actions that open conversations; cleared with the skip queue.</summary>
+    public bool ignoreNextConversationSkip;
+
+    private readonly CutsceneSkipper _skipper;
     private bool _playCutsceneOnVarChange;
     private bool _saveAfterCutscene;
+
+    public ActionListManager() => _skipper = new CutsceneSkipper(this);
 
     public override void OnEnable()
     {
@@ -21,7 +27,7 @@ public partial class ActionListManager : ActiveListRegistry
         EventManager.OnEndActionList -= OnEndActionList;
         EventManager.OnEnterGameState -= OnEnterGameState;
         EventManager.OnManuallyTurnTLWOff -= KillAllLists;
-        _holdsSkipQueue = false; // switching the object off ends a skip that is under way
+        _skipper.ReleaseQueue();
     }
 
     public bool IsListRunning(ActionList? actionList) => actionList?.Registry?.Find(actionList)?.IsRunning() ?? false;
@@ -81,6 +87,44 @@ public partial class ActionListManager : ActiveListRegistry
     /// <summary>Whether a list that was started under a pause menu has unpaused the game.</summary>
     public bool IsGameplayBlockedAndUnfrozen() => Exists(static record => record.CanUnfreezePauseMenus() && record.IsRunning());
 
+    public bool HasSkipQueue() => Exists(static record => record.IsRunning() && record.inSkipQueue);
+
+    public bool AreAnyListsSkipping() => Exists(static record => record.IsRunning() && record.actionList!.IsSkipping);
+
+    public bool IsInSkippableCutscene() =>
+        IsGameplayBlocked()
+        && (
+            HasSkipQueue()
+            || ActiveLists.Exists(static record => record.IsRunning() && record.actionList!.IsSkippable())
+            || KickStarter.actionListAssetManager.ActiveLists.Exists(static record =>
+                record.IsRunning() && record.actionListAsset!.IsSkippable()
+            )
+        );
+
+    /// <summary>Whether a list that is about to be skipped may forget which branches it took.</summary>
+    public bool CanResetSkipVars(ActionList actionList)
+    {
+        ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
+            ? KickStarter.Optional.actionListAssetManager?.Find(actionList)
+                ?? KickStarter.Optional.actionListAssetManager?.Find(asset)
+            : Find(actionList);
+        return record?.CanResetSkipVars() ?? true;
+    }
+
+    /// <inheritdoc cref="CutsceneSkipper.CanAddToQueue"/>
+    public bool CanAddToSkipQueue(ActionList actionList, bool requested) => _skipper.CanAddToQueue(actionList, requested);
+
+    /// <inheritdoc cref="CutsceneSkipper.ResetQueue"/>
+    public void ResetSkipVars(bool ignoreBlockCheck) => _skipper.ResetQueue(ignoreBlockCheck);
+
+    public void ResetSkippableData() => ResetSkipVars(true);
+
+    /// <inheritdoc cref="CutsceneSkipper.RegisterSpawnedObject"/>
+    public void RegisterCutsceneSpawnedObject(GameObject spawned) => _skipper.RegisterSpawnedObject(spawned);
+
+    /// <summary>Skips the current cutscene; see <see cref="CutsceneSkipper"/>.</summary>
+    public void EndCutscene() => _skipper.Skip();
+
     /// <summary>Called when an action has changed a variable, to run the scene's list for that.</summary>
     public void VariableChanged() => _playCutsceneOnVarChange = true;
 
@@ -124,21 +168,21 @@ public partial class ActionListManager : ActiveListRegistry
 
     public void DrawStatus() => DrawStatus("ActionLists running:");
 
-    private void KillAllFrom(Predicate<Scene> isMeant)
+    private void KillAllFrom(Predicate<Scene> match)
     {
         foreach (ActiveList record in ActiveLists)
             if (
                 record.actionList.Alive()
                 && record.actionListAsset is null
                 && record.actionList.GameObject.Scene is { } scene
-                && isMeant(scene)
+                && match(scene)
             )
                 record.Reset(true);
     }
 
     /// <summary>Looks through the scene's records, then those of assets.</summary>
-    private bool Exists(Predicate<ActiveList> isMeant) =>
-        ActiveLists.Exists(isMeant) || (KickStarter.Optional.actionListAssetManager?.ActiveLists.Exists(isMeant) ?? false);
+    internal bool Exists(Predicate<ActiveList> match) =>
+        ActiveLists.Exists(match) || (KickStarter.Optional.actionListAssetManager?.ActiveLists.Exists(match) ?? false);
 
     private static ActiveList? FindBlocking(List<ActiveList> records, Action? actionToIgnore)
     {

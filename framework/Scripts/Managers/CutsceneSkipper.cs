@@ -7,12 +7,9 @@ namespace TLW;
 /// list starts it, and others join on request. A skip reruns them instantly from start to end. Lists that they had started are
 /// ended first, because the rerun starts them again.
 /// </summary>
-public partial class ActionListManager
+internal sealed class CutsceneSkipper(ActionListManager manager)
 {
     private const int LongestBlackout = 400;
-
-    /// <summary>Used by the actions that open conversations; cleared with the skip queue.</summary>
-    public bool ignoreNextConversationSkip;
 
     private readonly List<GameObject> _spawnedObjects = [];
     private Routine? _skipping;
@@ -20,27 +17,13 @@ public partial class ActionListManager
     private bool _noPlayerOnStartQueue;
     private bool _holdsSkipQueue;
 
-    public bool HasSkipQueue() => Exists(static record => record.IsRunning() && record.inSkipQueue);
-
-    public bool AreAnyListsSkipping() => Exists(static record => record.IsRunning() && record.actionList!.IsSkipping);
-
-    public bool IsInSkippableCutscene() =>
-        IsGameplayBlocked()
-        && (
-            HasSkipQueue()
-            || ActiveLists.Exists(static record => record.IsRunning() && record.actionList!.IsSkippable())
-            || KickStarter.actionListAssetManager.ActiveLists.Exists(static record =>
-                record.IsRunning() && record.actionListAsset!.IsSkippable()
-            )
-        );
-
     /// <summary>Whether a starting run joins the skip queue; the first skippable one starts a new queue.</summary>
-    public bool CanAddToSkipQueue(ActionList actionList, bool requested)
+    public bool CanAddToQueue(ActionList actionList, bool requested)
     {
         if (!actionList.IsSkippable())
             return false;
         // Lists that have ended stay in the queue for as long as the cutscene goes on.
-        if (HasSkipQueue() || (IsGameplayBlocked() && Exists(static record => record.inSkipQueue)))
+        if (manager.HasSkipQueue() || (manager.IsGameplayBlocked() && manager.Exists(static record => record.inSkipQueue)))
             return requested;
 
         _noPlayerOnStartQueue = KickStarter.player is null;
@@ -51,23 +34,13 @@ public partial class ActionListManager
         return true;
     }
 
-    /// <summary>Whether a list that is about to be skipped may forget which branches it took.</summary>
-    public bool CanResetSkipVars(ActionList actionList)
-    {
-        ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
-            ? KickStarter.Optional.actionListAssetManager?.Find(actionList)
-                ?? KickStarter.Optional.actionListAssetManager?.Find(asset)
-            : Find(actionList);
-        return record?.CanResetSkipVars() ?? true;
-    }
-
     /// <summary>Clears the skip queue once gameplay resumes; a later skip returns to the state at this moment.</summary>
-    public void ResetSkipVars(bool ignoreBlockCheck)
+    public void ResetQueue(bool ignoreBlockCheck)
     {
-        if (!ignoreBlockCheck && (_holdsSkipQueue || IsGameplayBlocked()))
+        if (!ignoreBlockCheck && (_holdsSkipQueue || manager.IsGameplayBlocked()))
             return;
-        ignoreNextConversationSkip = false;
-        foreach (ActiveList record in ActiveLists)
+        manager.ignoreNextConversationSkip = false;
+        foreach (ActiveList record in manager.ActiveLists)
             record.inSkipQueue = false;
         if (KickStarter.Optional.actionListAssetManager is { } assetManager)
             foreach (ActiveList record in assetManager.ActiveLists)
@@ -76,42 +49,37 @@ public partial class ActionListManager
         BackUpVariables();
     }
 
-    public void ResetSkippableData() => ResetSkipVars(true);
-
     /// <summary>Records an object that the cutscene spawned, because a skip would spawn it a second time.</summary>
-    public void RegisterCutsceneSpawnedObject(GameObject spawned)
+    public void RegisterSpawnedObject(GameObject spawned)
     {
-        if (IsInSkippableCutscene() && !_spawnedObjects.Contains(spawned))
+        if (manager.IsInSkippableCutscene() && !_spawnedObjects.Contains(spawned))
             _spawnedObjects.Add(spawned);
     }
 
     /// <summary>Skips the current cutscene.</summary>
-    public void EndCutscene()
+    public void Skip()
     {
         StopSkipping();
-        _skipping = StartRoutine(SkipCutscene());
+        _skipping = manager.StartRoutine(SkipCutscene());
     }
+
+    /// <summary>Called when the manager is disabled, which ends a skip that is under way.</summary>
+    public void ReleaseQueue() => _holdsSkipQueue = false;
 
     private IEnumerator SkipCutscene()
     {
-        if (!IsInSkippableCutscene())
+        if (!manager.IsInSkippableCutscene())
             yield break;
 
         SetBlackout(LongestBlackout);
         EventManager.Call_OnSkipCutscene();
         StopSounds();
         yield return RestorePlayer();
-        foreach (GameObject spawned in _spawnedObjects)
-        {
-            KickStarter.sceneChanger.ScheduleForDeletion(spawned);
-            // It lasts until the end of the frame, but the skip must not find it by its constant ID.
-            spawned.OrNull()?.IsActive = false;
-        }
-        _spawnedObjects.Clear();
+        RemoveSpawnedObjects();
 
         List<ActiveList> toSkip = [];
         List<ActiveList> toEnd = [];
-        foreach (ActiveList record in (ActiveList[])[.. ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists])
+        foreach (ActiveList record in (ActiveList[])[.. manager.ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists])
         {
             if (record.inSkipQueue)
                 toSkip.Add(record);
@@ -141,12 +109,12 @@ public partial class ActionListManager
             {
                 Log.Error(exception, record.actionList);
             }
-            while (AreAnyListsSkipping())
+            while (manager.AreAnyListsSkipping())
                 yield return null;
         }
         _holdsSkipQueue = false;
-        ResetSkipVars(false);
-        PurgeLists(); // the held queue kept the ended records, and with them the autosave that one may ask for
+        ResetQueue(false);
+        manager.PurgeLists(); // the held queue kept the ended records, and with them the autosave that one may ask for
     }
 
     private void StopSkipping()
@@ -175,6 +143,17 @@ public partial class ActionListManager
             yield return KickStarter.playerSpawner.SpawnPlayerCo(entry, spawned => player = spawned);
         if (player is not null)
             KickStarter.player = player;
+    }
+
+    private void RemoveSpawnedObjects()
+    {
+        foreach (GameObject spawned in _spawnedObjects)
+        {
+            KickStarter.sceneChanger.ScheduleForDeletion(spawned);
+            // It lasts until the end of the frame, but the skip must not find it by its constant ID.
+            spawned.OrNull()?.IsActive = false;
+        }
+        _spawnedObjects.Clear();
     }
 
     private static void StopSounds()

@@ -1,96 +1,95 @@
 namespace TLW;
 
 /// <summary>
-/// The four passes of a frame. They run while the framework is on and the open scene has been started. A component that depends on
+/// The four passes of a frame, called by the <see cref="StateHandler"/> while the framework runs. A component that depends on
 /// this order does its work in <c>_Update</c>, <c>_LateUpdate</c> or <c>_FixedUpdate</c>, not in the engine's callbacks.
 /// </summary>
-public partial class StateHandler
+internal sealed class FrameLoop(StateHandler stateHandler, ComponentRegistry registry, SystemSwitches switches)
 {
     private static bool IsLoadingSceneOpen => KickStarter.settingsManager.IsInLoadingScene();
+    private static bool IsLoading => IsLoadingSceneOpen || KickStarter.sceneChanger.IsLoading();
 
-    public override void OnUpdate()
+    public void Update()
     {
-        if (!CanRun())
-            return;
-        if (IsLoadingSceneOpen || KickStarter.sceneChanger.IsLoading())
+        if (IsLoading)
         {
-            if (!_menuIsOff)
+            if (IsOn(GameSystem.Menus))
                 KickStarter.playerMenus.UpdateLoadingMenus();
             return;
         }
 
         UpdateTimers();
-        if (!_inputIsOff)
+        if (IsOn(GameSystem.Input))
             UpdateInput();
         KickStarter.dialog._Update();
         KickStarter.playerInteraction.UpdateInteractionLabel();
-        if (!_cursorIsOff)
+        if (IsOn(GameSystem.Cursor))
             UpdateCursor();
-        if (!_menuIsOff)
+        if (IsOn(GameSystem.Menus))
             UpdateMenuInput();
-        if (!_interactionIsOff)
+        if (IsOn(GameSystem.Interaction))
             UpdateInteraction();
-        if (!_triggerIsOff)
-            _triggers.Each(static trigger => trigger._Update());
-        if (!_menuIsOff)
+        if (IsOn(GameSystem.Triggers))
+            registry.Triggers.Each(static trigger => trigger._Update());
+        if (IsOn(GameSystem.Menus))
             KickStarter.playerMenus.UpdateAllMenus();
-        _dragBases.Each(static dragBase => dragBase.UpdateMovement());
-        if (!_movementIsOff && IsInGameplay() && KickStarter.settingsManager.movementMethod != MovementMethod.None)
+        registry.DragBases.Each(static dragBase => dragBase.UpdateMovement());
+        if (
+            IsOn(GameSystem.Movement)
+            && stateHandler.IsInGameplay()
+            && KickStarter.settingsManager.movementMethod != MovementMethod.None
+        )
         {
             KickStarter.playerMovement.UpdatePlayerMovement();
         }
-        if (!_interactionIsOff)
+        if (IsOn(GameSystem.Interaction))
             KickStarter.playerInteraction.UpdateInventory();
-        _sounds.Each(static sound => sound._Update());
-        _characters.Each(this, static (character, state) =>
+        registry.Sounds.Each(static sound => sound._Update());
+        registry.Characters.Each(this, static (character, loop) =>
         {
-            if (state.IsOn(character))
+            if (loop.IsUpdated(character))
                 character._Update();
         });
-        if (!_cameraIsOff)
-            _cameras.Each(static camera => camera._Update());
+        if (IsOn(GameSystem.Cameras))
+            registry.Cameras.Each(static camera => camera._Update());
     }
 
-    public override void OnLate()
+    public void LateUpdate()
     {
-        if (!CanRun() || IsLoadingSceneOpen)
+        if (IsLoadingSceneOpen)
             return;
 
-        _characters.Each(this, static (character, state) =>
+        registry.Characters.Each(this, static (character, loop) =>
         {
-            if (state.IsOn(character))
+            if (loop.IsUpdated(character))
                 character._LateUpdate();
         });
-        if (!_cameraIsOff)
+        if (IsOn(GameSystem.Cameras))
             KickStarter.mainCamera?._LateUpdate();
-        _parallax2Ds.Each(static parallax => parallax.UpdateOffset());
-        _sortingMaps.Each(static sortingMap => sortingMap.UpdateSimilarFollowers());
+        registry.Parallax2Ds.Each(static parallax => parallax.UpdateOffset());
+        registry.SortingMaps.Each(static sortingMap => sortingMap.UpdateSimilarFollowers());
         KickStarter.dialog._LateUpdate();
-        AnnounceGameState();
+        stateHandler.AnnounceGameState();
     }
 
-    public override void OnStep()
+    public void FixedUpdate()
     {
-        if (!CanRun() || IsLoadingSceneOpen)
+        if (IsLoadingSceneOpen)
             return;
 
-        _characters.Each(this, static (character, state) =>
+        registry.Characters.Each(this, static (character, loop) =>
         {
-            if (state.IsOn(character))
+            if (loop.IsUpdated(character))
                 character._FixedUpdate();
         });
-        _dragBases.Each(static dragBase => dragBase._FixedUpdate());
+        registry.DragBases.Each(static dragBase => dragBase._FixedUpdate());
         KickStarter.playerInput._FixedUpdate();
     }
 
-    public override void OnGui() => _OnGUI();
-
     /// <summary>The GUI pass: hotspot icons, menus, the cursor, the camera's fade and borders, and the debug window.</summary>
-    public void _OnGUI()
+    public void DrawGui()
     {
-        if (!CanRun())
-            return;
-        if (IsLoadingSceneOpen || KickStarter.sceneChanger.IsLoading())
+        if (IsLoading)
             DrawWhileLoading();
         else
             Draw();
@@ -115,18 +114,18 @@ public partial class StateHandler
 
     private void UpdateInput()
     {
-        if (gameState == GameState.DialogOptions)
+        if (stateHandler.gameState == GameState.DialogOptions)
             KickStarter.playerInput.DetectConversationInputs();
         KickStarter.playerInput.UpdateInput();
-        KickStarter.playerInput.UpdateDirectInput(IsInGameplay());
-        if (gameState != GameState.Paused)
+        KickStarter.playerInput.UpdateDirectInput(stateHandler.IsInGameplay());
+        if (stateHandler.gameState != GameState.Paused)
             KickStarter.playerQTE.UpdateQTE();
     }
 
     private void UpdateCursor()
     {
         KickStarter.playerCursor.UpdateCursor();
-        _hotspots.Each(UpdateHotspot);
+        registry.Hotspots.Each(UpdateHotspot);
     }
 
     private static void UpdateHotspot(Hotspot hotspot)
@@ -165,23 +164,27 @@ public partial class StateHandler
     private void UpdateInteraction()
     {
         KickStarter.playerInteraction.UpdateInteraction();
-        _highlights.Each(static highlight => highlight._Update());
+        registry.Highlights.Each(static highlight => highlight._Update());
 
         SettingsManager settings = KickStarter.settingsManager;
         if (settings.hotspotDetection == HotspotDetection.MouseOver && settings.scaleHighlightWithMouseProximity)
         {
-            _hotspots.Each(IsInGameplay(), static (hotspot, isInGameplay) => hotspot.SetProximity(isInGameplay));
+            registry.Hotspots.Each(stateHandler.IsInGameplay(), static (hotspot, isInGameplay) =>
+                hotspot.SetProximity(isInGameplay)
+            );
         }
     }
 
-    private bool IsOn(Char character) => !_playerIsOff || !character.IsPlayer;
+    private bool IsOn(GameSystem system) => switches.IsOn(system);
+
+    private bool IsUpdated(Char character) => IsOn(GameSystem.Players) || !character.IsPlayer;
 
     private void DrawWhileLoading()
     {
-        MainCamera? mainCamera = _cameraIsOff ? null : KickStarter.mainCamera;
+        MainCamera? mainCamera = IsOn(GameSystem.Cameras) ? KickStarter.mainCamera : null;
         if (!IsLoadingSceneOpen)
             mainCamera?.DrawCameraFade();
-        if (!_menuIsOff)
+        if (IsOn(GameSystem.Menus))
         {
             if (IsLoadingSceneOpen)
                 KickStarter.playerMenus.DrawLoadingMenus();
@@ -193,20 +196,20 @@ public partial class StateHandler
 
     private void Draw()
     {
-        if (!_cursorIsOff && !KickStarter.saveSystem.IsTakingSaveScreenshot)
+        if (IsOn(GameSystem.Cursor) && !KickStarter.saveSystem.IsTakingSaveScreenshot)
             DrawIcons();
-        if (!_inputIsOff)
+        if (IsOn(GameSystem.Input))
         {
-            if (gameState == GameState.DialogOptions)
+            if (stateHandler.gameState == GameState.DialogOptions)
                 KickStarter.playerInput.DetectConversationNumerics();
             KickStarter.playerInput.DrawDragLine();
-            _arrowPrompts.Each(static arrowPrompt => arrowPrompt.DrawArrows());
+            registry.ArrowPrompts.Each(static arrowPrompt => arrowPrompt.DrawArrows());
         }
-        if (!_menuIsOff)
+        if (IsOn(GameSystem.Menus))
             KickStarter.playerMenus.DrawMenus();
-        if (!_cursorIsOff)
+        if (IsOn(GameSystem.Cursor))
             DrawCursor();
-        if (!_cameraIsOff && KickStarter.mainCamera is { } mainCamera)
+        if (IsOn(GameSystem.Cameras) && KickStarter.mainCamera is { } mainCamera)
         {
             mainCamera.DrawCameraFade();
             mainCamera.DrawBorders();
@@ -218,10 +221,10 @@ public partial class StateHandler
         SettingsManager settings = KickStarter.settingsManager;
         if (settings.hotspotIconDisplay != HotspotIconDisplay.Never && settings.hotspotDrawing == ScreenWorld.ScreenSpace)
         {
-            _hotspots.Each(static hotspot => hotspot.DrawHotspotIcon(false));
+            registry.Hotspots.Each(static hotspot => hotspot.DrawHotspotIcon(false));
         }
-        if (IsInGameplay())
-            _dragBases.Each(static dragBase => dragBase.DrawGrabIcon());
+        if (stateHandler.IsInGameplay())
+            registry.DragBases.Each(static dragBase => dragBase.DrawGrabIcon());
     }
 
     private static void DrawCursor()

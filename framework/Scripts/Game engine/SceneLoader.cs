@@ -3,45 +3,36 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// Loads the next scene. A listener may delay the load, and manual activation may hold the scene once it is ready.
+/// Loads the next scene: at once, in the background, or behind a loading scene. A listener may delay the load, and manual
+/// activation may hold the scene once it is ready.
 /// </summary>
-public partial class SceneChanger
+internal sealed class SceneLoader(SceneChanger sceneChanger)
 {
     /// <summary>Far below everything that a loading scene shows.</summary>
     private static readonly Vector3 _outOfSight = new(0, -10000, 0);
 
-    private bool _isLoading;
-    private float _loadingProgress;
-    private bool _isAwaitingExternalCallback;
-    private bool _completeSceneActivation;
+    private bool _isDelayed;
+    private bool _mayActivate;
 
     /// <summary>The loading scene's name while it is being opened, so that it is not mistaken for the destination.</summary>
     private string? _openingLoadingScene;
 
-    public bool IsLoading() => _isLoading;
+    public bool IsLoading { get; private set; }
 
-    public float GetLoadingProgress()
+    /// <summary>The progress of a load in the background, from 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    private static SettingsManager Settings => KickStarter.settingsManager;
+
+    public void EndDelay() => _isDelayed = false;
+
+    public void AllowActivation() => _mayActivate = true;
+
+    public void Load(SceneInfo next, SceneInfo? loadingScene, SceneLoad? preload, bool forceReload, bool doOverlay)
     {
-        if (Settings.useAsyncLoading)
-            return _loadingProgress;
-        TLWDebug.LogWarning(
-            "Cannot get the loading progress because asynchronous loading is not enabled in the Settings Manager."
-        );
-        return 0;
-    }
-
-    /// <summary>Continues a scene change that a listener has delayed.</summary>
-    public void ExternalCallback() => _isAwaitingExternalCallback = false;
-
-    /// <summary>Opens a loaded scene that is waiting for manual activation.</summary>
-    public void ActivateLoadedScene() => _completeSceneActivation = true;
-
-    private void LoadLevel(SceneInfo next, SceneInfo? loadingScene, SceneLoad? preload, bool forceReload, bool doOverlay)
-    {
-        RememberThisScene();
-        _isLoading = true;
-        _loadingProgress = 0;
-        _completeSceneActivation = false;
+        IsLoading = true;
+        Progress = 0;
+        _mayActivate = false;
 
         if (loadingScene != null)
         {
@@ -50,17 +41,34 @@ public partial class SceneChanger
                     $"Cannot use preloaded scene {next} because the loading scene overrides it - discarding preloaded data."
                 );
             preload?.Discard();
-            StartRoutine(LoadBehindLoadingScene(next, loadingScene, doOverlay));
+            sceneChanger.StartRoutine(LoadBehindLoadingScene(next, loadingScene, doOverlay));
         }
         else if (forceReload || !Settings.useAsyncLoading)
         {
             preload?.Discard();
-            StartRoutine(LoadAtOnce(next, forceReload, doOverlay));
+            sceneChanger.StartRoutine(LoadAtOnce(next, forceReload, doOverlay));
         }
         else
         {
-            StartRoutine(preload is { IsFailed: false } ? OpenPreload(next, preload) : LoadInBackground(next, doOverlay));
+            sceneChanger.StartRoutine(
+                preload is { IsFailed: false } ? OpenPreload(next, preload) : LoadInBackground(next, doOverlay)
+            );
         }
+    }
+
+    /// <summary>True, once, for the loading scene that this load has opened.</summary>
+    public bool IsOpeningLoadingScene(Scene scene)
+    {
+        if (scene.Name != _openingLoadingScene)
+            return false;
+        _openingLoadingScene = null;
+        return true;
+    }
+
+    public void Finish()
+    {
+        IsLoading = false;
+        Progress = 0;
     }
 
     private IEnumerator LoadAtOnce(SceneInfo next, bool forceReload, bool doOverlay)
@@ -70,7 +78,7 @@ public partial class SceneChanger
         if (doOverlay)
             KickStarter.mainCamera?.TakeOverlayScreenshot();
         if (!next.Open(forceReload))
-            RecoverFromFailedLoad();
+            Fail();
     }
 
     private IEnumerator OpenPreload(SceneInfo next, SceneLoad preload)
@@ -79,11 +87,11 @@ public partial class SceneChanger
         preload.Activate();
         while (!preload.IsDone)
         {
-            _loadingProgress = preload.Progress;
+            Progress = preload.Progress;
             yield return null;
         }
         if (preload.IsFailed)
-            RecoverFromFailedLoad();
+            Fail();
     }
 
     private IEnumerator LoadInBackground(SceneInfo next, bool doOverlay)
@@ -98,7 +106,7 @@ public partial class SceneChanger
         {
             if (!loadingScene.Open())
             {
-                RecoverFromFailedLoad();
+                Fail();
                 yield break;
             }
             _openingLoadingScene = loadingScene.Filename;
@@ -114,7 +122,7 @@ public partial class SceneChanger
         if (!Settings.useAsyncLoading)
         {
             if (!next.Open())
-                RecoverFromFailedLoad();
+                Fail();
             yield break;
         }
         // The delay, before and after loading, keeps the loading scene visible on fast machines.
@@ -130,12 +138,12 @@ public partial class SceneChanger
         SceneLoad load = next.OpenAsync();
         while (load is { IsReady: false, IsDone: false })
         {
-            _loadingProgress = load.Progress;
+            Progress = load.Progress;
             yield return null;
         }
         if (!load.IsFailed)
         {
-            _loadingProgress = 1;
+            Progress = 1;
             if (doOverlay)
             {
                 yield return Wait.FrameEnd;
@@ -148,16 +156,16 @@ public partial class SceneChanger
             yield return load;
         }
         if (load.IsFailed)
-            RecoverFromFailedLoad();
+            Fail();
     }
 
     private IEnumerator AwaitDelays(SceneInfo next)
     {
         if (KickStarter.Optional.eventManager is null)
             yield break;
-        _isAwaitingExternalCallback = true;
-        EventManager.Call_OnDelayChangeScene(next, ExternalCallback);
-        while (_isAwaitingExternalCallback)
+        _isDelayed = true;
+        EventManager.Call_OnDelayChangeScene(next, EndDelay);
+        while (_isDelayed)
             yield return null;
     }
 
@@ -168,47 +176,16 @@ public partial class SceneChanger
         // A loading scene may have no event hub; its own scripts then activate the scene, perhaps before it is ready.
         if (KickStarter.Optional.eventManager is not null)
         {
-            _completeSceneActivation = false;
+            _mayActivate = false;
             EventManager.Call_OnAwaitSceneActivation(next.Filename);
         }
-        while (!_completeSceneActivation)
+        while (!_mayActivate)
             yield return null;
     }
 
-    private bool IsOpeningLoadingScene(Scene scene)
+    private void Fail()
     {
-        if (scene.Name != _openingLoadingScene)
-            return false;
-        _openingLoadingScene = null;
-        return true;
-    }
-
-    private void FinishLoading()
-    {
-        _isLoading = false;
-        _loadingProgress = 0;
-    }
-
-    /// <summary>
-    /// Recovers when the next scene can't be opened: the old scene becomes playable again, or is reopened if the loading scene
-    /// has already replaced it.
-    /// </summary>
-    private void RecoverFromFailedLoad()
-    {
-        FinishLoading();
-        ClearRelativePosition();
-        KickStarter.saveSystem.CancelSceneChange();
-        KickStarter.actionListAssetManager.ReleaseRuns();
-
-        SceneInfo sceneLeft = GetSceneInfo(PreviousSceneName);
-        ForgetThisScene();
-        if (Settings.IsInLoadingScene())
-        {
-            sceneLeft.Open(forceReload: true);
-            return;
-        }
-        Scenes.FindAll(SubScenes);
-        KickStarter.mainCamera?.FadeIn(0);
-        SetTransitionTexture(null);
+        Finish();
+        sceneChanger.RecoverFromFailedLoad();
     }
 }

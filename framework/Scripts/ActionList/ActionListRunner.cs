@@ -1,0 +1,198 @@
+namespace TLW;
+
+/// <summary>
+/// The state of a list's current run. It starts the run's <see cref="ActionListBranch"/>es, makes each action's first call, and
+/// decides where a branch goes on once the action has finished.
+/// </summary>
+internal sealed class ActionListRunner(ActionList list)
+{
+    private readonly List<int> _resumeIndices = [];
+    private bool _isPausing;
+    private int _branches; // running branches, including waiting ones
+    private int _skipped; // actions skipped since the list began to skip
+
+    /// <summary>Incremented when a run is stopped. A branch of an earlier generation ends at its next step.</summary>
+    public int Generation { get; private set; }
+
+    public bool IsSkipping { get; private set; }
+
+    /// <summary>Whether an action of this run has waited or has started parallel branches.</summary>
+    public bool HasWaited { get; private set; }
+
+    public bool HasBranches => _branches > 0;
+
+    /// <summary>Ends all branches.</summary>
+    public void Stop()
+    {
+        Generation++;
+        _branches = 0;
+        list.StopRoutines();
+    }
+
+    /// <summary>Ends all branches and clears the state of the run.</summary>
+    public void Reset()
+    {
+        Stop();
+        HasWaited = false;
+        IsSkipping = false;
+        _skipped = 0;
+        _isPausing = false;
+        _resumeIndices.Clear();
+    }
+
+    public void BeginSkipping() => IsSkipping = true;
+
+    /// <summary>From now on a finished action's index is kept for the resume, and its output is not followed.</summary>
+    public void Pause()
+    {
+        _resumeIndices.Clear();
+        _isPausing = true;
+    }
+
+    public void RecordWait() => HasWaited = true;
+
+    /// <param name="hasRun">True if the action at the index has already finished, so the branch starts at its output.</param>
+    public void StartBranch(int index, bool hasRun = false)
+    {
+        _branches++;
+        list.StartRoutine(new ActionListBranch(list, this, index, hasRun));
+    }
+
+    public void StartBranches(int[] indices, bool haveRun)
+    {
+        int generation = Generation;
+        _branches++; // otherwise a branch that ends at once would end the list before the next one starts
+        foreach (int index in indices)
+            if (generation == Generation && index >= 0 && index < list.actions.Count)
+                StartBranch(index, haveRun);
+        if (generation == Generation && EndBranch())
+            list.Kill();
+    }
+
+    /// <summary>True when it was the last branch; a list that is pausing then stores its resume indices in its record.</summary>
+    public bool EndBranch()
+    {
+        if (--_branches > 0)
+            return false;
+        if (_resumeIndices.Count > 0)
+            list.Registry?.AssignResumeIndices(list, [.. _resumeIndices]);
+        return true;
+    }
+
+    /// <summary>Makes an action's first call; returns 0 if that finished it.</summary>
+    public float Begin(Action action)
+    {
+        UnbrokenRun.Add(action);
+        Prepare(action);
+        float wait = 0;
+        if (IsSkipping)
+            _skipped++;
+        if (IsSkipping && !action.RunNormallyWhenSkip)
+        {
+            if (action.RepeatsWhenSkipped || !action.HasPlayed)
+                action.Skip();
+            action.HasPlayed = true;
+        }
+        else
+        {
+            action.HasPlayed = true;
+            action.isRunning = false;
+            wait = action.Run();
+            HasWaited |= action.RunAllOutputs;
+        }
+        if (action.comment.Length > 0)
+            PrintActionComment(action);
+        return wait;
+    }
+
+    /// <summary>The index at which the branch continues after a finished action; -1 if it ends.</summary>
+    public int Follow(Action action, int index)
+    {
+        action.isRunning = false;
+        // A list on an object that outlives its scene has lost its record, and with it the means to stop it.
+        if (list.Registry?.Find(list) is not { isRunning: true })
+            return -1;
+        if (_isPausing)
+        {
+            _resumeIndices.Add(index);
+            return -1;
+        }
+        if (IsSkipping && (_skipped > 3 * list.actions.Count || UnbrokenRun.IsTooDeep))
+        {
+            TLWDebug.LogWarning(
+                $"{_skipped} Looping ActionList '{list.Name}' detected while skipping - ending prematurely to avoid a StackOverflow exception.",
+                list.GameObject
+            );
+            return -1;
+        }
+        bool wasFollowed = action.LastRunOutput >= 0;
+        if (!action.RunAllOutputs)
+            return GoTo(ChooseOutput(action, index), index, wasFollowed);
+
+        action.SetLastResult(0);
+        list.ReturnLastResultToSource(0, index);
+
+        int generation = Generation;
+        for (int i = 0; i < action.endings.Count && generation == Generation; i++)
+        {
+            ActionEnd end = action.endings[i];
+            int next = GoTo(end, index, wasFollowed);
+            // A parallel output whose target is left unset leads to the first action.
+            if (next == -1 && end.resultAction == ResultAction.Skip)
+                next = 0;
+            if (next >= 0 && generation == Generation)
+                StartBranch(next);
+        }
+        return -1;
+    }
+
+    /// <summary>Follows the output of an action that ran before the list was paused.</summary>
+    public int FollowAgain(int index)
+    {
+        Prepare(list.actions[index]);
+        return Follow(list.actions[index], index);
+    }
+
+    private void Prepare(Action action)
+    {
+        action.ParentList = list;
+        action.AssignParentList(list);
+        action.AssignValues(list.useParameters ? list.parameters : null);
+        action.Upgrade();
+    }
+
+    private ActionEnd? ChooseOutput(Action action, int index)
+    {
+        if (action.NumSockets <= 0)
+            return null;
+
+        // A skipped cutscene takes the same branches that it took while playing.
+        int last = action.LastRunOutput;
+        if (IsSkipping && action.NumSockets >= 2 && last >= 0 && last < action.endings.Count)
+            return action.endings[last];
+
+        int output = action.GetNextOutputIndex();
+        if (output < 0 || output >= action.endings.Count)
+            return null;
+        action.SetLastResult(output);
+        list.ReturnLastResultToSource(output, index);
+        return action.endings[output];
+    }
+
+    /// <param name="wasFollowed">This run has taken the output before, so a list that it leads to has begun to play.</param>
+    private int GoTo(ActionEnd? end, int index, bool wasFollowed) =>
+        end?.resultAction switch
+        {
+            ResultAction.Continue => index + 1,
+            ResultAction.Skip => end.TargetIn(list.actions),
+            ResultAction.RunCutscene => list.RunLinkedList(end, wasFollowed),
+            _ => -1,
+        };
+
+    private void PrintActionComment(Action action)
+    {
+        ActionCommentLogging logging = KickStarter.Optional.settingsManager?.actionCommentLogging ?? ActionCommentLogging.Never;
+        if (logging == ActionCommentLogging.Always || logging == ActionCommentLogging.OnlyIfVisible && action.showComment)
+            action.PrintComment(list, list.Asset);
+    }
+}
