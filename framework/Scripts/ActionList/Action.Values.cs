@@ -21,12 +21,12 @@ public partial class Action
             ? parameter.intValue
             : field;
 
-    protected static BoolValue AssignBoolean(List<ActionParameter>? parameters, int parameterID, BoolValue field) =>
-        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Boolean } parameter
-            ? parameter.intValue == 1
-                ? BoolValue.True
-                : BoolValue.False
-            : field;
+    protected static BoolValue AssignBoolean(List<ActionParameter>? parameters, int parameterID, BoolValue field)
+    {
+        if (GetParameterOfType(parameters, parameterID, ParameterType.Boolean) is not { } parameter)
+            return field;
+        return parameter.intValue == 1 ? BoolValue.True : BoolValue.False;
+    }
 
     /// <summary>The value for an animator parameter of that type, kept as a float. A trigger has none.</summary>
     protected static float AssignAnimatorValue(
@@ -39,22 +39,15 @@ public partial class Action
         {
             MotivoParameterType.Float => AssignFloat(parameters, parameterID, field),
             MotivoParameterType.Int => AssignInteger(parameters, parameterID, Maths.Whole(field)),
-            MotivoParameterType.Bool => AssignBoolean(parameters, parameterID, field > 0 ? BoolValue.True : BoolValue.False)
-            == BoolValue.True
-                ? 1
-                : 0,
+            MotivoParameterType.Bool => (int)AssignBoolean(parameters, parameterID, field > 0 ? BoolValue.True : BoolValue.False),
             _ => field,
         };
 
     protected static float AssignFloat(List<ActionParameter>? parameters, int parameterID, float field) =>
-        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Float } parameter
-            ? parameter.floatValue
-            : field;
+        GetParameterOfType(parameters, parameterID, ParameterType.Float)?.floatValue ?? field;
 
     protected static Vector3 AssignVector3(List<ActionParameter>? parameters, int parameterID, Vector3 field) =>
-        GetParameterWithID(parameters, parameterID) is { parameterType: ParameterType.Vector3 } parameter
-            ? parameter.vector3Value
-            : field;
+        GetParameterOfType(parameters, parameterID, ParameterType.Vector3)?.vector3Value ?? field;
 
     protected static int AssignInvItemID(List<ActionParameter>? parameters, int parameterID, int field) =>
         AssignID(parameters, parameterID, ParameterType.InventoryItem, field);
@@ -85,7 +78,7 @@ public partial class Action
             _ => field,
         };
 
-    /// <summary>An item gives its label in the current language; a document or objective its title in the original one.</summary>
+    /// <summary>An item, document or objective gives its label or title in the current language.</summary>
     protected static string AssignString(List<ActionParameter>? parameters, int parameterID, string field) =>
         GetParameterWithID(parameters, parameterID) switch
         {
@@ -97,11 +90,11 @@ public partial class Action
                 ?? field,
             { parameterType: ParameterType.Document } parameter => KickStarter
                 .inventoryManager.GetDocument(parameter.intValue)
-                ?.GetTitleText(0)
+                ?.GetTitleText(Options.GetLanguage())
                 ?? field,
             { parameterType: ParameterType.Objective } parameter => KickStarter
                 .inventoryManager.GetObjective(parameter.intValue)
-                ?.GetTitle(0)
+                ?.GetTitle(Options.GetLanguage())
                 ?? field,
             _ => field,
         };

@@ -130,8 +130,8 @@ public partial class Action
     /// <summary>The list that has run the action last.</summary>
     internal ActionList? ParentList { get; set; }
 
-    /// <summary>For <see cref="UnbrokenRun"/>.</summary>
-    internal long LastUnbrokenRun { get; set; }
+    /// <summary>The branch step in which the action last began; see <see cref="LoopDetector"/>.</summary>
+    internal long LastStepID { get; set; }
 
     /// <summary>The action that this one was copied from for a run; otherwise itself.</summary>
     internal Action Original => _original ?? this;

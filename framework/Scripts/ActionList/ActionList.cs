@@ -30,7 +30,7 @@ public partial class ActionList : Component
     /// <summary>Shares the parameter values of its asset instead of keeping its own.</summary>
     public bool syncParamValues = true;
     public List<ActionParameter> parameters = [];
-    public int tagID;
+    public int tagID; // for authoring tools; not read at run time
 
     private readonly ActionListRunner _runner;
     private Routine? _delayedStart;
@@ -225,6 +225,7 @@ public partial class ActionList : Component
             _runner.StartBranch(index);
     }
 
+    /// <summary>Logs a warning if true, since the list then cannot run.</summary>
     internal bool IsSwitchedOff()
     {
         if (GameObject.IsActiveInScene)

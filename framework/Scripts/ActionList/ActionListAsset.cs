@@ -23,7 +23,7 @@ public class ActionListAsset : DataAsset
 
     /// <summary>The parameters with their default values.</summary>
     public List<ActionParameter> parameters = [];
-    public int tagID;
+    public int tagID; // for authoring tools; not read at run time
 
     private readonly List<ActionParameter> _runtimeParameters = [];
 

@@ -32,14 +32,14 @@ internal sealed class ActionListBranch : IEnumerator
 
     public bool MoveNext()
     {
-        UnbrokenRun.Begin();
+        LoopDetector.BeginStep();
         try
         {
             return _isLast ? EndList() : Step() || End();
         }
         finally
         {
-            UnbrokenRun.End();
+            LoopDetector.EndStep();
         }
     }
 
@@ -52,7 +52,7 @@ internal sealed class ActionListBranch : IEnumerator
         bool leadsToItself = false;
         while (FindAction(ref index) is { } action)
         {
-            if (!_runner.IsSkipping && (leadsToItself || UnbrokenRun.Includes(action)))
+            if (!_runner.IsSkipping && (leadsToItself || LoopDetector.HasRunWithoutWait(action)))
                 yield return _list.RunsInRealTime ? _realLoopWait : _loopWait;
 
             bool isFirstCall = true;

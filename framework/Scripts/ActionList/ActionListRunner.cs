@@ -82,7 +82,7 @@ internal sealed class ActionListRunner(ActionList list)
     /// <summary>Makes an action's first call; returns 0 if that finished it.</summary>
     public float Begin(Action action)
     {
-        UnbrokenRun.Add(action);
+        LoopDetector.Record(action);
         Prepare(action);
         float wait = 0;
         if (IsSkipping)
@@ -117,7 +117,7 @@ internal sealed class ActionListRunner(ActionList list)
             _resumeIndices.Add(index);
             return -1;
         }
-        if (IsSkipping && (_skipped > 3 * list.actions.Count || UnbrokenRun.IsTooDeep))
+        if (IsSkipping && (_skipped > 3 * list.actions.Count || LoopDetector.IsTooDeep))
         {
             TLWDebug.LogWarning(
                 $"{_skipped} Looping ActionList '{list.Name}' detected while skipping - ending prematurely to avoid a StackOverflow exception.",

@@ -92,7 +92,7 @@ public class ActionListStarter : SetParametersBase
 
     private void OnAfterChangeScene(LoadingGame loadingGame)
     {
-        if (runOnLoad && loadingGame != LoadingGame.No && IsMeant(loadingGame))
+        if (runOnLoad && loadingGame != LoadingGame.No && MeetsLoadCondition(loadingGame))
             RunActionLists();
     }
 
@@ -107,7 +107,7 @@ public class ActionListStarter : SetParametersBase
             OnAfterChangeScene(loadingGame);
     }
 
-    private bool IsMeant(LoadingGame loadingGame)
+    private bool MeetsLoadCondition(LoadingGame loadingGame)
     {
         if (KickStarter.settingsManager.playerSwitching != PlayerSwitching.Allow)
             return true;

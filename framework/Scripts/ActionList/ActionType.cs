@@ -7,7 +7,4 @@ public class ActionType
     public string fileName = "";
     public ActionCategory category;
     public string title = "";
-    public string description = "";
-    public bool isEnabled = true;
-    public Color color = new(1, 1, 1);
 }

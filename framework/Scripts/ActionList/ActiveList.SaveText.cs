@@ -98,9 +98,12 @@ public partial class ActiveList
         Serializer.GetConstantID(component.OrNull()?.GameObject, reportMissing: false);
 
     private static T? Find<T>(int number, SubScene? subScene)
-        where T : Component =>
-        number == 0 ? null
-        : subScene?.GameObject.Scene is { } scene
+        where T : Component
+    {
+        if (number == 0)
+            return null;
+        return subScene?.GameObject.Scene is { } scene
             ? KickStarter.stateHandler.ConstantIDManager.GetComponent<T>(number, scene, sceneOnlyPrioritises: false)
-        : ConstantID.GetComponent<T>(number);
+            : ConstantID.GetComponent<T>(number);
+    }
 }

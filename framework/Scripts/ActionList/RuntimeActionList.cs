@@ -64,6 +64,7 @@ public class RuntimeActionList : ActionList
         actionListType = asset.actionListType;
         isSkippable = asset.IsSkippable();
         conversation = endConversation;
+        actions.Clear();
         if (asset.canRunMultipleInstances)
             Action.CopyAll(asset.actions, actions);
         else

@@ -227,6 +227,7 @@ internal sealed class FrameLoop(StateHandler stateHandler, ComponentRegistry reg
             registry.DragBases.Each(static dragBase => dragBase.DrawGrabIcon());
     }
 
+    /// <summary>Hardware and interface cursors get their image here too, but leave the item count to the GUI pass.</summary>
     private static void DrawCursor()
     {
         KickStarter.playerCursor.DrawCursor();

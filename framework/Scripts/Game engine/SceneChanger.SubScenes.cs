@@ -100,7 +100,7 @@ public partial class SceneChanger
         return true;
     }
 
-    /// <summary>Lets a scene that is no longer active live on as a sub-scene; null when it has been closed.</summary>
+    /// <summary>Turns a scene that is no longer active into a sub-scene; null when it has been closed.</summary>
     private static SubScene? MakeSubScene(Scene? scene)
     {
         if (scene == null || MultiSceneChecker.GetSceneInstance(scene) is not { } checker)

@@ -12,11 +12,11 @@ public class ConstantIDManager
     public MemberList<ConstantID> MenuConstantIDs { get; } = new();
 
     public void Register(ConstantID constantID) =>
-        (BelongsToKeptMenu(constantID) ? MenuConstantIDs : ConstantIDs).Add(constantID);
+        (IsInPersistentMenu(constantID) ? MenuConstantIDs : ConstantIDs).Add(constantID);
 
     public void Unregister(ConstantID constantID)
     {
-        if (!BelongsToKeptMenu(constantID))
+        if (!IsInPersistentMenu(constantID))
             ConstantIDs.Remove(constantID);
     }
 
@@ -92,7 +92,7 @@ public class ConstantIDManager
     private static bool SubScenesAreOpen =>
         KickStarter.Optional.sceneChanger is not null && KickStarter.sceneChanger.SubScenesAreOpen();
 
-    private static bool BelongsToKeptMenu(ConstantID constantID)
+    private static bool IsInPersistentMenu(ConstantID constantID)
     {
         if (constantID is not Remember)
             return false;

@@ -41,7 +41,7 @@ public partial class EventManager : Component
     private static bool RaiseSafely<T>(T? listeners, Action<T> raise)
         where T : Delegate
     {
-        bool isHeardByAll = true;
+        bool hasSucceeded = true;
         foreach (T listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
@@ -51,13 +51,13 @@ public partial class EventManager : Component
             catch (Exception exception)
             {
                 Log.Error(exception);
-                isHeardByAll = false;
+                hasSucceeded = false;
             }
         }
-        return isHeardByAll;
+        return hasSucceeded;
     }
 
-    /// <summary>A new run starts without listeners. Found by kind, so that no slot can be forgotten here.</summary>
+    /// <summary>A new run starts without listeners. The events are found by reflection, so that none can be missed.</summary>
     private static void ClearListeners()
     {
         foreach (

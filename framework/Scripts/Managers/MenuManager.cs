@@ -9,7 +9,7 @@ public class MenuManager : DataAsset
     public Texture? pauseTexture; // behind menus that pause the game
     public bool scaleTextEffects;
 
-    // Keys and controllers move the selection of menus ...
+    // Moving the selection of menus with keys and controllers
     public bool keyboardControlWhenPaused = true;
     public bool keyboardControlWhenCutscene;
     public bool keyboardControlWhenDialogOptions = true;

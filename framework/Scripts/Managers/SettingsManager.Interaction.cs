@@ -32,7 +32,7 @@ public partial class SettingsManager
     public bool highlightAllHotspotsInVicinity = true;
     public HotspotIconDisplay hotspotIconDisplay;
     public HotspotIcon hotspotIcon;
-    public Texture? hotspotIconTexture;
+    public Texture? hotspotIconTexture; // not read: use hotspotIconGraphic
     public CursorIconBase hotspotIconGraphic = new();
     public string highlightMaterialPropertyOverride = ""; // the colour that highlights change
     public float hotspotIconSize = 0.04f; // as a fraction of the screen

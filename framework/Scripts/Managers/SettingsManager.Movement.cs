@@ -35,7 +35,7 @@ public partial class SettingsManager
     public bool ignoreOffScreenNavMesh = true;
     public DoubleClickMovement doubleClickMovement;
     public bool magnitudeAffectsDirect; // a stick pushed half way walks slowly
-    public bool directTurnsInstantly; // superseded by directTurnMode
+    public bool directTurnsInstantly; // not read: use directTurnMode
     public DirectTurnMode directTurnMode;
     public bool stopTurningWhenReleaseInput;
     public bool disableMovementWhenInterationMenusAreOpen;

@@ -9,11 +9,11 @@ public partial class SettingsManager
     public float wantedAspectRatio = 1.5f; // the minimum, with Range
     public float maxAspectRatio = 2.39f; // with Range
     public bool renderBorderCamera = true; // a separate camera paints the borders black
-    public bool landscapeModeOnly = true; // on devices that can be rotated
+    public bool landscapeModeOnly = true; // not read: the platform decides the orientation
     public CameraPerspective cameraPerspective = CameraPerspective.ThreeD;
     public bool cacheCameraMain; // the engine's main camera is looked up only once
     public bool linearColorTextures; // screenshots are taken in linear colours
-    public int cameraPerspective_int; // superseded by cameraPerspective
+    public int cameraPerspective_int; // not read: use cameraPerspective
     public bool relyOnSafeArea = true; // the game keeps clear of notches and rounded corners
     public MovingTurning movingTurning = MovingTurning.Ferrow2D;
 

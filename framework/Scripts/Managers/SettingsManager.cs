@@ -7,7 +7,7 @@ public partial class SettingsManager : DataAsset
     public string saveFileName = ""; // the prefix of save and options files; empty: the name of the game's folder
     public SaveTimeDisplay saveTimeDisplay;
     public string customSaveFormat = "MMMM dd, yyyy";
-    public bool takeSaveScreenshots; // superseded by saveScreenshots
+    public bool takeSaveScreenshots; // not read: use saveScreenshots
     public SaveScreenshots saveScreenshots;
     public float screenshotResolutionFactor = 1; // relative to the screen
     public bool useProfiles; // each profile has its own save slots and options
@@ -21,7 +21,7 @@ public partial class SettingsManager : DataAsset
     public ChooseSceneBy referenceScenesInSave;
 
     // Starting
-    public List<InvVar> sceneAttributes = []; // the custom attributes that each scene can set
+    public List<InvVar> sceneAttributes = []; // not read: each scene lists its own in SceneSettings.attributes
     public ActionListAsset? actionListOnStart; // runs once a run, before the first scene's own start list
     public bool blackOutWhenSkipping; // hides the cutscene that is being skipped
     public List<EventBase> events = [];
@@ -69,7 +69,7 @@ public partial class SettingsManager : DataAsset
 
     // Debugging
     public ShowDebugLogs showDebugLogs;
-    public bool printActionCommentsInConsole; // superseded by actionCommentLogging
+    public bool printActionCommentsInConsole; // not read: use actionCommentLogging
     public ActionCommentLogging actionCommentLogging;
     public DebugWindowDisplays showActiveActionLists; // the status window that lists running action lists
 

@@ -27,13 +27,10 @@ public class SpeechManager : DataAsset
     public bool allowSpeechSkipping;
     public bool allowGameplaySpeechSkipping;
     public float skipThresholdTime;
-    public bool endScrollBeforeSkip; // superseded by ifSkipWhileScrolling
     public IfSkipWhileScrolling ifSkipWhileScrolling;
 
     // Voices
-    public bool useAssetBundles; // superseded by referenceSpeechFiles
     public bool searchAudioFiles = true;
-    public bool autoNameSpeechFiles = true; // superseded by referenceSpeechFiles
     public ReferenceSpeechFiles referenceSpeechFiles;
     public string autoSpeechFolder = "Speech";
     public string autoLipsyncFolder = "Lipsync";
@@ -110,7 +107,7 @@ public class SpeechManager : DataAsset
     public void Upgrade()
     {
         if (Languages.Count == 0)
-            TakeOverOldLanguages();
+            MigrateLegacyLanguages();
         else if (ignoreOriginalText && Languages.Count > 1)
         {
             ignoreOriginalText = false;
@@ -118,7 +115,7 @@ public class SpeechManager : DataAsset
         }
     }
 
-    private void TakeOverOldLanguages()
+    private void MigrateLegacyLanguages()
     {
         for (int i = 0; i < languages.Count; i++)
         {

@@ -5,7 +5,7 @@ public class VariablesManager : DataAsset
 {
     public List<GVar> vars = [];
     public List<VarPreset> varPresets = [];
-    public bool updateRuntime = true;
+    public bool updateRuntime = true; // for authoring tools; not read at run time
     public List<PopUpLabelData> popUpLabelData = [];
     public List<Timer> timers = [];
 

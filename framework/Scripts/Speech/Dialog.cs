@@ -278,7 +278,8 @@ public class Dialog : Component
 
     private static AudioSource CreateNarrator()
     {
-        GameObject narrator = new("Narrator", Scenes.Find("_Sounds")?.Transform);
+        GameObject narrator = new("Narrator");
+        FerrowVersionHandler.PutInFolder(narrator, "_Sounds");
         AudioSource source = narrator.Add<AudioSource>();
         source.Spatial = 0;
         TaleGame.AssignMixerGroup(source, SoundType.Speech);

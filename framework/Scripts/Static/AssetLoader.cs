@@ -60,9 +60,6 @@ public static class AssetLoader
 
     public static VideoClip? RetrieveVideoClips(string? identifier) => _videoClips.Find(identifier);
 
-    /// <summary>The template of scene objects that was saved under the identifier.</summary>
-    public static GameObject? RetrievePrefabs(string? identifier) => _prefabs.Find(identifier);
-
     /// <summary>The asset that was saved under the identifier, or the current one when there is none.</summary>
     public static T? RetrieveAsset<T>(T? currentAsset, string? identifier)
         where T : FerrowObject

@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>Queries and operations on scene objects that the framework shares.</summary>
 public static class GameObjectExtensions
 {
     /// <summary>Whether the object survives scene changes.</summary>

@@ -7,7 +7,7 @@ namespace TLW;
 /// <summary>Reads and writes tables of text as XML spreadsheet workbooks. Every sheet begins with the same header row.</summary>
 public static class SMLReader
 {
-    private const string _fileStart = """
+    private const string FileStart = """
         <?xml version="1.0" encoding="utf-8"?><?mso-application progid="Excel.Sheet"?>
         <Workbook xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel" xmlns:ss="urn:schemas-microsoft-com:office:spreadsheet" xmlns="urn:schemas-microsoft-com:office:spreadsheet" xmlns:x2="urn:schemas-microsoft-com:office:excel2" xmlns:html="http://www.w3.org/TR/REC-html40" xmlns:dt="uuid:C2F41010-65B3-11d1-A29F-00AA00C14882">
         """;
@@ -32,7 +32,7 @@ public static class SMLReader
     /// <summary>A sheet longer than <paramref name="maxRows"/> (0 or 1: no limit) continues in further sheets.</summary>
     public static string CreateXMLGrid(List<List<string[]>> sheets, int maxRows)
     {
-        StringBuilder text = new(_fileStart);
+        StringBuilder text = new(FileStart);
         int number = 0;
         foreach (List<string[]> sheet in sheets)
         foreach (List<string[]> part in Split(sheet, maxRows))

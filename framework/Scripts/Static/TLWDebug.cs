@@ -5,7 +5,7 @@ public static class TLWDebug
 {
     private const string hr = "\n\n -> TLW debug logger";
 
-    private static bool _isAsking;
+    private static bool _isInListener;
 
     public static void Log(object message, FerrowObject? context = null) => Write(message, DebugLogType.Info, "", context);
 
@@ -50,7 +50,7 @@ public static class TLWDebug
     private static void Write(object message, DebugLogType type, string suffix, FerrowObject? context)
     {
         bool isDisplayed = CanDisplay(type);
-        message = AskListeners(message, type, context, isDisplayed);
+        message = RaiseLogEvent(message, type, context, isDisplayed);
         if (!isDisplayed)
             return;
 
@@ -70,11 +70,11 @@ public static class TLWDebug
     }
 
     /// <summary>Guards against recursion from a listener that logs, and against exceptions from listeners.</summary>
-    private static object AskListeners(object message, DebugLogType type, FerrowObject? context, bool isDisplayed)
+    private static object RaiseLogEvent(object message, DebugLogType type, FerrowObject? context, bool isDisplayed)
     {
-        if (_isAsking || KickStarter.Optional.eventManager is null)
+        if (_isInListener || KickStarter.Optional.eventManager is null)
             return message;
-        _isAsking = true;
+        _isInListener = true;
         try
         {
             return EventManager.Call_OnDebugLog(message, type, context, isDisplayed);
@@ -86,7 +86,7 @@ public static class TLWDebug
         }
         finally
         {
-            _isAsking = false;
+            _isInListener = false;
         }
     }
 }

@@ -1,25 +1,5 @@
 namespace TLW;
 
-/// <summary>The clip player layers that a character's custom animations are played on.</summary>
-public enum AnimLayer
-{
-    Base,
-    UpperBody,
-    LeftArm,
-    RightArm,
-    Neck,
-    Head,
-    Face,
-    Mouth,
-}
-
-/// <summary>Whether a clip covers the layers below it or adds to them.</summary>
-public enum AnimationBlendMode
-{
-    Blend,
-    Additive,
-}
-
 /// <summary>Playback on a <see cref="ClipPlayer"/>. A clip is added under its own name and removed again once it has stopped.</summary>
 public static partial class TaleGame
 {

@@ -58,7 +58,7 @@ public static partial class TaleGame
         if (size != 0 && KickStarter.Optional.menuManager is { scaleTextEffects: true })
             size = TLWScreen.safeArea.Width / 200 / size;
 
-        string effectText = _effectTexts.GetValue(text, Blackened);
+        string effectText = _effectTexts.GetValue(text, WithBlackColorTags);
         if (textEffects is TextEffects.Outline or TextEffects.OutlineAndShadow)
             DrawTextOutline(rect, text, style, outColor, inColor, size, effectText);
         if (textEffects is TextEffects.Shadow or TextEffects.OutlineAndShadow)
@@ -73,7 +73,7 @@ public static partial class TaleGame
         Color inColor,
         float size,
         string effectText = ""
-    ) => DrawOver(rect, text, style, outColor, inColor, effectText, size / 2, _outline);
+    ) => DrawWithOffsetCopies(rect, text, style, outColor, inColor, effectText, size / 2, _outline);
 
     public static void DrawTextShadow(
         Rect rect,
@@ -83,9 +83,9 @@ public static partial class TaleGame
         Color inColor,
         float size,
         string effectText = ""
-    ) => DrawOver(rect, text, style, outColor, inColor, effectText, size, _shadow);
+    ) => DrawWithOffsetCopies(rect, text, style, outColor, inColor, effectText, size, _shadow);
 
-    private static void DrawOver(
+    private static void DrawWithOffsetCopies(
         Rect rect,
         string text,
         in TextStyle style,
@@ -115,7 +115,7 @@ public static partial class TaleGame
     }
 
     /// <summary>Coloured words would otherwise have coloured shadows.</summary>
-    private static string Blackened(string text) => ColorTag().Replace(text, "<color=black>");
+    private static string WithBlackColorTags(string text) => ColorTag().Replace(text, "<color=black>");
 
     [GeneratedRegex("<color=[^>]*>")]
     private static partial Regex ColorTag();

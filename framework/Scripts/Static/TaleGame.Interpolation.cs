@@ -14,7 +14,7 @@ public static partial class TaleGame
             MoveMethod.Smooth or MoveMethod.Curved => (1 - MathF.Cos(MathF.PI * weight)) / 2,
             MoveMethod.EaseIn => 1 - MathF.Cos(weight * MathF.PI / 2),
             MoveMethod.EaseOut => MathF.Sin(weight * MathF.PI / 2),
-            MoveMethod.CustomCurve => Along(timeCurve, weight),
+            MoveMethod.CustomCurve => EvaluateCurve(timeCurve, weight),
             _ => weight,
         };
 
@@ -53,7 +53,7 @@ public static partial class TaleGame
     }
 
     /// <summary>A curve may span any time: its first key is the start of the move, its last one the end.</summary>
-    private static float Along(Curve? curve, float weight)
+    private static float EvaluateCurve(Curve? curve, float weight)
     {
         if (curve is not { Keys.Count: > 0 })
             return 1;

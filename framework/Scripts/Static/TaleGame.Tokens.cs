@@ -6,8 +6,8 @@ namespace TLW;
 public static partial class TaleGame
 {
     // A variable may contain its own token, which would otherwise expand forever.
-    private const int _maxTokenPasses = 100;
-    private const int _maxTokenGrowth = 10_000;
+    private const int MaxTokenPasses = 100;
+    private const int MaxTokenGrowth = 10_000;
 
     /// <summary>What the tokens of a text may refer to, besides the game as a whole.</summary>
     private readonly record struct TokenScope(int Language, LocalVariables? Locals, List<ActionParameter>? Parameters)
@@ -50,8 +50,8 @@ public static partial class TaleGame
 
         text = ConvertScriptTokens(text);
         TokenScope scope = new(languageNumber, localVariables, parameters);
-        int maxLength = text.Length + _maxTokenGrowth;
-        for (int pass = 0; pass < _maxTokenPasses && text.Length <= maxLength; pass++)
+        int maxLength = text.Length + MaxTokenGrowth;
+        for (int pass = 0; pass < MaxTokenPasses && text.Length <= maxLength; pass++)
         {
             string before = text;
             foreach ((string prefix, Func<string, TokenScope, string?> textOf) in _tokens)

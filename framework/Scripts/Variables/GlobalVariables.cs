@@ -8,9 +8,10 @@ public static class GlobalVariables
 {
     public static List<GVar>? GetAllVars() => KickStarter.Optional.runtimeVariables?.globalVars;
 
-    public static GVar? GetVariable(int id, bool synchronise = false) => Found(GetAllVars()?.WithID(id), synchronise);
+    public static GVar? GetVariable(int id, bool synchronise = false) => Synchronised(GetAllVars()?.WithID(id), synchronise);
 
-    public static GVar? GetVariable(string name, bool synchronise = false) => Found(GetAllVars()?.WithLabel(name), synchronise);
+    public static GVar? GetVariable(string name, bool synchronise = false) =>
+        Synchronised(GetAllVars()?.WithLabel(name), synchronise);
 
     public static int GetIntegerValue(int id, bool synchronise = true) => Read(id, synchronise)?.IntegerValue ?? 0;
 
@@ -71,7 +72,7 @@ public static class GlobalVariables
         return variable;
     }
 
-    private static GVar? Found(GVar? variable, bool synchronise)
+    private static GVar? Synchronised(GVar? variable, bool synchronise)
     {
         if (synchronise)
             variable?.Download();

@@ -48,11 +48,9 @@ public class Timer
         {
             if (!linkToVariable)
                 return _unlinkedValue;
-            return Variable is { } variable
-                ? variable.type == VariableType.Float
-                    ? variable.floatVal
-                    : variable.val
-                : 0;
+            if (Variable is not { } variable)
+                return 0;
+            return variable.type == VariableType.Float ? variable.floatVal : variable.val;
         }
         set
         {

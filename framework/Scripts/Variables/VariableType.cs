@@ -1,5 +1,6 @@
 namespace TLW;
 
+/// <summary>The type of value that a variable holds.</summary>
 public enum VariableType
 {
     Boolean,

@@ -135,6 +135,42 @@ public sealed class LanguageTests : StudioTest
         Assert.Equal("Servus", door.GetName(1));
     }
 
+    [Theory]
+    [InlineData(ParameterType.Document)]
+    [InlineData(ParameterType.Objective)]
+    public void An_action_reads_a_title_parameter_in_the_chosen_language(ParameterType type)
+    {
+        KickStarter.inventoryManager.documents.Add(
+            new Document
+            {
+                ID = 40,
+                title = "Hello",
+                titleLineID = 7,
+            }
+        );
+        KickStarter.inventoryManager.objectives.Add(
+            new Objective
+            {
+                ID = 40,
+                title = "Hello",
+                titleLineID = 7,
+            }
+        );
+        Options.SetLanguage(1);
+
+        ActionReadText action = new();
+        action.AssignValues([new ActionParameter(0) { parameterType = type, intValue = 40 }]);
+
+        Assert.Equal("Hallo", action.Text);
+    }
+
     private string? LastWarning(string part) =>
         Run.Logged(LogKind.Warning).LastOrDefault(line => line.Contains(part))?.Split('\n')[0];
+
+    private sealed class ActionReadText : Action
+    {
+        public string Text { get; private set; } = "";
+
+        public override void AssignValues(List<ActionParameter>? parameters) => Text = AssignString(parameters, 0, "");
+    }
 }

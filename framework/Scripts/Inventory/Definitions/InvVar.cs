@@ -3,9 +3,6 @@ namespace TLW;
 /// <summary>An item property. The inventory manager defines it; every item and every stack has its own value.</summary>
 public class InvVar : GVar
 {
-    public bool limitToCategories;
-    public List<int> categoryIDs = [];
-
     public InvVar() { }
 
     public InvVar(int id, VariableType type)
