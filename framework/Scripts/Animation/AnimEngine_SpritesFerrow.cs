@@ -42,7 +42,7 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
         else if (HasSeparateHead)
         {
             float angle = angles.X * 180 / MathF.PI + character.GetSpriteAngle();
-            _headDirection = character.GetDrawnDirection(character.spriteDirectionData.GetDirectionalSuffix(angle));
+            _headDirection = character.SpriteFacing.GetDrawnSuffix(character.spriteDirectionData.GetDirectionalSuffix(angle));
         }
     }
 

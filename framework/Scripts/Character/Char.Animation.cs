@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The character's <see cref="AnimEngine"/>, and the standard animation that it is asked for in each frame.</summary>
+/// <summary>The animation engine and its settings, footsteps, head turning, hands, and control by a timeline.</summary>
 public partial class Char
 {
     public AnimationEngine animationEngine = AnimationEngine.SpritesFerrow;
@@ -50,19 +50,51 @@ public partial class Char
     public int headLayer = 1;
     public int mouthLayer = 2;
 
-    private Animator? _animator;
-    private ClipPlayer? _animation;
+    // Footsteps
+    public AudioClip? walkSound;
+    public AudioClip? runSound; // null: the walk sound
+    public Sound? soundChild;
+    public AudioSource? audioSource; // null: the sound child's source
 
-    public AnimEngine? animEngine { get; private set; }
+    // Head turning
+    public float headTurnSpeed = 4;
+    public Transform? neckBone; // where the head looks from
+
+    // Look-at IK, and the shares of the turn that it gives to head, body and eyes
+    public bool ikHeadTurning;
+    public float headIKTurnFactor = 1;
+    public float bodyIKTurnFactor;
+    public float eyesIKTurnFactor = 1;
+
+    public Transform? leftHandBone;
+    public Transform? rightHandBone;
+
+    public AnimEngine? animEngine => Animation.Engine;
 
     /// <summary>Whether the animator is on the character's own object, not on a child.</summary>
-    public bool animatorIsOnRoot { get; private set; }
+    public bool animatorIsOnRoot => Animation.IsAnimatorOnRoot;
+
+    public HeadFacing headFacing => Head.Facing;
+    public Transform? headTurnTarget => Head.Target;
+    public Vector3 headTurnTargetOffset => Head.TargetOffset;
+
+    public IKLimbController LeftHandIKController { get; } = new();
+    public IKLimbController RightHandIKController { get; } = new();
 
     /// <summary>The timeline clip that drives the standard animations now.</summary>
     public CharacterAnimationShot? ActiveCharacterAnimationShot { get; set; }
 
     public bool AnimationControlledByAnimationShot => ActiveCharacterAnimationShot != null;
 
+    /// <summary>While it is set, the look-at IK follows it in place of the character's own head turning.</summary>
+    public Transform? timelineHeadTurnTarget => TimelineControl.HeadTarget;
+
+    /// <summary>In the target's local space.</summary>
+    public Vector3 timelineHeadTurnTargetOffset => TimelineControl.HeadTargetOffset;
+    public float timelineHeadTurnWeight => TimelineControl.HeadWeight;
+    public bool timelineHeadTurnOverride => timelineHeadTurnTarget is not null;
+
+    // The engine and its components
     public AnimEngine? GetAnimEngine()
     {
         if (animEngine == null)
@@ -79,36 +111,23 @@ public partial class Char
     }
 
     /// <summary>Recreates the animation engine from its class name.</summary>
-    public void ResetAnimationEngine()
-    {
-        animEngine = AnimEngine.Create(
-            animationEngine,
-            customAnimationClass.Length > 0 ? customAnimationClass : nameof(AnimEngine)
-        );
-        if (animEngine != null)
-            animEngine.Declare(this);
-        else
-            TLWDebug.LogWarning($"Could not create animation engine for {Name}", this);
-    }
+    public void ResetAnimationEngine() => Animation.ResetEngine();
 
-    public Animator? GetAnimator()
-    {
-        if (_animator.Alive())
-            return _animator;
-        Animator? own = GameObject.Get<Animator>();
-        _animator = spriteChild.OrNull()?.GameObject.Get<Animator>() ?? customAnimator.OrNull() ?? own;
-        animatorIsOnRoot = _animator != null && _animator == own && spriteChild != Transform;
-        return _animator;
-    }
+    /// <summary>The animator of the sprite child, or else the custom one, or else the character's own.</summary>
+    public Animator? GetAnimator() => Animation.FindAnimator();
 
-    public ClipPlayer? GetAnimation() => _animation.Alive() ? _animation : _animation = GameObject.Get<ClipPlayer>();
+    /// <summary>Forgets the cached animator.</summary>
+    public void ResetAnimator() => Animation.ForgetAnimator();
+
+    public ClipPlayer? GetAnimation() => Animation.FindClipPlayer();
 
     /// <summary>Removes all clips but idle, walk and run from the clip players of the sprite child and the character.</summary>
-    public void ResetBaseClips()
-    {
-        RemoveCustomClips(spriteChild.OrNull()?.GameObject.Get<ClipPlayer>());
-        RemoveCustomClips(GetAnimation());
-    }
+    public void ResetBaseClips() => Animation.ResetBaseClips();
+
+    public Shapeable? GetShapeable() => GameObject.Get<Shapeable>(Scope.Children);
+
+    /// <summary>Whether, and in which space, root motion moves the character.</summary>
+    public RootMotionType GetRootMotionType() => Animation.RootMotion;
 
     public override void OnIk(int layer)
     {
@@ -116,112 +135,58 @@ public partial class Char
             CharacterIK.SetGoals(this, animator);
     }
 
-    public Shapeable? GetShapeable() => GameObject.Get<Shapeable>(Scope.Children);
+    // Head turning
+    /// <summary>Turns the head towards a target. A hotspot does not replace a manual target.</summary>
+    public virtual void SetHeadTurnTarget(
+        Transform? target,
+        Vector3 targetOffset,
+        bool isInstant,
+        HeadFacing headFacing = HeadFacing.Manual
+    ) => Head.SetTarget(target, targetOffset, isInstant, headFacing);
 
-    /// <summary>Forgets the cached animator.</summary>
-    public void ResetAnimator() => _animator = null;
-
-    /// <summary>Clears the locks that were set for the previous scene.</summary>
-    public void OnInitialiseScene()
+    /// <summary>Clears the target only if it was set for this reason.</summary>
+    public void ClearHeadTurnTarget(bool isInstant, HeadFacing headFacing)
     {
-        headFacing = HeadFacing.None;
-        lockDirection = false;
-        lockScale = false;
-        StopLipSync();
-        ReleaseSorting();
+        if (this.headFacing == headFacing)
+            ClearHeadTurnTarget(isInstant);
     }
 
-    private void RemoveCustomClips(ClipPlayer? player)
+    public void ClearHeadTurnTarget(bool isInstant) => Head.ClearTarget(isInstant);
+
+    /// <summary>The point that is looked at; zero without a target.</summary>
+    public Vector3 GetHeadTurnTarget() => Head.TargetPoint ?? Vector3.Zero;
+
+    public bool IsMovingHead() => Head.IsMoving;
+
+    public void SnapHeadMovement() => Head.Snap();
+
+    /// <summary>A point one step from the head, in the direction that the eased head angles give.</summary>
+    public Vector3 CalculateIKHeadTurnPosition() => Head.CalculateLookAtPosition();
+
+    // Hands
+    public Transform? GetHandTransform(Hand hand) => hand == Hand.Left ? leftHandBone : rightHandBone;
+
+    /// <summary>Attaches an object to a hand; false if the character has no such hand.</summary>
+    public bool HoldObject(GameObject? objectToHold, Hand hand) => Hands.Hold(objectToHold, hand);
+
+    public void ReleaseHeldObject(Hand hand, bool delete = false) => Hands.Release(hand, delete);
+
+    public void ReleaseHeldObjects(bool delete = false)
     {
-        for (int i = (player?.States.Count ?? 0) - 1; i >= 0; i--)
-        {
-            string name = player!.States[i].Name;
-            if (name != idleAnim?.Name && name != walkAnim?.Name && name != runAnim?.Name)
-                player.Remove(name);
-        }
+        ReleaseHeldObject(Hand.Left, delete);
+        ReleaseHeldObject(Hand.Right, delete);
     }
 
-    /// <summary>The first half of waking: creates the engine and finds the components that it uses.</summary>
-    private void PrepareAnimation()
-    {
-        FindMouth();
-        speechSound = GameObject.Get<Sound>();
-        ResetAnimationEngine();
-        ResetBaseClips();
-        GetAnimator();
-        FindSprite();
-        speechAudioSource ??= GameObject.Get<AudioSource>();
-        audioSource ??= soundChild.OrNull()?.GameObject.Get<AudioSource>();
-    }
+    /// <summary>Puts an object back into the hand that held it in a saved game, without raising the hold event.</summary>
+    internal void ResumeHolding(GameObject heldObject, Hand hand) => Hands.Attach(heldObject, hand);
 
-    /// <summary>The second half, after the physics set-up: starts the idle animation.</summary>
-    private void StartAnimation()
-    {
-        TaleGame.AssignMixerGroup(speechAudioSource, SoundType.Speech);
-        TaleGame.AssignMixerGroup(audioSource, SoundType.SFX);
-        displayLineID = lineID;
-        if (GetAnimation() is { } player)
-            TaleGame.PlayAnimClip(
-                player,
-                TaleGame.GetAnimLayerInt(AnimLayer.Base),
-                idleAnim,
-                AnimationBlendMode.Blend,
-                WrapMode.Loop
-            );
-        else if (spriteChild.Alive())
-            InitSpriteChild();
-        UpdateScale();
-        animEngine?.TurnHead(Vector2.Zero);
-        animEngine?.PlayIdle();
-    }
+    // Timelines
+    public void OnEnterTimeline(Director director, int trackIndex) => TimelineControl.SetControlled(true, director, trackIndex);
 
-    private void AnimUpdate()
-    {
-        if (animEngine == null)
-            return;
-        if (isTalking)
-            ProcessLipSync();
-        if (IsMovingHead() || animEngine.updateHeadAlways)
-            AnimateHeadTurn();
-        if (AnimationControlledByAnimationShot)
-            return;
+    public void OnExitTimeline(Director director, int trackIndex) => TimelineControl.SetControlled(false, director, trackIndex);
 
-        PlayStandardAnimation(animEngine);
-        animEngine.PlayVertical();
-        if (!animEngine.IKEnabled)
-            return;
-        LeftHandIKController.Update();
-        RightHandIKController.Update();
-    }
+    public void SetTimelineHeadTurnOverride(Transform? target, Vector3 targetOffset, float weight) =>
+        TimelineControl.OverrideHead(target, targetOffset, weight);
 
-    private void PlayStandardAnimation(AnimEngine engine)
-    {
-        bool isWalking = charState == CharState.Move && !IsJumping;
-        if (isWalking)
-            PlayFootsteps();
-        else
-            StopFootsteps();
-
-        if (IsJumping)
-            engine.PlayJump();
-        else if (isWalking && isRunning)
-            engine.PlayRun();
-        else if (isWalking)
-            engine.PlayWalk();
-        else if (charState != CharState.Custom)
-            PlayStanding(engine);
-    }
-
-    private void PlayStanding(AnimEngine engine)
-    {
-        bool talks = isTalking && (talkingAnimation == TalkingAnimation.Standard || animationEngine == AnimationEngine.Custom);
-        if (IsTurning() && turnFloat < 0)
-            engine.PlayTurnLeft();
-        else if (IsTurning())
-            engine.PlayTurnRight();
-        else if (talks)
-            engine.PlayTalk();
-        else
-            engine.PlayIdle();
-    }
+    public void ReleaseTimelineHeadTurnOverride() => TimelineControl.ReleaseHead();
 }

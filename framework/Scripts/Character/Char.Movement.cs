@@ -1,52 +1,140 @@
 namespace TLW;
 
-/// <summary>The movement step: from speed and direction to a position, including the exact arrival at a destination.</summary>
+/// <summary>Speed, movement, turning and physics.</summary>
 public partial class Char
 {
+    // Speed
+    public float walkSpeedScale = 2; // world units a second
+    public float runSpeedScale = 6;
+    public float reverseSpeedFactor = 1;
+    public bool canRunInReverse = true;
+    public float acceleration = 6;
+    public float deceleration; // 0: as acceleration
+    public float runDistanceThreshold = 1; // within this distance of a stop, running turns into walking
+
+    // Movement
     public bool retroPathfinding; // retro movement: straight from node to node, without acceleration
     public bool antiGlideMode; // move only when the sprite changes
     public bool affectedByVerticalReduction = true; // slower up and down the screen, where the settings say so
 
-    private Vector3 _velocity;
-    private bool _isReversing;
-    private string _currentSpriteName = "";
+    // Turning
+    public float turnSpeed = 7; // below 0: at once
+    public float turningAngleThreshold = 4; // degrees off the look direction that count as turning
+    public float rootTurningFactor; // the share of turning that root motion does
+    public bool turnBeforeWalking;
+    public bool turn2DCharactersIn3DSpace = true; // 2D characters rotate their transforms as well
 
-    /// <summary>Braking on the last stretch to <see cref="_exactDestination"/>.</summary>
-    private bool _isArriving;
-    private Vector3 _exactDestination;
+    // Physics
+    public bool ignoreGravity;
+    public bool freezeRigidbodyWhenIdle; // a standing character cannot be pushed
+    public bool useRigidbodyForMovement = true; // move a 3D body by forces, so that walls stop it
+    public bool useRigidbody2DForMovement;
+    public float simulatedMass = 1; // multiplies gravity for a character controller
+    public int groundCheckLayerMask = 1;
+
+    public bool doWallReduction; // slow down in front of a wall
+    public string wallLayer = "Default";
+    public float wallDistance = 0.5f;
+    public bool wallReductionOnlyParameter = true; // only the animation slows down, not the movement
+
+    public bool isRunning { get; set; }
+
+    /// <summary>The current speed: a multiple of the walking speed, or world units a second with the animator on the root.</summary>
+    public float moveSpeed
+    {
+        get => Speed.Current;
+        set => Speed.Current = value;
+    }
+
+    public float MoveSpeed => moveSpeed;
 
     /// <summary>The direction of movement, normalised.</summary>
-    public Vector3 moveDirection { get; private set; }
+    public Vector3 moveDirection => Motor.Direction;
 
+    /// <summary>The horizontal direction to face; zero for none.</summary>
+    public Vector3 lookDirection
+    {
+        get => Turning.LookDirection;
+        protected set => Turning.LookDirection = value;
+    }
+
+    /// <summary>The turning rate, up to the turn speed; negative to the left.</summary>
+    public float turnFloat
+    {
+        get => Turning.TurnRate;
+        set => Turning.TurnRate = value;
+    }
+
+    public bool CanPhysicallyRotate =>
+        turn2DCharactersIn3DSpace || motionControl == MotionControl.Manual || animEngine is not { isSpriteBased: true };
+
+    /// <summary>The facing. It is the transform's rotation only if the character can rotate physically.</summary>
+    public Quaternion TransformRotation
+    {
+        get => Turning.Rotation;
+        set => Turning.Rotation = value;
+    }
+
+    public Vector3 TransformForward => Vector3.Transform(Vector3.UnitZ, TransformRotation);
+    public Vector3 TransformRight => Vector3.Transform(Vector3.UnitX, TransformRotation);
+
+    public virtual bool IsJumping => false;
+
+    /// <summary>From 0 at a wall to 1 in the open.</summary>
+    public float wallReductionFactor => Body.WallReductionFactor;
+
+    /// <summary>Whether retro movement is taking the character straight to its next node.</summary>
+    internal bool IsSteppingExactly => retroPathfinding && IsMovingAlongPath();
+
+    /// <summary>Converts a world offset to a look direction: up the screen of a 2D scene is away from the viewer.</summary>
+    public static Vector3 ToLook(Vector3 offset) => new(offset.X, 0, SceneSettings.IsFerrow2D() ? offset.Y : offset.Z);
+
+    /// <summary>Converts a look direction to a unit movement direction in the world.</summary>
+    public static Vector3 ToWorld(Vector3 look) =>
+        Maths.Direction(SceneSettings.IsFerrow2D() ? new Vector3(look.X, look.Z, 0) : look);
+
+    // Speed
+    /// <summary>The speed to animate: negative when reversing, and 0 on the last stretch of an exact arrival.</summary>
+    public float GetMoveSpeed(bool reduceNonFacing = true) => Speed.GetAnimatedSpeed(reduceNonFacing);
+
+    /// <summary>A character walks more slowly while it does not face its next node.</summary>
+    public float GetNonFacingReductionFactor() => Speed.GetNonFacingReductionFactor();
+
+    /// <summary>The speed factor for movement straight up or down the screen.</summary>
+    public float GetVerticalReductionFactor() =>
+        affectedByVerticalReduction ? KickStarter.sceneSettings.GetVerticalReductionFactor() : 1;
+
+    public float GetDeceleration() => deceleration > 0 ? deceleration : acceleration;
+
+    /// <summary>Slows down to a stop.</summary>
+    public void StartDecelerating()
+    {
+        if (retroPathfinding)
+            Speed.StopAtOnce();
+        else
+            charState = CharState.Decelerate;
+    }
+
+    /// <summary>Eases the speed towards the walking or running speed. Called each frame in the state Move.</summary>
+    protected internal virtual void Accelerate() => Speed.Accelerate();
+
+    // Movement
     public Vector3 GetMoveDirection() => moveDirection;
 
-    public void SetMoveDirection(Vector3 direction, bool useSmoothing = false)
-    {
-        direction = Maths.Direction(direction);
-        if (direction == Vector3.Zero)
-            return;
-        moveDirection = useSmoothing ? Vector3.Lerp(moveDirection, direction, MathF.Min(Time.Delta * 12, 1)) : direction;
-    }
+    public bool IsReversing() => Motor.IsReversing;
 
-    public void SetMoveDirectionAsForward()
-    {
-        _isReversing = false;
-        moveDirection = ToWorld(TransformForward);
-    }
+    public void SetMoveDirection(Vector3 direction, bool useSmoothing = false) => Motor.SetDirection(direction, useSmoothing);
 
-    public void SetMoveDirectionAsBackward()
-    {
-        _isReversing = true;
-        moveDirection = -ToWorld(TransformForward);
-    }
+    public void SetMoveDirectionAsForward() => Motor.SetDirectionFromFacing(isReversing: false);
+
+    public void SetMoveDirectionAsBackward() => Motor.SetDirectionFromFacing(isReversing: true);
 
     public void Teleport(Vector3 position, bool recalculateActivePathFind = false)
     {
-        CancelArrival();
+        Arrival.Cancel();
         Body.Teleport(position);
         if (recalculateActivePathFind)
             RecalculateActivePathfind();
-        MeasureHeightFrom(position);
         GameObject.Send("OnTeleport");
         EventManager.Call_OnCharacterTeleport(this, position, GetTargetRotation());
     }
@@ -55,196 +143,50 @@ public partial class Char
     public Vector3 GetSmartPosition(Vector3 point) =>
         SceneSettings.IsFerrow2D() ? point with { Z = Transform.Position.Z } : point with { Y = Transform.Position.Y };
 
-    /// <summary>Turns a world offset into a look direction: up the screen of a 2D scene is away from the viewer.</summary>
-    public static Vector3 ToLook(Vector3 way) => new(way.X, 0, SceneSettings.IsFerrow2D() ? way.Y : way.Z);
+    /// <summary>Anti-glide mode waits for sprite changes, so it needs sprites and no root motion.</summary>
+    public void SetAntiGlideState() =>
+        antiGlideMode &= animEngine is { isSpriteBased: true } && GetRootMotionType() == RootMotionType.None;
 
-    /// <summary>Converts a look direction to a unit movement direction in the world.</summary>
-    public static Vector3 ToWorld(Vector3 look) =>
-        Maths.Direction(SceneSettings.IsFerrow2D() ? new Vector3(look.X, look.Z, 0) : look);
+    // Turning
+    public void SetLookDirection(Vector3 direction, bool isInstant) => Turning.Look(direction, isInstant);
 
-    /// <summary>A new path is walked forwards, towards this end point.</summary>
-    private void BeginApproach(Vector3 destination)
+    public void SetRotation(Quaternion rotation)
     {
-        _exactDestination = destination;
-        _isArriving = false;
-        _isReversing = false;
+        TransformRotation = rotation;
+        SetLookDirection(TransformForward, isInstant: true);
     }
 
-    /// <summary>At the end of a path. A listener may have started another path, which rules out the exact arrival.</summary>
-    private void BeginArrival(bool isExact) => _isArriving = isExact && activePath is null && charState == CharState.Decelerate;
+    /// <summary>In degrees, clockwise seen from above.</summary>
+    public void SetRotation(float angle) => SetRotation(Maths.Turn(angle, Vector3.UnitY));
 
-    private void CancelArrival() => _isArriving = false;
+    public void StopTurning() => Turning.Stop();
 
-    private void MoveUpdate()
-    {
-        if (animEngine != null && motionControl == MotionControl.Automatic)
-        {
-            if (_isArriving)
-                Arrive();
-            else
-                TakeStep();
-        }
-        Turn(false);
-        DoTurn(fromFixedUpdate: false);
-    }
+    public virtual void StopTankTurning() { }
 
-    private void TakeStep()
-    {
-        RootMotionType rootMotion = GetRootMotionType();
-        if (moveSpeed <= 0 || rootMotion == RootMotionType.ThreeD)
-        {
-            _velocity = Vector3.Zero;
-            if (rootMotion != RootMotionType.ThreeD)
-                Body.Fall();
-            return;
-        }
+    public virtual float GetTurnFloat() => turnFloat;
 
-        _velocity = GetVelocity();
-        if (rootMotion == RootMotionType.TwoD)
-            LeaveToAnimation();
-        else if (antiGlideMode && !IsSpriteNew())
-            return;
-        if (AnimationControlledByAnimationShot || Body.DoRigidbodyMovement() || Body.DoRigidbodyMovement2D())
-            return;
+    /// <summary>This frame's rotation, for scripts that turn the character themselves.</summary>
+    public Quaternion GetFrameRotation() => Turning.FrameRotation;
 
-        float seconds = antiGlideMode ? Time.Step : Time.Delta;
-        if (seconds <= 0)
-            return;
-        if (Body.Controller is not null)
-            Body.MoveController(_velocity, seconds);
-        else if (retroPathfinding && IsMovingAlongPath())
-            StepTowardsNode(seconds);
-        else
-            Transform.Position += _velocity * seconds;
+    /// <summary>The rotation being turned to; all zero without a look direction.</summary>
+    public Quaternion GetTargetRotation() => Turning.TargetRotation;
 
-        // The camera has already updated, and would otherwise follow a frame late.
-        if (antiGlideMode)
-            KickStarter.mainCamera?.attachedCamera.OrNull()?._Update();
-    }
+    /// <summary>The look angle minus the facing angle, in radians.</summary>
+    public float GetAngleDifference() => Turning.AngleDifference;
 
-    private Vector3 GetVelocity()
-    {
-        // With the animator on the root, the speed is in world units already.
-        Vector3 velocity = moveDirection * (moveSpeed * (animatorIsOnRoot ? 1 : walkSpeedScale) * sortingMapScale);
-        if (_isReversing)
-            velocity *= reverseSpeedFactor;
+    public bool IsTurning() => IsTurning(turningAngleThreshold);
 
-        if (SceneSettings.IsTopDown())
-            velocity *= GetVerticalReduction(velocity.Z, velocity);
-        else if (SceneSettings.IsFerrow2D())
-        {
-            velocity.Z = 0;
-            velocity *= GetVerticalReduction(velocity.Y, velocity);
-        }
-        else
-        {
-            velocity *= GetNonFacingReductionFactor();
-            if (doWallReduction && !wallReductionOnlyParameter)
-                velocity *= wallReductionFactor;
-        }
+    public bool IsTurning(float maxAngleThreshold) => Turning.IsTurning(maxAngleThreshold);
 
-        return velocity * KickStarter.playerInput.GetDragMovementSlowDown();
-    }
+    /// <summary>Whether the character is still turning towards its first node.</summary>
+    public bool IsTurningBeforeWalking() => Turning.IsTurningBeforeWalking();
 
-    /// <summary>The speed factor for a movement, given its component up or down the screen.</summary>
-    private float GetVerticalReduction(float vertical, Vector3 way)
-    {
-        float length = way.Length();
-        return length > 0 ? Maths.Lerp(1, GetVerticalReductionFactor(), MathF.Abs(vertical) / length) : 1;
-    }
+    // Physics
+    public virtual bool IsCapableOfJumping() => false;
 
-    private float GetVerticalReductionFactor() =>
-        affectedByVerticalReduction ? KickStarter.sceneSettings.GetVerticalReductionFactor() : 1;
+    /// <summary>How far the character rose in this frame.</summary>
+    public float GetHeightChange() => Body.HeightChange;
 
-    /// <summary>Whether, and in which space, root motion moves the character.</summary>
-    public RootMotionType GetRootMotionType()
-    {
-        if (_animator is not { MovesRoot: true, Controller: not null, Enabled: true })
-            return RootMotionType.None;
-        return animEngine is { isSpriteBased: true } ? RootMotionType.TwoD : RootMotionType.ThreeD;
-    }
-
-    /// <summary>2D root motion moves along the facing direction; only the movement across it is kept.</summary>
-    private void LeaveToAnimation()
-    {
-        switch (GetSpriteDirectionSuffix(false))
-        {
-            case "L" or "R":
-                _velocity.X = 0;
-                break;
-            case "U" or "D":
-                _velocity.Y = 0;
-                break;
-            default:
-                _velocity = Vector3.Zero;
-                break;
-        }
-    }
-
-    private bool IsSpriteNew()
-    {
-        if (_spriteRenderer.OrNull()?.Sprite is not { } sprite)
-            return true;
-        if (sprite.Name == _currentSpriteName)
-            return false;
-        _currentSpriteName = sprite.Name;
-        return true;
-    }
-
-    private void StepTowardsNode(float seconds)
-    {
-        Vector3 node = GetTargetPosition(false);
-        if (SceneSettings.IsFerrow2D())
-            node = GetSmartPosition(node);
-        Vector3 way = node - Transform.Position;
-        float step = seconds * (isRunning ? runSpeedScale : walkSpeedScale) * sortingMapScale * GetVerticalReduction(way.Y, way);
-        Transform.Position = way.Length() <= step ? node : Transform.Position + Maths.Direction(way) * step;
-    }
-
-    /// <summary>Whether paths end exactly on their last node, not just within the destination threshold.</summary>
-    private bool IsAccurate
-    {
-        get
-        {
-            SettingsManager settings = KickStarter.settingsManager;
-            return settings.experimentalAccuracy
-                && settings.destinationAccuracy >= 1
-                && !retroPathfinding
-                && motionControl == MotionControl.Automatic
-                && !(IsPlayer && settings.movementMethod == MovementMethod.StraightToCursor);
-        }
-    }
-
-    /// <summary>The speed factor on the last stretch, which falls with the distance that is left.</summary>
-    private float SlowDownBeforeDestination()
-    {
-        float stretch = 3 * (isRunning ? RunFactor : 1) / GetDeceleration();
-        float distance = Vector3.Distance(GetSmartPosition(_exactDestination), Transform.Position);
-        if (distance >= stretch)
-            return 1;
-        isRunning = false;
-        return distance / stretch;
-    }
-
-    /// <summary>Brakes evenly over the remaining distance, so that the character stops exactly on its destination.</summary>
-    private void Arrive()
-    {
-        Vector3 destination = GetSmartPosition(_exactDestination),
-            way = destination - Transform.Position;
-        float distance = way.Length(),
-            speed = _velocity.Length(),
-            longest = 2 / GetDeceleration();
-        float secondsLeft = speed * longest > 2 * distance ? 2 * distance / speed : longest;
-        if (secondsLeft <= Time.Delta)
-        {
-            Transform.Position = destination;
-            StopDead();
-            return;
-        }
-
-        float left = 1 - Time.Delta / secondsLeft;
-        Transform.Position += way * (1 - left * left);
-        _velocity = way * (2 * left / secondsLeft);
-        moveSpeed *= left;
-    }
+    /// <summary>Whether the character stands on the ground. A sprite without a 3D collider does unless it is jumping.</summary>
+    public bool IsGrounded(bool reportError = false) => Body.IsGrounded(reportError);
 }

@@ -1,36 +1,33 @@
 namespace TLW;
 
 /// <summary>
-/// Starting and ending paths. An authored path is followed as it is; pathfinding routes are copied into the character's
-/// own path, which is rebuilt each time. An interrupted authored path can be resumed.
+/// Walking along paths. An authored path is followed as it is; pathfinding routes are copied into the character's own path,
+/// which is rebuilt each time. An interrupted authored path can be resumed.
 /// </summary>
 public partial class Char
 {
-    protected Paths ownPath = null!;
+    public float pathfindUpdateFrequency = -1; // seconds between route updates; below 0: the game's setting
 
-    private Paths? _activePath;
-    private Paths? _lastPath;
-    private int _lastTargetNode;
-    private int _lastPrevNode;
+    public float PathfindUpdateFrequency
+    {
+        get => pathfindUpdateFrequency >= 0 ? pathfindUpdateFrequency : KickStarter.settingsManager.pathfindUpdateFrequency;
+        set => pathfindUpdateFrequency = value;
+    }
 
-    /// <summary>Counts every start and end of a path, to detect that an event listener has given a new order.</summary>
-    private int _orders;
+    public Paths? activePath => PathFollower.Path;
+    public int targetNode => PathFollower.TargetNode;
+    public int prevNode => PathFollower.PrevNode;
 
-    public Paths? activePath => _activePath.OrNull();
-    public int targetNode { get; private set; }
-    public int prevNode { get; private set; }
+    /// <summary>Whether the character is waiting at a node.</summary>
+    public bool pausePath => PathFollower.IsPaused;
+
+    protected Paths ownPath => RoutePlanner.OwnPath;
 
     public Paths? GetPath() => activePath;
 
     public int GetTargetNode() => targetNode;
 
     public int GetPreviousNode() => prevNode;
-
-    public Paths? GetLastPath() => _lastPath.OrNull();
-
-    public int GetLastTargetNode() => _lastTargetNode;
-
-    public int GetLastPrevNode() => _lastPrevNode;
 
     /// <summary>Whether the active path is a pathfinding route.</summary>
     public bool IsPathfinding() => activePath is { } path && path == ownPath;
@@ -49,30 +46,18 @@ public partial class Char
     }
 
     /// <summary>Walks to a point, by pathfinding or in a straight line.</summary>
-    public void MoveToPoint(Vector3 point, bool run = false, bool usePathfinding = false)
-    {
-        if (usePathfinding && KickStarter.Optional.navigationManager?.navigationEngine is { } engine)
-        {
-            MoveAlongPoints(engine.GetPointsArray(Transform.Position, point, this), run);
-        }
-        else
-            MoveAlongPoints([point], run, false);
-    }
+    public void MoveToPoint(Vector3 point, bool run = false, bool usePathfinding = false) =>
+        RoutePlanner.MoveToPoint(point, run, usePathfinding);
 
     /// <summary>Walks along a route. With updating allowed, it is planned again at the pathfinding frequency.</summary>
-    public void MoveAlongPoints(Vector3[]? pointData, bool run, bool allowUpdating = true)
-    {
-        if (pointData is not { Length: > 0 })
-            return;
-        if (!ownPath.Alive())
-        {
-            TLWDebug.LogWarning($"{GameObject.Name} cannot pathfind without a Paths component", this);
-            return;
-        }
-        ownPath.BuildNavPath(pointData);
-        SetPath(ownPath, run ? PathSpeed.Run : PathSpeed.Walk);
-        ScheduleRouteUpdate(allowUpdating);
-    }
+    public void MoveAlongPoints(Vector3[]? pointData, bool run, bool allowUpdating = true) =>
+        RoutePlanner.MoveAlongPoints(pointData, run, allowUpdating);
+
+    /// <summary>Plans the current route again, to the same destination.</summary>
+    public void RecalculateActivePathfind() => RoutePlanner.Recalculate();
+
+    /// <summary>Keeps the current route from being planned again at intervals.</summary>
+    public void CancelPathfindRecalculations() => RoutePlanner.CancelUpdates();
 
     public void SetPath(Paths? pathOb)
     {
@@ -113,18 +98,28 @@ public partial class Char
 
     public void SetPath(Paths? pathOb, PathSpeed speed, int targetNode, int prevNode)
     {
-        if (!pathOb.Alive())
-            return;
-
-        SetPathQuietly(pathOb, targetNode, prevNode);
-        if (CanTurnBeforeMoving())
-            TurnBeforeWalking();
-        isRunning = speed == PathSpeed.Run;
-        if (charState == CharState.Custom)
-            charState = CharState.Idle;
-        CancelPathfindRecalculations();
-        EventManager.Call_OnCharacterSetPath(this, pathOb);
+        if (pathOb.Alive())
+            PathFollower.Start(pathOb, speed, targetNode, prevNode);
     }
+
+    public void ReverseDirection() => PathFollower.Reverse();
+
+    public void PausePath(float pauseTime) => PathFollower.Pause(pauseTime);
+
+    /// <summary>Waits for the given time, then runs the list and waits for its end.</summary>
+    public void PausePath(float pauseTime, Cutscene pauseCutscene)
+    {
+        PathFollower.Pause(pauseTime, RunCutscene);
+
+        ActionList RunCutscene()
+        {
+            pauseCutscene.Interact();
+            return pauseCutscene;
+        }
+    }
+
+    public void PausePath(float pauseTime, ActionListAsset pauseAsset) =>
+        PathFollower.Pause(pauseTime, () => TaleGame.RunActionListAsset(pauseAsset));
 
     public virtual void EndPath() => EndPath(null);
 
@@ -133,100 +128,39 @@ public partial class Char
     {
         if (optionalPath.Alive() && activePath is { } current && current != optionalPath)
             return;
-
         if (stopTurningToo)
             StopTurning();
-        int orders = _orders;
-        try
-        {
-            if (activePath is { } path)
-                EventManager.Call_OnCharacterEndPath(this, path);
-        }
-        finally
-        {
-            // A listener may have set a new path. One that throws must not keep the character walking.
-            if (orders == _orders)
-                ComeToStop();
-        }
+        PathFollower.End();
     }
 
     /// <summary>Ends the path and stops at once.</summary>
     public void Halt(bool haltTurning = false)
     {
-        LeavePath();
+        PathFollower.EndQuietly();
         if (haltTurning)
             StopTurning();
-        StopDead();
+        Speed.StopAtOnce();
     }
 
-    public void ResumeLastPath() => SetPath(GetLastPath(), _lastTargetNode, _lastPrevNode);
+    public Paths? GetLastPath() => PathFollower.Interrupted.Path.OrNull();
 
-    public void ForgetLastPath() => _lastPath = null;
+    public int GetLastTargetNode() => PathFollower.Interrupted.TargetNode;
 
-    public void SetLastPath(Paths? path, int lastTargetNode, int lastPrevNode)
-    {
-        _lastPath = path;
-        _lastTargetNode = lastTargetNode;
-        _lastPrevNode = lastPrevNode;
-    }
+    public int GetLastPrevNode() => PathFollower.Interrupted.PrevNode;
 
-    public void ReverseDirection() => (targetNode, prevNode) = (prevNode, targetNode);
+    public void SetLastPath(Paths? path, int lastTargetNode, int lastPrevNode) =>
+        PathFollower.Interrupted = new PathProgress(path, lastTargetNode, lastPrevNode);
 
-    /// <summary>Makes a path the active one, without changing the character's state or raising an event.</summary>
-    internal void SetPathQuietly(Paths path, int targetNode, int prevNode)
-    {
-        _orders++;
-        if (path != activePath)
-        {
-            OnPathDropped();
-            EndPause();
-        }
-        _activePath = path;
-        this.targetNode = targetNode;
-        this.prevNode = prevNode;
-        BeginApproach(
-            path.pathType == TLW_PathType.ReverseOnly || path.nodes.Count == 0 ? path.Transform.Position : path.nodes[^1]
-        );
-    }
+    public void ResumeLastPath() => SetPath(GetLastPath(), GetLastTargetNode(), GetLastPrevNode());
+
+    public void ForgetLastPath() => PathFollower.Interrupted = default;
+
+    /// <summary>The node after the target node; -1 at the end of the path.</summary>
+    internal virtual int GetNextNode(Paths path) => path.GetNextNode(targetNode, prevNode, false);
 
     /// <summary>Called when the active path ends or is replaced by another.</summary>
-    private protected virtual void OnPathDropped() { }
+    internal virtual void OnPathDropped() { }
 
     /// <summary>The own path starts at the character's position, so its first node is skipped.</summary>
     private int FirstTarget(Paths path) => path == ownPath && path.nodes.Count > 0 ? 1 : 0;
-
-    private void ComeToStop()
-    {
-        if (IsPathfinding())
-            ownPath.nodes.Clear();
-        LeavePath();
-
-        if (charState != CharState.Move)
-            return;
-        if (retroPathfinding)
-            Halt(true);
-        else
-            charState = CharState.Decelerate;
-    }
-
-    private void LeavePath()
-    {
-        if (activePath is { } path && path != ownPath)
-            SetLastPath(path, targetNode, prevNode);
-        _orders++;
-        OnPathDropped();
-        EndPause();
-        _activePath = null;
-        CancelArrival();
-        targetNode = 0;
-        CancelPathfindRecalculations();
-    }
-
-    /// <summary>A route that is planned again during a walk must not make the character stop to turn.</summary>
-    private bool CanTurnBeforeMoving() =>
-        turnBeforeWalking
-        && IsPathfinding()
-        && targetNode <= 1
-        && ownPath.nodes.Count >= 2
-        && !(charState == CharState.Move && PathfindUpdateFrequency > 0);
 }

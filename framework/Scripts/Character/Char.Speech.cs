@@ -1,10 +1,12 @@
 namespace TLW;
 
-/// <summary>The character's current line: its lip sync, subtitle position and volume.</summary>
-public partial class Char
+/// <summary>The character as a speaker: its name, its current line with the lip sync, and its expressions and portraits.</summary>
+public partial class Char : ITranslatable
 {
-    /// <summary>The off-screen position for the subtitle of a character behind the camera.</summary>
-    private const float OffScreen = 5;
+    private const int DefaultFace = 99;
+
+    public string speechLabel = ""; // empty: the object's name
+    public int lineID = -1;
 
     public Color speechColor = new(1, 1, 1);
     public Transform? speechMenuPlacement;
@@ -15,154 +17,162 @@ public partial class Char
     public int lipSyncGroupID;
     public float lipSyncBlendShapeSpeedFactor = 1;
 
-    private Shapeable? _shapeable;
-    private LipSyncTexture? _lipSyncTexture;
-    private Speech? _activeSpeech;
-    private List<LipSyncShape> _lipSyncShapes = [];
+    public CursorIconBase portraitIcon = new();
+    public bool useExpressions;
+    public List<Expression> expressions = [];
 
-    public Sound? speechSound { get; private set; }
-    public bool isLipSyncing { get; internal set; }
-    public bool isTalking => _activeSpeech != null && _activeSpeech.IsAnimating();
+    /// <summary>An expression activates the key of the same label in the shape group <see cref="expressionGroupID"/>.</summary>
+    public bool mapExpressionsToShapeable;
+    public int expressionGroupID;
+    public float expressionTransitionTime = 0.2f;
 
-    private Shapeable? LipSyncShapeable =>
-        KickStarter.speechManager.lipSyncOutput == LipSyncOutput.PortraitAndGameObject ? _shapeable.OrNull() : null;
+    private string _cachedLabel = "";
 
-    private LipSyncTexture? LipSyncMouthTexture =>
-        KickStarter.speechManager.lipSyncOutput == LipSyncOutput.GameObjectTexture ? _lipSyncTexture.OrNull() : null;
+    /// <summary>The translation line of the current name.</summary>
+    public int displayLineID { get; internal set; } = -1;
 
-    public Speech? GetCurrentSpeech() => _activeSpeech;
+    public Sound? speechSound => Voice.Sound;
+    public bool isTalking => Voice.IsTalking;
+
+    public bool isLipSyncing
+    {
+        get => Voice.IsLipSyncing;
+        internal set => Voice.IsLipSyncing = value;
+    }
+
+    /// <summary>Null for the default face.</summary>
+    public Expression? CurrentExpression { get; private set; }
+
+    // The name
+    public string GetTranslatableString(int index) => speechLabel;
+
+    public int GetTranslationID(int index) => lineID;
+
+    public TLW_TextType GetTranslationType(int index) => TLW_TextType.Character;
+
+    public string GetName(int languageNumber = 0)
+    {
+        if (speechLabel.Length == 0)
+            return Name;
+        if (languageNumber != Options.GetLanguage())
+            return Translate(languageNumber);
+        if (_cachedLabel.Length == 0)
+            UpdateLabel(languageNumber);
+        return _cachedLabel;
+    }
+
+    /// <summary>
+    /// Renames the character, with the new name's translation line; without one, the original name's line is used.
+    /// </summary>
+    public void SetName(string newName, int _lineID)
+    {
+        if (newName.Length > 0)
+        {
+            speechLabel = newName;
+            displayLineID = _lineID >= 0 ? _lineID : lineID;
+        }
+        else
+            TLWDebug.Log($"Character {GetName(0)} cannot have a blank name.", this);
+        UpdateLabel(Options.GetLanguage());
+    }
+
+    public void UpdateLabel(int languageNumber)
+    {
+        if (speechLabel.Length > 0)
+            _cachedLabel = Translate(languageNumber);
+    }
+
+    // The current line
+    public Speech? GetCurrentSpeech() => Voice.ActiveSpeech;
+
+    public void SetSpeechVolume(float volume) => Voice.SetVolume(volume);
 
     /// <summary>Starts lip sync. The shapes are sorted by time.</summary>
-    public void StartLipSync(List<LipSyncShape> shapes)
-    {
-        _lipSyncShapes = shapes;
-        isLipSyncing = true;
-    }
+    public void StartLipSync(List<LipSyncShape> shapes) => Voice.StartLipSync(shapes);
 
     /// <summary>Ends the lip sync and the voice.</summary>
-    public void StopSpeaking()
-    {
-        if (!isLipSyncing && GetAnimation() is { } player)
-            EndFaceClips(player);
-        LipSyncShapeable?.DisableAllKeys(lipSyncGroupID, 0.1f, MoveMethod.Curved, null);
-        LipSyncMouthTexture?.SetFrame(0);
-        LipSyncMode mode = KickStarter.speechManager.lipSyncMode;
-        if (mode == LipSyncMode.RogoLipSync)
-            RogoLipSyncIntegration.Stop(this);
-        else if (mode == LipSyncMode.FaceFX)
-            FaceFXIntegration.Stop(this);
-        StopLipSync();
-        speechAudioSource.OrNull()?.Stop();
-    }
+    public void StopSpeaking() => Voice.Stop();
 
     /// <summary>The current mouth shape, as an index into the speech manager's phonemes.</summary>
-    public int GetLipSyncFrame() => isTalking && _lipSyncShapes.Count > 0 ? _lipSyncShapes[0].frame : 0;
+    public int GetLipSyncFrame() => Voice.LipSyncFrame;
 
     /// <summary>The current lip-sync frame as a fraction of all phonemes.</summary>
-    public float GetLipSyncNormalised()
-    {
-        int phonemes = KickStarter.speechManager.phonemes.Count;
-        return _lipSyncShapes.Count > 0 && phonemes > 0 ? (float)_lipSyncShapes[0].frame / phonemes : 0;
-    }
+    public float GetLipSyncNormalised() => Voice.LipSyncNormalised;
 
     /// <summary>Whether lip sync animates the character's object as well as its portrait.</summary>
     public bool LipSyncGameObject() =>
         isLipSyncing && KickStarter.speechManager.lipSyncOutput == LipSyncOutput.PortraitAndGameObject;
 
     /// <summary>Where the subtitle is anchored: by default above the head.</summary>
-    public Vector3 GetSpeechWorldPosition()
-    {
-        if (speechMenuPlacement.Alive())
-            return speechMenuPlacement.Position;
-        Vector3 position = Transform.Position;
-        if (CapsuleHeight is { } height)
-        {
-            if (_spriteRenderer.Alive())
-                height *= _spriteRenderer.Transform.LocalScale.Y;
-            return position + (SceneSettings.IsTopDown() ? Vector3.UnitZ : Vector3.UnitY) * height;
-        }
-        return FindBodyRenderer() is { Bounds: var bounds } ? position with { Y = bounds.Center.Y + bounds.Extents.Y } : position;
-    }
+    public Vector3 GetSpeechWorldPosition() => SpeechAnchor.InWorld(this);
 
     /// <summary>The speech position in fractions of the screen, from its top left.</summary>
-    public Vector2 GetSpeechScreenPosition(bool keepWithinScreen = true)
-    {
-        if (KickStarter.CameraMain is not { } camera)
-            return default;
-        Vector3 point = camera.WorldToViewport(GetSpeechWorldPosition());
-        float x =
-            point.Z >= 0 ? point.X
-            : keepWithinScreen ? 0.5f - point.X
-            : OffScreen;
-        return new Vector2(x, 1 - point.Y);
-    }
+    public Vector2 GetSpeechScreenPosition(bool keepWithinScreen = true) => SpeechAnchor.OnScreen(this, keepWithinScreen);
 
-    public void SetSpeechVolume(float volume)
+    // Expressions and portraits
+    public void SetExpression(int ID)
     {
-        if (speechSound.Alive())
-            speechSound.SetVolume(volume);
-        else if (speechAudioSource.Alive() && KickStarter.settingsManager.volumeControl != VolumeControl.AudioMixerGroups)
+        Expression? expression = expressions.Find(it => it.ID == ID);
+        if (expression == null && ID != DefaultFace)
         {
-            speechAudioSource.Volume = volume;
+            TLWDebug.LogWarning($"Cannot find expression with ID = {ID} on character {Name}", this);
         }
+        ChangeExpression(ID == DefaultFace ? null : expression);
     }
 
-    private Renderer? FindBodyRenderer()
+    public void SetExpression(string name)
     {
-        if (_spriteRenderer is { Sprite: not null })
-            return _spriteRenderer;
-        GameObject? body = spriteChild.OrNull()?.GameObject;
-        return body?.Get<SkeletonAnimation>(Scope.Children) ?? body?.Get<Renderer>();
-    }
-
-    private static void EndFaceClips(ClipPlayer player)
-    {
-        foreach (ClipState state in player.States)
-        {
-            if (state.Layer != TaleGame.GetAnimLayerInt(AnimLayer.Face))
-                continue;
-            state.NormalisedTime = 1;
-            state.Weight = 0;
-        }
-    }
-
-    private void OnStartSpeech(Speech speech)
-    {
-        if (speech.GetSpeakingCharacter() == this)
-            _activeSpeech = speech;
-    }
-
-    private void OnStopSpeech(Speech speech)
-    {
-        if (speech == _activeSpeech || speech.GetSpeakingCharacter() == this)
-            _activeSpeech = null;
-    }
-
-    /// <summary>Advances to the mouth shape for the current time.</summary>
-    private void ProcessLipSync()
-    {
-        if (_lipSyncShapes.Count < 2 || Time.Now < _lipSyncShapes[1].timeIndex)
-            return;
-        _lipSyncShapes.RemoveAt(0);
-        LipSyncMouthTexture?.SetFrame(_lipSyncShapes[0].frame);
-        if (_lipSyncShapes is [var current, var next, ..])
-        {
-            float seconds = (next.timeIndex - current.timeIndex) * lipSyncBlendShapeSpeedFactor;
-            LipSyncShapeable?.SetActiveKey(lipSyncGroupID, next.frame, 100, seconds, MoveMethod.Smooth, null);
-        }
+        if (expressions.Find(it => it.label == name) is { } expression)
+            ChangeExpression(expression);
         else
-            LipSyncShapeable?.SetActiveKey(lipSyncGroupID, 0, 100, 0.2f, MoveMethod.Smooth, null);
+            TLWDebug.LogWarning($"Cannot find expression with name = {name} on character {Name}", this);
     }
 
-    private void FindMouth()
+    /// <summary>Returns to the default face and restarts all animated portraits.</summary>
+    public void ClearExpression()
     {
-        _shapeable = GameObject.Get<Shapeable>(Scope.Children);
-        _lipSyncTexture = GameObject.Get<LipSyncTexture>(Scope.Children);
+        if (CurrentExpression != null)
+            ChangeExpression(null);
+        portraitIcon.Reset();
+        foreach (Expression expression in expressions)
+            expression.portraitIcon.Reset();
     }
 
-    private void StopLipSync()
+    /// <summary>-1 for an unknown label.</summary>
+    public int GetExpressionID(string label) =>
+        label is "None" or "none" ? DefaultFace : expressions.Find(it => it.label == label)?.ID ?? -1;
+
+    public int GetExpressionID() => CurrentExpression?.ID ?? 0;
+
+    public CursorIconBase GetPortrait() =>
+        useExpressions && CurrentExpression is { portraitIcon: { texture: not null } icon } ? icon : portraitIcon;
+
+    /// <summary>The current portrait sprite. An animated portrait follows the lip sync, or else plays while talking.</summary>
+    public Sprite? GetPortraitSprite()
     {
-        _lipSyncShapes.Clear();
-        isLipSyncing = false;
+        CursorIconBase portrait = GetPortrait();
+        if (!portrait.isAnimated)
+            return portrait.GetSprite();
+        return isLipSyncing ? portrait.GetAnimatedSprite(GetLipSyncFrame()) : portrait.GetAnimatedSprite(isTalking);
     }
+
+    public override void OnQuit()
+    {
+        portraitIcon.ClearCache();
+        foreach (Expression expression in expressions)
+            expression.portraitIcon.ClearCache();
+    }
+
+    private void ChangeExpression(Expression? expression)
+    {
+        Expression? before = CurrentExpression;
+        CurrentExpression = expression;
+        animEngine?.OnSetExpression();
+        if (expression != before)
+            EventManager.Call_OnCharacterSetExpression(this, expression);
+    }
+
+    private string Translate(int language) =>
+        KickStarter.Optional.runtimeLanguages?.GetTranslation(speechLabel, displayLineID, language, TLW_TextType.Character)
+        ?? speechLabel;
 }

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A 2D character's sprite child: turned to the viewer and scaled by the scene's sorting map.</summary>
+/// <summary>A 2D character's sprite child: its direction, mirroring, scale and sorting.</summary>
 public partial class Char
 {
     public Transform? spriteChild;
@@ -8,126 +8,99 @@ public partial class Char
     public bool lockScale;
     public float spriteScale = 1;
 
-    private SpriteRenderer? _spriteRenderer;
-    private Vector3 _originalScale;
+    public bool doDirections = true;
+    public bool doDiagonals;
+    public SpriteDirectionData? _spriteDirectionData; // for sets that the two above don't cover
+    public AngleSnapping angleSnapping;
+    public TLW_2DFrameFlipping frameFlipping;
+    public bool flipCustomAnims; // also animations that actions play
 
-    public FollowSortingMap? followSortingMap { get; private set; }
+    public SpriteDirectionData spriteDirectionData
+    {
+        get => _spriteDirectionData ??= new SpriteDirectionData(doDirections, doDiagonals);
+        set => _spriteDirectionData = value;
+    }
+
+    /// <summary>Keeps the sprite direction regardless of the facing.</summary>
+    public bool lockDirection { get; set; }
+
+    /// <summary>The current suffix of animation names; while mirrored, that of the other side.</summary>
+    public string spriteDirection
+    {
+        get => SpriteFacing.DrawnSuffix;
+        set => SpriteFacing.DrawnSuffix = value;
+    }
+
+    public FollowSortingMap? followSortingMap => SpriteView.SortingFollower;
 
     /// <summary>The speed factor at the current position: a character that looks smaller covers less ground.</summary>
-    public float sortingMapScale { get; private set; } = 1;
+    public float sortingMapScale => SpriteView.SpeedFactor;
 
-    public void SetSorting(int order)
+    // Direction
+    /// <summary>The facing relative to the camera, in degrees: 0 towards it, 90 to the left of the screen, 180 away.</summary>
+    public float GetSpriteAngle() => SpriteFacing.Angle;
+
+    /// <summary>Rounds an angle to the nearest step; a tie rounds down.</summary>
+    public static float FlattenSpriteAngle(float angle, AngleSnapping snapping)
     {
-        if (followSortingMap.Alive())
-            followSortingMap.LockSortingOrder(order);
-        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group)
-            group.Order = order;
-        else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer)
-            renderer.Order = order;
+        if (snapping == AngleSnapping.None)
+            return angle;
+        float step = snapping == AngleSnapping.NinetyDegrees ? 90 : 45;
+        return MathF.Ceiling(angle / step - 0.5f) * step;
     }
 
-    public void SetSorting(string layer)
+    /// <summary>Locks the sprite direction until it is released.</summary>
+    public void SetSpriteDirection(CharDirection direction)
     {
-        if (followSortingMap.Alive())
-            followSortingMap.LockSortingLayer(layer);
-        else if (GameObject.Get<SortingGroup>(Scope.Children) is { } group)
-            group.SortingLayer = layer;
-        else if (GameObject.Get<Renderer>(Scope.Children) is { } renderer)
-            renderer.SortingLayer = layer;
+        lockDirection = true;
+        SpriteFacing.Face(SpriteFacing.SuffixOf(direction));
     }
 
-    public void ReleaseSorting()
+    /// <summary>The suffix of an animation's name: "_DL".</summary>
+    /// <param name="ignoreFrameFlipping">Returns the real direction, not the mirrored one that is drawn.</param>
+    public string GetSpriteDirection(bool ignoreFrameFlipping = false) => "_" + GetSpriteDirectionSuffix(ignoreFrameFlipping);
+
+    public string GetSpriteDirectionSuffix(bool ignoreFrameFlipping = false) =>
+        ignoreFrameFlipping ? SpriteFacing.FacedSuffix : SpriteFacing.DrawnSuffix;
+
+    /// <summary>The direction as an index, for parameter-driven animators.</summary>
+    public int GetSpriteDirectionInt(bool ignoreFrameFlipping = false) =>
+        SpriteFacing.NumberOf(GetSpriteDirectionSuffix(ignoreFrameFlipping));
+
+    public string GetSpriteDirectionToSave() => GetSpriteDirectionSuffix(ignoreFrameFlipping: lockDirection);
+
+    /// <summary>Mirrors the sprite for a side without its own frames. For a locked direction, that was done when it was set.</summary>
+    public void UpdateFrameFlipping(bool ignoreLockDirectionOption)
     {
-        if (followSortingMap.Alive())
-            followSortingMap.lockSorting = false;
+        if (!lockDirection || ignoreLockDirectionOption)
+            SpriteFacing.Face(spriteDirection);
     }
 
-    /// <summary>Assigns a sorting map to all the character's sprites, including hidden ones; null means the scene's.</summary>
-    public void SetSortingMap(SortingMap? map)
+    // The sprite child's transform
+    /// <summary>Shows the current facing now, without waiting for the next frame.</summary>
+    public void InitSpriteChild()
     {
-        List<FollowSortingMap> followers = [];
-        GameObject.GetAll(followers, Scope.AllChildren);
-        foreach (FollowSortingMap follower in followers)
-            follower.SetSortingMap(map);
+        GetAnimEngine();
+        SpriteFacing.Update();
+        UpdateSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
     }
+
+    /// <summary>Computes the sprite angle relative to the camera, and the direction that shows it.</summary>
+    public void PrepareSpriteChild(bool isTopDown, bool isFerrow2D) => SpriteFacing.Update(isTopDown, isFerrow2D);
 
     /// <summary>Turns the sprite child to the viewer, and mirrors it where only the other side has been drawn.</summary>
-    public void UpdateSpriteChild(bool isTopDown, bool isFerrow2D)
-    {
-        if (!spriteChild.Alive())
-            return;
-        if (frameFlipping != TLW_2DFrameFlipping.None)
-        {
-            Vector3 scale = spriteChild.LocalScale;
-            if (scale.X < 0 != FlipsFrames)
-                spriteChild.LocalScale = scale with { X = -scale.X };
-        }
-
-        float roll = spriteChild.LocalAngles.Z;
-        if (isTopDown && animEngine is { isSpriteBased: false })
-        {
-            spriteChild.Rotation = TransformRotation;
-            spriteChild.TurnAround(Transform.Position, Vector3.UnitX, 90);
-        }
-        else if (isTopDown)
-            spriteChild.Angles = new Vector3(90, 0, roll);
-        else if (isFerrow2D)
-            spriteChild.Angles = new Vector3(0, 0, roll);
-        else if (KickStarter.CameraMainTransform is { } camera)
-            TurnToCamera(spriteChild, camera);
-    }
+    public void UpdateSpriteChild(bool isTopDown, bool isFerrow2D) => SpriteView.UpdateOrientation(isTopDown, isFerrow2D);
 
     /// <summary>Applies the sorting map's scale and speed for the current position.</summary>
-    public void UpdateScale()
-    {
-        if (!followSortingMap.Alive())
-            return;
-        if (!lockScale)
-            spriteScale = followSortingMap.GetLocalScale();
-        if (spriteScale > 0)
-            Transform.LocalScale = _originalScale * spriteScale;
-        sortingMapScale = lockScale ? spriteScale : followSortingMap.GetLocalSpeed();
-    }
+    public void UpdateScale() => SpriteView.UpdateScale();
 
-    private void FindSprite()
-    {
-        followSortingMap = spriteChild.OrNull()?.GameObject.Get<FollowSortingMap>()
-            ?? GameObject.Get<FollowSortingMap>(Scope.Children);
-        if (followSortingMap != null)
-            Transform.LocalScale = Vector3.One; // the map alone decides the size
-        _originalScale = Transform.LocalScale;
+    // Sorting
+    public void SetSorting(int order) => SpriteView.SetSorting(order);
 
-        if (!spriteChild.Alive())
-            return;
-        _spriteRenderer = spriteChild.GameObject.Get<SpriteRenderer>();
-        bool isAside = spriteChild.LocalPosition is { X: not 0 } or { Y: not 0 };
-        if (isAside && spriteChild != Transform)
-        {
-            TLWDebug.LogWarning($"The sprite child of '{Name}' is not positioned at (0,0,0) - is this correct?", this);
-        }
-    }
+    public void SetSorting(string layer) => SpriteView.SetSorting(layer);
 
-    private void InitSpriteChild()
-    {
-        bool isTopDown = SceneSettings.IsTopDown(),
-            isFerrow2D = SceneSettings.IsFerrow2D();
-        PrepareSpriteChild(isTopDown, isFerrow2D);
-        UpdateSpriteChild(isTopDown, isFerrow2D);
-    }
+    public void ReleaseSorting() => followSortingMap.OrNull()?.lockSorting = false;
 
-    private void TurnToCamera(Transform sprite, Transform camera)
-    {
-        switch (rotateSprite3D)
-        {
-            case RotateSprite3D.RelativePositionToCamera:
-                sprite.Rotation = Maths.Look(Transform.Position - camera.Position);
-                break;
-            case RotateSprite3D.FullCameraRotation:
-                sprite.Rotation = camera.Rotation;
-                break;
-            default:
-                sprite.Angles = sprite.Angles with { Y = camera.Angles.Y };
-                break;
-        }
-    }
+    /// <summary>Assigns a sorting map to all the character's sprites, including hidden ones; null means the scene's.</summary>
+    public void SetSortingMap(SortingMap? map) => SpriteView.SetSortingMap(map);
 }

@@ -1,18 +1,55 @@
 namespace TLW;
 
 /// <summary>
-/// A character that walks, turns, talks and is animated. This file holds its lifecycle and frame update.
-/// Each frame runs in this order: head turning, sprite facing, animation, speed, path following, gravity,
-/// movement and turning.
+/// A character that walks, turns, talks and is animated. The class holds the settings and the public operations, a subject to
+/// each file; the collaborators listed here hold the run-time state and do the work. Each frame runs in this order: head turning,
+/// sprite facing, animation, speed, path following, gravity, movement and turning.
 /// </summary>
 public partial class Char : RegisteredComponent
 {
     /// <summary>Whether the framework moves and turns the character, only turns it, or does neither.</summary>
     public MotionControl motionControl;
 
+    // The collaborators exist before waking, because a player's default record is saved from its template.
+    public Char()
+    {
+        RoutePlanner = new RoutePlanner(this);
+        PathFollower = new PathFollower(this);
+        Arrival = new ExactArrival(this);
+        Speed = new CharacterSpeed(this);
+        Motor = new CharacterMotor(this);
+        Turning = new CharacterTurning(this);
+        Body = new CharacterBody(this);
+        Animation = new CharacterAnimator(this);
+        SpriteFacing = new SpriteFacing(this);
+        SpriteView = new SpriteView(this);
+        Head = new HeadTurning(this);
+        Hands = new CharacterHands(this);
+        TimelineControl = new TimelineControl(this);
+        Voice = new CharacterVoice(this);
+    }
+
     public CharState charState { get; set; }
 
     public virtual bool IsPlayer => false;
+
+    // Movement
+    internal RoutePlanner RoutePlanner { get; }
+    internal PathFollower PathFollower { get; }
+    internal ExactArrival Arrival { get; }
+    internal CharacterSpeed Speed { get; }
+    internal CharacterMotor Motor { get; }
+    internal CharacterTurning Turning { get; }
+    internal CharacterBody Body { get; }
+
+    // Appearance and speech
+    internal CharacterAnimator Animation { get; }
+    internal SpriteFacing SpriteFacing { get; }
+    internal SpriteView SpriteView { get; }
+    internal HeadTurning Head { get; }
+    internal CharacterHands Hands { get; }
+    internal TimelineControl TimelineControl { get; }
+    internal CharacterVoice Voice { get; }
 
     public MotionControl GetMotionControl() => motionControl;
 
@@ -28,12 +65,19 @@ public partial class Char : RegisteredComponent
 
     public virtual void _Awake()
     {
-        ownPath = GameObject.Get<Paths>() ?? GameObject.Add<Paths>();
         charState = CharState.Idle;
-        PrepareAnimation();
-        PreparePhysics();
-        PrepareTurning();
-        StartAnimation();
+        displayLineID = lineID;
+        RoutePlanner.FindComponents();
+        Voice.FindComponents();
+        CharacterFootsteps.Prepare(this);
+        SpriteView.FindComponents();
+        Animation.Prepare();
+
+        // These depend on the kind of animation engine.
+        SetAntiGlideState();
+        Body.Prepare();
+        Turning.StartFromTransform();
+        Animation.ShowFirstPose();
     }
 
     public override void OnEnable()
@@ -56,13 +100,12 @@ public partial class Char : RegisteredComponent
 
     public virtual void _Update()
     {
-        CalculateHeadTurn();
-        UpdateWallReductionFactor();
-        CalcHeightChange();
-        FaceSprite();
-        AnimUpdate();
-        UpdateSpeed();
-        PathUpdate();
+        Head.CalculateHeadTurn();
+        Body.UpdateSensors();
+        SpriteFacing.Update();
+        Animation.Update();
+        Speed.Update();
+        PathFollower.Update();
         Body.PhysicsUpdate();
         if (!antiGlideMode)
             MoveUpdate();
@@ -74,24 +117,40 @@ public partial class Char : RegisteredComponent
         {
             // This frame's sprite is known only now.
             MoveUpdate();
-            FaceSprite();
+            SpriteFacing.Update();
         }
-        if (spriteChild.Alive())
-            UpdateSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
+        UpdateSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
         UpdateScale();
     }
 
     public virtual void _FixedUpdate()
     {
-        Body.MoveRigidbody(_velocity);
-        DoTurn(fromFixedUpdate: true);
+        Body.MoveRigidbody(Motor.Velocity);
+        Turning.Apply(fromFixedUpdate: true);
     }
 
-    private void FaceSprite()
+    /// <summary>Clears the locks that were set for the previous scene.</summary>
+    public void OnInitialiseScene()
     {
-        if (spriteChild.Alive())
-            PrepareSpriteChild(SceneSettings.IsTopDown(), SceneSettings.IsFerrow2D());
+        Head.ClearTargetQuietly();
+        lockDirection = false;
+        lockScale = false;
+        Voice.StopLipSync();
+        ReleaseSorting();
+    }
+
+    private void MoveUpdate()
+    {
+        Motor.Update();
+        Turning.Turn(isInstant: false);
+        Turning.Apply(fromFixedUpdate: false);
     }
 
     private void OnManuallyTurnTLWOff() => EndPath();
+
+    private void OnStartSpeech(Speech speech) => Voice.OnStartSpeech(speech);
+
+    private void OnStopSpeech(Speech speech) => Voice.OnStopSpeech(speech);
+
+    private void OnChangeLanguage(int language) => UpdateLabel(language);
 }

@@ -4,12 +4,87 @@ namespace TLW;
 /// A character that the player does not control. It can follow another character and step out of the player's way;
 /// both happen before the base frame update.
 /// </summary>
-public partial class NPC : Char
+public class NPC : Char
 {
+    public bool moveOutOfPlayersWay;
+    public float minPlayerDistance = 1;
+
+    public NPC()
+    {
+        Following = new NPCFollowing(this);
+        Evasion = new NPCEvasion(this);
+    }
+
+    public bool isEvadingPlayer => Evasion.IsEvading;
+
+    /// <summary>Follows the active player, also after a player switch.</summary>
+    public bool followTargetIsPlayer => Following.Order.TargetIsPlayer;
+
+    /// <summary>Seconds between path recalculations.</summary>
+    public float followFrequency => Following.Order.Frequency;
+
+    /// <summary>The distance at which the follower stops.</summary>
+    public float followDistance => Following.Order.Distance;
+
+    /// <summary>The distance beyond which the follower runs.</summary>
+    public float followDistanceMax => Following.Order.DistanceMax;
+
+    public bool followFaceWhenIdle => Following.Order.FacesWhenIdle;
+
+    /// <summary>Walks to random points around the target.</summary>
+    public bool followRandomDirection => Following.Order.HasRandomDirection;
+
+    /// <summary>Follows the active player into other scenes. Only playable characters can.</summary>
+    public bool followAcrossScenes => Following.Order.CrossesScenes;
+
+    internal NPCFollowing Following { get; }
+    internal NPCEvasion Evasion { get; }
+
+    private CharacterRecord Record => new(this, owner: $"NPC {Name}");
+
     public override void _Update()
     {
-        Decide();
+        UpdateBehaviour();
         base._Update();
+    }
+
+    public Char? GetFollowTarget() => Following.Target;
+
+    public void FollowAssign(
+        Char? followTarget,
+        bool followTargetIsPlayer,
+        float followFrequency,
+        float followDistance,
+        float followDistanceMax,
+        bool faceWhenIdle,
+        bool followRandomDirection,
+        bool followAcrossScenes = false
+    )
+    {
+        Char? target = followTargetIsPlayer ? KickStarter.player : followTarget.OrNull();
+        bool crossesScenes = followAcrossScenes && followTargetIsPlayer && this is Player { id: >= -1 };
+        Following.Assign(
+            new FollowOrder(
+                target,
+                followTargetIsPlayer,
+                followFrequency,
+                followDistance,
+                followDistanceMax,
+                faceWhenIdle,
+                followRandomDirection,
+                crossesScenes
+            )
+        );
+    }
+
+    /// <summary>Stops and clears the follow target.</summary>
+    public void StopFollowing() => Following.Stop();
+
+    /// <summary>Ends the current walk to the target, but keeps following.</summary>
+    public void FollowStop()
+    {
+        if (GetFollowTarget() != null)
+            EndPath();
     }
 
     public void TurnOn() => GameObject.MoveToLayer(KickStarter.settingsManager.hotspotLayer);
@@ -31,18 +106,32 @@ public partial class NPC : Char
         }
     }
 
+    public NPCData SaveData(NPCData npcData)
+    {
+        if (GetAnimEngine() is { } engine)
+            npcData = engine.SaveNPCData(npcData, this);
+        Record.Save(npcData);
+        return npcData;
+    }
+
+    public void LoadData(NPCData npcData)
+    {
+        GetAnimEngine()?.LoadNPCData(npcData, this);
+        Record.Load(npcData);
+    }
+
     public override string ToString() => $"NPC {GetName()}";
 
     /// <summary>Chooses this frame's path and state.</summary>
-    protected virtual void Decide()
+    protected virtual void UpdateBehaviour()
     {
-        Evade();
-        Follow();
-        GoOn();
+        Evasion.Update();
+        Following.Update();
+        WalkAlongPath();
     }
 
     /// <summary>Starts or continues the walk along the path, unless the character has to turn first.</summary>
-    protected void GoOn(bool mayWalk = true)
+    protected void WalkAlongPath(bool mayWalk = true)
     {
         if (!IsMovingAlongPath())
             return;

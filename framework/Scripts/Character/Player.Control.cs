@@ -30,7 +30,14 @@ public partial class Player
         set;
     }
 
-    private PathLock PathLock => field ??= new PathLock(this);
+    public override bool IsJumping => Jumping.IsInAir;
+
+    public override void _LateUpdate()
+    {
+        base._LateUpdate();
+        if (autoStickToNavMesh && KickStarter.stateHandler.IsInGameplay())
+            SnapToNavMesh2D();
+    }
 
     public bool AllDirectionsLocked() => upMovementLocked && downMovementLocked && leftMovementLocked && rightMovementLocked;
 
@@ -42,33 +49,8 @@ public partial class Player
     public override bool IsCapableOfJumping() => Body.Controller is not null || Body.Rigidbody is { IsKinematic: false };
 
     /// <summary>Returns whether the player has left the ground.</summary>
-    public bool Jump(bool mustBeGrounded = true, bool mustNotBeMidJump = true)
-    {
-        if (IsJumping && mustNotBeMidJump)
-            return false;
-        if (activePath is not null)
-        {
-            if (!Body.HasCollider)
-                TLWDebug.Log($"{Name} has no Collider component", this);
-            return false;
-        }
-        if (mustBeGrounded && !IsGrounded() && !(Body.Controller is not null && Body.IsNearGround()))
-            return false;
-
-        bool isCapable = IsCapableOfJumping();
-        if (isCapable)
-            TakeOff();
-        else if (motionControl != MotionControl.Automatic)
-            return false;
-        else if (Body.Rigidbody is not null)
-            TLWDebug.Log("Player cannot jump without a non-kinematic Rigidbody component.", this);
-        else
-            TLWDebug.Log("Player cannot jump without a Rigidbody or Character Controller.", this);
-
-        // Also raised for a player without physics, so that a listener can perform the jump.
-        EventManager.Call_OnPlayerJump(this);
-        return isCapable;
-    }
+    public bool Jump(bool mustBeGrounded = true, bool mustNotBeMidJump = true) =>
+        Jumping.TryStart(mustBeGrounded, mustNotBeMidJump);
 
     public void TankTurnLeft(float intensity = 1) => TankTurn(-intensity);
 
@@ -97,7 +79,7 @@ public partial class Player
     public void ReverseDirectPathDirection()
     {
         if (PathLock.Reverse())
-            PathUpdate();
+            PathFollower.Update();
     }
 
     public bool IsTilting() => FirstPersonCameraComponent?.IsTilting() ?? false;
@@ -131,9 +113,8 @@ public partial class Player
     }
 
     /// <summary>A partly deflected stick lowers the speed.</summary>
-    protected override float GetTargetSpeed()
+    protected internal override void Accelerate()
     {
-        float speed = base.GetTargetSpeed();
         SettingsManager settings = KickStarter.settingsManager;
         bool isSteered =
             settings.magnitudeAffectsDirect
@@ -141,66 +122,44 @@ public partial class Player
             && IsActivePlayer()
             && !IsMovingToHotspot()
             && KickStarter.stateHandler.IsInGameplay();
-        if (!isSteered)
-            return speed;
-        float restraint = (1 - MathF.Min(KickStarter.playerInput.moveKeys.Length(), 1)) / 2;
-        return MathF.Max(speed - restraint, 0);
+        float missingDeflection = isSteered ? 1 - KickStarter.playerInput.moveKeys.Length() : 0;
+        Speed.Accelerate(reduction: missingDeflection / 2);
     }
 
-    private protected override int GetNextNode(Paths path) =>
+    internal override int GetNextNode(Paths path) =>
         IsLockedToPath() && IsActivePlayer() && KickStarter.stateHandler.IsInGameplay()
             ? PathLock.GetNextNode(path)
             : base.GetNextNode(path);
 
-    private protected override void OnPathDropped() => PathLock.Release();
+    internal override void OnPathDropped() => PathLock.Release();
+
+    /// <summary>The active player follows input; an inactive one behaves as an NPC.</summary>
+    protected override void UpdateBehaviour()
+    {
+        if (IsActivePlayer())
+        {
+            UpdateActivePlayer();
+            return;
+        }
+        base.UpdateBehaviour();
+        Jumping.EndOnLanding();
+    }
 
     private void UpdateActivePlayer()
     {
         StateHandler state = KickStarter.stateHandler;
         if (!state.MovementIsOff)
             FirstPersonCameraComponent?._UpdateFPCamera();
-        bool hasJumped = WantsToJump(state) && Jump();
+        bool hasJumped = Jumping.IsRequested(state) && Jump();
         hotspotDetector.OrNull()?._Update();
 
         if (activePath is not null)
-            GoOn(FollowsPaths(state));
+            WalkAlongPath(FollowsPaths(state));
         else if (charState == CharState.Move && !state.IsInGameplay() && !state.IsPaused())
             StartDecelerating();
 
         if (!hasJumped)
-            EndJumpOnLanding();
-    }
-
-    /// <summary>A game in which nothing could come of a jump need not define the input.</summary>
-    private bool WantsToJump(StateHandler state) =>
-        (Body.Controller is not null || Body.Rigidbody is not null || EventManager.OnPlayerJump is not null)
-        && !jumpingLocked
-        && !state.MovementIsOff
-        && motionControl == MotionControl.Automatic
-        && KickStarter.playerInput.InputGetButtonDown("Jump")
-        && state.IsInGameplay();
-
-    private void TakeOff()
-    {
-        IsJumping = true;
-        float jumpSpeed = KickStarter.settingsManager.jumpSpeed;
-        if (Body.Controller is not null)
-        {
-            Body.LaunchController(jumpSpeed);
-            return;
-        }
-        Body.LaunchRigidbody(jumpSpeed);
-        if (ignoreGravity)
-            TLWDebug.LogWarning(
-                $"{Name} is jumping - but 'Ignore gravity?' is enabled in the Player Inspector. Is this correct?",
-                this
-            );
-    }
-
-    private void EndJumpOnLanding()
-    {
-        if (IsJumping && !Body.IsTakingOff && IsGrounded())
-            IsJumping = false;
+            Jumping.EndOnLanding();
     }
 
     private void TankTurn(float turn)

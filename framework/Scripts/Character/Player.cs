@@ -14,6 +14,12 @@ public partial class Player : NPC
     public DetectHotspots? hotspotDetector; // none: the first one among the children
     public bool autoSyncHotspotState = true; // the character's hotspots are off while it is the active player
 
+    public Player()
+    {
+        Jumping = new PlayerJump(this);
+        PathLock = new PathLock(this);
+    }
+
     /// <summary>Setting the ID applies the saved record of that player.</summary>
     public int ID
     {
@@ -41,6 +47,9 @@ public partial class Player : NPC
             ? KickStarter.saveSystem.GetItemsFromPlayer(id)
             : KickStarter.runtimeInventory.PlayerInvCollection;
 
+    internal PlayerJump Jumping { get; }
+    internal PathLock PathLock { get; }
+
     private static bool AllowsSwitching => KickStarter.settingsManager.playerSwitching == PlayerSwitching.Allow;
 
     public bool IsLocalPlayer() => id < -1;
@@ -53,6 +62,7 @@ public partial class Player : NPC
 
     public override void _Awake()
     {
+        audioSource = soundChild.OrNull()?.GameObject.Get<AudioSource>() ?? audioSource;
         hotspotDetector ??= GameObject.Get<DetectHotspots>(Scope.Children);
         FindFirstPersonCamera();
         base._Awake();
@@ -74,13 +84,6 @@ public partial class Player : NPC
 
     public override void OnDestroy() => PathLock.Release();
 
-    public override void _LateUpdate()
-    {
-        base._LateUpdate();
-        if (autoStickToNavMesh && KickStarter.stateHandler.IsInGameplay())
-            SnapToNavMesh2D();
-    }
-
     public IEnumerator SetID(int value)
     {
         id = value;
@@ -93,6 +96,12 @@ public partial class Player : NPC
         }
         yield return KickStarter.saveSystem.AssignPlayerData(this);
     }
+
+    /// <summary>Fills the player's record, which also holds its place while it is in no open scene.</summary>
+    public PlayerData SaveData(PlayerData playerData) => PlayerRecord.Save(this, playerData);
+
+    /// <summary>Safe to repeat: a spawned player is given its record twice.</summary>
+    public IEnumerator LoadData(PlayerData playerData) => PlayerRecord.Load(this, playerData);
 
     /// <summary>Turns the character's hotspots off while it is the active player, and on otherwise.</summary>
     public void AutoSyncHotspot()
@@ -147,18 +156,6 @@ public partial class Player : NPC
 
     public override string ToString() => $"{(IsActivePlayer() ? "Active Player" : "Player")} {GetName()}";
 
-    /// <summary>The active player follows input; an inactive one behaves as an NPC.</summary>
-    protected override void Decide()
-    {
-        if (IsActivePlayer())
-        {
-            UpdateActivePlayer();
-            return;
-        }
-        base.Decide();
-        EndJumpOnLanding();
-    }
-
     private void FindFirstPersonCamera()
     {
         FirstPersonCameraComponent = GameObject.Get<FirstPersonCamera>(Scope.Children);
@@ -184,21 +181,20 @@ public partial class Player : NPC
 
     private void OnSetPlayer(Player player) => AutoSyncHotspot();
 
+    /// <summary>Warns about a vicinity detector that would not turn with the character, because the root object never rotates.</summary>
     private void CheckHotspotDetector()
     {
-        bool mustTurn =
+        bool hasFixedRoot =
             animEngine is { isSpriteBased: true }
             && !turn2DCharactersIn3DSpace
             && KickStarter.settingsManager.hotspotDetection == HotspotDetection.PlayerVicinity;
-        if (!mustTurn || !hotspotDetector.Alive() || hotspotDetector.Transform == spriteChild)
+        if (!hasFixedRoot || !hotspotDetector.Alive() || hotspotDetector.Transform == spriteChild)
             return;
 
-        string? place =
-            hotspotDetector.Transform == Transform ? "on the root"
-            : hotspotDetector.Transform.Parent == Transform ? "a direct child of a 2D root"
-            : null;
-        if (place == null)
+        bool isOnRoot = hotspotDetector.Transform == Transform;
+        if (!isOnRoot && hotspotDetector.Transform.Parent != Transform)
             return;
+        string place = isOnRoot ? "on the root" : "a direct child of a 2D root";
         TLWDebug.LogWarning(
             $"The Player '{Name}' has a Hotspot Detector assigned, but it is {place}.  Either parent it to the 'sprite child' instead, or check 'Turn root object in 3D space?' in the Player Inspector.",
             this

@@ -8,7 +8,7 @@ internal static class CharacterIK
         if (character.timelineHeadTurnTarget.OrNull() is { } target)
             LookAt(target.PointToWorld(character.timelineHeadTurnTargetOffset), character.timelineHeadTurnWeight);
         else if (character.ikHeadTurning)
-            LookAt(character.CalculateIKHeadTurnPosition(), character.HeadTurnWeight);
+            LookAt(character.CalculateIKHeadTurnPosition(), character.Head.Weight);
 
         character.LeftHandIKController.OnAnimatorIK(animator, Limb.LeftHand);
         character.RightHandIKController.OnAnimatorIK(animator, Limb.RightHand);

@@ -21,6 +21,8 @@ internal sealed class CharacterBody(Char character)
     private float _originalGravityScale = 1;
     private float _simulatedVerticalSpeed; // in multiples of gravity
     private Vector3 _pendingImpulse;
+    private WallSensor? _wallSensor;
+    private float _prevHeight;
 
     public Body3D? Rigidbody => _rigidbody.OrNull();
     public WalkerBody3D? Controller => _characterController.OrNull();
@@ -29,9 +31,13 @@ internal sealed class CharacterBody(Char character)
     /// <summary>A body that has just jumped still overlaps the ground for a few frames.</summary>
     public bool IsTakingOff => _pendingImpulse != Vector3.Zero || Rigidbody is { Velocity.Y: > AirborneSpeed };
 
-    private bool IsSteppingExactly => character.retroPathfinding && character.IsMovingAlongPath();
+    /// <summary>The scaled height of the capsule collider or character controller; null without one.</summary>
+    public float? CapsuleHeight => character.GameObject.Get<CapsuleCollider3D>()?.Height * character.Transform.LocalScale.Y;
 
-    public void FindComponents()
+    public float WallReductionFactor => _wallSensor?.Factor ?? 1;
+    public float HeightChange { get; private set; }
+
+    public void Prepare()
     {
         GameObject root = character.GameObject;
         _characterController = root.Get<WalkerBody3D>();
@@ -41,13 +47,28 @@ internal sealed class CharacterBody(Char character)
         _rigidbody2D = _rigidbody is null ? root.Get<Body2D>() : null;
         if (_rigidbody2D is not null)
             CheckBody2D(_rigidbody2D);
+        _prevHeight = character.Transform.Position.Y;
+        PhysicsUpdate();
+    }
+
+    /// <summary>Measures the distance to the wall ahead and the rise since the last frame.</summary>
+    public void UpdateSensors()
+    {
+        if (character.doWallReduction)
+            (_wallSensor ??= new WallSensor(character)).Update();
+        float height = character.Transform.Position.Y;
+        HeightChange = height - _prevHeight;
+        _prevHeight = height;
     }
 
     public bool DoRigidbodyMovement() =>
-        _rigidbody.Alive() && character.useRigidbodyForMovement && !character.followSortingMap.Alive() && !IsSteppingExactly;
+        _rigidbody.Alive()
+        && character.useRigidbodyForMovement
+        && !character.followSortingMap.Alive()
+        && !character.IsSteppingExactly;
 
     public bool DoRigidbodyMovement2D() =>
-        character.useRigidbody2DForMovement && _rigidbody2D.Alive() && !character.antiGlideMode && !IsSteppingExactly;
+        character.useRigidbody2DForMovement && _rigidbody2D.Alive() && !character.antiGlideMode && !character.IsSteppingExactly;
 
     /// <summary>Switches gravity off during a custom animation in place, and on a path whose heights are followed.</summary>
     public void PhysicsUpdate()
@@ -110,6 +131,7 @@ internal sealed class CharacterBody(Char character)
         controller?.Enabled = false;
         character.Transform.Position = position;
         controller?.Enabled = true;
+        _prevHeight = position.Y;
         _simulatedVerticalSpeed = 0;
     }
 

@@ -2,74 +2,70 @@ using System.Collections;
 
 namespace TLW;
 
-/// <summary>
-/// Saves and restores a player's record, which also holds its place while it is in no open scene. The state that
-/// players share with NPCs is copied through an <see cref="NPCData"/>.
-/// </summary>
-public partial class Player
+/// <summary>Saves and restores a player. The state that players share with NPCs is copied through an <see cref="NPCData"/>.</summary>
+internal static class PlayerRecord
 {
-    protected override string RecordOwner => "Player";
+    private const string Owner = "Player";
 
-    public PlayerData SaveData(PlayerData playerData)
+    public static PlayerData Save(Player player, PlayerData playerData)
     {
-        playerData.playerID = id;
-        Vector3 position = Transform.Position;
+        playerData.playerID = player.id;
+        Vector3 position = player.Transform.Position;
         playerData.playerLocX = position.X;
         playerData.playerLocY = position.Y;
         playerData.playerLocZ = position.Z;
-        playerData.playerUpLock = upMovementLocked;
-        playerData.playerDownLock = downMovementLocked;
-        playerData.playerLeftlock = leftMovementLocked;
-        playerData.playerRightLock = rightMovementLocked;
-        playerData.playerRunLock = (int)runningLocked;
-        playerData.playerFreeAimLock = freeAimLocked;
-        playerData.playerIgnoreGravity = ignoreGravity;
-        playerData.playerLockHotspotHeadTurning = lockHotspotHeadTurning;
-        if (GetAnimEngine() is { } engine)
-            playerData = engine.SavePlayerData(playerData, this);
+        playerData.playerUpLock = player.upMovementLocked;
+        playerData.playerDownLock = player.downMovementLocked;
+        playerData.playerLeftlock = player.leftMovementLocked;
+        playerData.playerRightLock = player.rightMovementLocked;
+        playerData.playerRunLock = (int)player.runningLocked;
+        playerData.playerFreeAimLock = player.freeAimLocked;
+        playerData.playerIgnoreGravity = player.ignoreGravity;
+        playerData.playerLockHotspotHeadTurning = player.lockHotspotHeadTurning;
+        if (player.GetAnimEngine() is { } engine)
+            playerData = engine.SavePlayerData(playerData, player);
 
         NPCData character = new();
-        SaveState(character);
-        Pass(playerData, character, toCharacter: false);
-        PathLock.SaveData(playerData);
-        playerData.followAcrossScenes = character.followTargetIsPlayer && followAcrossScenes;
+        new CharacterRecord(player, Owner).Save(character);
+        CopyShared(playerData, character, toCharacter: false);
+        player.PathLock.SaveData(playerData);
+        playerData.followAcrossScenes = character.followTargetIsPlayer && player.followAcrossScenes;
 
-        bool isInScene = id >= -1 && GameObject.IsActiveInScene;
-        return isInScene ? KickStarter.levelStorage.SavePlayerData(this, playerData) : playerData;
+        bool isInScene = player.id >= -1 && player.GameObject.IsActiveInScene;
+        return isInScene ? KickStarter.levelStorage.SavePlayerData(player, playerData) : playerData;
     }
 
-    /// <summary>Safe to repeat: a spawned player is given its record twice.</summary>
-    public IEnumerator LoadData(PlayerData playerData)
+    public static IEnumerator Load(Player player, PlayerData playerData)
     {
-        upMovementLocked = playerData.playerUpLock;
-        downMovementLocked = playerData.playerDownLock;
-        leftMovementLocked = playerData.playerLeftlock;
-        rightMovementLocked = playerData.playerRightLock;
-        runningLocked = (PlayerMoveLock)playerData.playerRunLock;
-        freeAimLocked = playerData.playerFreeAimLock;
-        ignoreGravity = playerData.playerIgnoreGravity;
-        lockHotspotHeadTurning = playerData.playerLockHotspotHeadTurning;
+        player.upMovementLocked = playerData.playerUpLock;
+        player.downMovementLocked = playerData.playerDownLock;
+        player.leftMovementLocked = playerData.playerLeftlock;
+        player.rightMovementLocked = playerData.playerRightLock;
+        player.runningLocked = (PlayerMoveLock)playerData.playerRunLock;
+        player.freeAimLocked = playerData.playerFreeAimLock;
+        player.ignoreGravity = playerData.playerIgnoreGravity;
+        player.lockHotspotHeadTurning = playerData.playerLockHotspotHeadTurning;
 
-        playerData.UpdateFromTempPosition(this);
-        IsJumping = false;
-        Teleport(playerData.PlayerPosition);
-        SetRotation(playerData.playerRotY);
-        SetMoveDirectionAsForward();
+        playerData.UpdateFromTempPosition(player);
+        player.Jumping.End();
+        player.Teleport(playerData.PlayerPosition);
+        player.SetRotation(playerData.playerRotY);
+        player.SetMoveDirectionAsForward();
 
-        GetAnimEngine()?.LoadPlayerData(playerData, this);
+        player.GetAnimEngine()?.LoadPlayerData(playerData, player);
         NPCData character = new();
-        Pass(playerData, character, toCharacter: true);
-        LoadState(character, playerData.followAcrossScenes);
-        PathLock.LoadData(playerData);
+        CopyShared(playerData, character, toCharacter: true);
+        new CharacterRecord(player, Owner).Load(character, playerData.followAcrossScenes);
+        player.PathLock.LoadData(playerData);
 
-        if (IsLocalPlayer())
-            GetAnimator()?.Advance(0);
+        if (player.IsLocalPlayer())
+            player.GetAnimator()?.Advance(0);
         else
-            yield return KickStarter.levelStorage.LoadPlayerData(this, playerData);
+            yield return KickStarter.levelStorage.LoadPlayerData(player, playerData);
     }
 
     /// <summary>Copies the fields that both records have, in either direction.</summary>
-    private static void Pass(PlayerData playerData, NPCData character, bool toCharacter)
+    private static void CopyShared(PlayerData playerData, NPCData character, bool toCharacter)
     {
         Pair(ref playerData.playerRotY, ref character.RotY);
         Pair(ref playerData.inCustomCharState, ref character.inCustomCharState);

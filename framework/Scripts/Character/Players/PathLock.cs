@@ -61,7 +61,7 @@ internal sealed class PathLock(Player player)
         bool wasReversed = _path.pathType == TLW_PathType.ReverseOnly;
         int count = _path.nodes.Count;
         _path.pathType = wasReversed ? TLW_PathType.ForwardOnly : TLW_PathType.ReverseOnly;
-        player.SetPathQuietly(_path, (player.targetNode + (wasReversed ? 1 : count - 1)) % count, player.targetNode);
+        player.PathFollower.StartQuietly(_path, (player.targetNode + (wasReversed ? 1 : count - 1)) % count, player.targetNode);
         return true;
     }
 
@@ -92,7 +92,7 @@ internal sealed class PathLock(Player player)
 
     private void Begin(Paths path, int start, bool canReverse, bool isReversed)
     {
-        player.SetPathQuietly(path, isReversed ? start - 1 : start + 1, start);
+        player.PathFollower.StartQuietly(path, isReversed ? start - 1 : start + 1, start);
         _path = path;
         _lockedPathType = path.pathType;
         _canReverse = canReverse;
