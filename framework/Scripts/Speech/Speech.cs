@@ -11,7 +11,8 @@ public enum ContinueState
 /// <summary>
 /// One live line of speech or narration: its subtitle, voice and timing. <see cref="Dialog"/> calls <see cref="UpdateInput"/>
 /// in the update and <see cref="UpdateDisplay"/> in the late update, and removes the line once <see cref="isAlive"/> is false.
-/// A line scrolls in, pausing at its gaps, then stays until its display time and its voice are over.
+/// A line scrolls in (<see cref="SpeechReveal"/>), then stays until its display time and its voice (<see cref="SpeechVoice"/>) are
+/// over, or until the player skips it (<see cref="SpeechSkipping"/>).
 /// </summary>
 public class Speech
 {
@@ -23,22 +24,11 @@ public class Speech
     public bool noAnimation;
 
     private readonly SpeechVoice _voice;
-    private readonly bool _preventSkipping;
+    private readonly SpeechReveal _reveal;
+    private readonly SpeechSkipping _skipping;
     private readonly bool _isRightToLeft;
     private string _realName = "";
-    private SpeechText _text;
-    private bool _canScroll;
-    private bool _isSkippable;
-    private float _scrollAmount;
-    private int _gapIndex; // the gap being paused at, or else the next one
-    private int _continueIndex = -1;
-    private bool _isPaused;
-    private bool _pauseIsIndefinite;
 
-    // Countdowns, in seconds
-    private float _pauseEndTime;
-    private float _continueTime;
-    private float _minSkipTime;
     private float _minDisplayTime;
 
     /// <summary>Starts a line. Use <see cref="Dialog.StartDialog(Char, string, bool, int, bool, bool, AudioClip, TextAsset)"/>.</summary>
@@ -52,11 +42,10 @@ public class Speech
         AudioClip? audioClip = null,
         TextAsset? lipsyncFile = null
     )
-        : this(speaker, text, lineID)
+        : this(speaker, text, lineID, preventSkipping)
     {
         this.isBackground = isBackground;
         this.noAnimation = noAnimation && this.speaker is not null;
-        _preventSkipping = preventSkipping;
         _isRightToLeft = KickStarter.runtimeLanguages.LanguageReadsRightToLeft(Options.GetLanguage());
         if (Manager.resetExpressionsEachLine)
             this.speaker?.ClearExpression();
@@ -69,22 +58,23 @@ public class Speech
             _voice.StartLipSync(this.speaker, lipsyncFile);
 
         EventManager.Call_OnStartSpeech(this, this.speaker, FullText, lineID);
-        if (_canScroll)
+        if (_reveal.CanScroll)
             EventManager.Call_OnStartSpeechScroll(this, this.speaker, FullText, lineID);
     }
 
     /// <summary>A line that is only a record: it is neither shown nor heard.</summary>
-    private Speech(Char? speaker, string text, int lineID)
+    private Speech(Char? speaker, string text, int lineID, bool preventSkipping)
     {
         this.speaker = speaker.OrNull();
         _voice = new SpeechVoice(this);
-        _text = new SpeechText(text);
+        _reveal = new SpeechReveal(this, new SpeechText(text));
+        _skipping = new SpeechSkipping(this, _reveal, preventSkipping);
         log = new SpeechLog(text, "", lineID, text);
         NameSpeaker();
     }
 
     /// <summary>What the subtitle shows now.</summary>
-    public string displayText { get; private set; } = "";
+    public string displayText => _reveal.DisplayText;
 
     /// <summary>Background speech does not block gameplay.</summary>
     public bool isBackground { get; }
@@ -95,7 +85,7 @@ public class Speech
 
     /// <summary>The text as first given, tokens included.</summary>
     public string OriginalText { get; private set; } = "";
-    public int CurrentCharIndex { get; private set; }
+    public int CurrentCharIndex => _reveal.CharIndex;
 
     /// <summary>Seconds of display left. They only run once the text has scrolled in and the voice has ended.</summary>
     public float TimeRemaining { get; private set; }
@@ -104,16 +94,15 @@ public class Speech
     public string SpeakerName => log.speakerName;
     public SpeechLine? SpeechLine => Manager.GetLine(LineID);
 
+    internal bool IsDisplayedForever => Manager.displayForever || (speaker is null && Manager.displayNarrationForever);
+
     private static SpeechManager Manager => KickStarter.speechManager;
     private bool IsSetToScroll => speaker is null ? Manager.scrollNarration : Manager.scrollSubtitles;
-    private bool IsDisplayedForever => Manager.displayForever || (speaker is null && Manager.displayNarrationForever);
-    private bool HasGapLeft => _gapIndex < _text.Gaps.Length;
-    private SpeechGap NextGap => _text.Gaps[_gapIndex];
 
     /// <summary>Announces a line that was skipped without being shown, and returns its record.</summary>
     public static Speech CreateSkippedSpeech(Char? speaker, string text, int lineID)
     {
-        Speech speech = new(speaker, text, lineID);
+        Speech speech = new(speaker, text, lineID, preventSkipping: true);
         EventManager.Call_OnSkipSpeech(speech, justCompletingScroll: false);
         return speech;
     }
@@ -130,27 +119,27 @@ public class Speech
 
     public bool IsBackgroundSpeech() => isBackground;
 
-    public bool IsPaused() => _isPaused;
+    public bool IsPaused() => _reveal.IsPaused;
 
-    public bool IsScrolling() => _canScroll && _scrollAmount < 1;
+    public bool IsScrolling() => _reveal.IsScrolling;
 
     public bool IsPlayingAudio() => _voice.IsPlaying;
 
-    public bool HasPassedIndex(int index) => _isRightToLeft ? CurrentCharIndex <= index : CurrentCharIndex >= index;
+    public bool HasPassedIndex(int index) => _reveal.HasPassed(index);
 
     /// <summary>Whether the speaker should be shown talking.</summary>
     public bool IsAnimating()
     {
-        if (noAnimation || (_isPaused && displayText.Length == 0))
+        if (noAnimation || (IsPaused() && displayText.Length == 0))
             return false;
-        return !_canScroll || Manager.LipSyncingIsAudioBased() || !_isPaused;
+        return !_reveal.CanScroll || Manager.LipSyncingIsAudioBased() || !IsPaused();
     }
 
     public bool MenuCanShow(Menu? menu)
     {
         if (!isAlive || FullText.Length == 0 || menu is null)
             return false;
-        if (continueState == ContinueState.Continued && !_text.HoldForever && !menu.GetsDuplicated())
+        if (continueState == ContinueState.Continued && !_reveal.IsHeld && !menu.GetsDuplicated())
             return false;
         return HasConditions(
             menu.speechMenuLimit,
@@ -174,16 +163,7 @@ public class Speech
         && SpeechFilter.Accepts(type, limitToCharacters, speaker);
 
     /// <summary>Moves the scrolling to a position of the full text.</summary>
-    public void SetCharIndex(int index)
-    {
-        if (FullText.Length == 0)
-        {
-            _scrollAmount = 1;
-            return;
-        }
-        float share = Math.Clamp((float)index / FullText.Length, 0, 1);
-        _scrollAmount = _isRightToLeft ? 1 - share : share;
-    }
+    public void SetCharIndex(int index) => _reveal.SetCharIndex(index);
 
     public void ReplaceDisplayText(string text, bool resetScroll = true)
     {
@@ -205,55 +185,34 @@ public class Speech
     /// <summary>Ends the line, unless it is held. Without <paramref name="forceOff"/> it passes one remaining gap instead.</summary>
     public void EndMessage(bool forceOff = false)
     {
-        if (_text.HoldForever)
+        if (_reveal.IsHeld)
         {
-            ReachContinuePoint();
+            _reveal.ReachContinuePoint();
             if (!Manager.playAnimationForever)
                 StopTalking();
             return;
         }
 
         TimeRemaining = 0;
-        _isSkippable = false;
+        _skipping.End();
         speaker.OrNull()?.StopSpeaking();
         EndSpeechAudio();
-        if (!forceOff && HasGapLeft)
-        {
-            _gapIndex++;
+        if (!forceOff && _reveal.PassGap())
             return;
-        }
         isAlive = false;
         KickStarter.stateHandler.UpdateAllMaxVolumes();
     }
 
     /// <summary>Reacts to the skip input.</summary>
-    public void UpdateInput()
-    {
-        if (!_isSkippable || !SkipSpeechInput())
-            return;
-        if (_isPaused && !isBackground)
-        {
-            SkipPause();
-            return;
-        }
-
-        bool mustBeSkippedByHand = !isBackground && IsDisplayedForever;
-        if (mustBeSkippedByHand ? AcceptRequiredSkip() : AcceptOptionalSkip())
-            Skip(mustBeSkippedByHand);
-    }
+    public void UpdateInput() => _skipping.ReadInput();
 
     /// <summary>Runs the countdowns, moves the subtitle on, and ends the line when its time is up.</summary>
     public void UpdateDisplay()
     {
-        _minSkipTime = CountDown(_minSkipTime);
+        _skipping.CountDown();
         _minDisplayTime = CountDown(_minDisplayTime);
-        _pauseEndTime = CountDown(_pauseEndTime);
-        if (_isPaused)
-        {
-            if (_pauseIsIndefinite || _pauseEndTime > 0)
-                return;
-            EndPause();
-        }
+        if (_reveal.WaitAtGap())
+            return;
 
         _voice.ReportMissingSource();
         if (hasAudio ? !_voice.IsPlaying : !IsScrolling())
@@ -261,22 +220,22 @@ public class Speech
         if (hasAudio && !_voice.IsPlaying && Time.Scale > 0)
             StopTalking();
 
-        if (IsScrolling())
-        {
-            Scroll();
-            return;
-        }
-        if (_canScroll)
-            ShowScrolledText();
-        else
-            ShowUnscrolledText();
-        if (!_isPaused && TimeRemaining <= 0 && _minDisplayTime <= 0)
+        bool wasScrolling = IsScrolling();
+        _reveal.Advance();
+        if (!wasScrolling && !IsPaused() && TimeRemaining <= 0 && _minDisplayTime <= 0)
             OnTimeIsUp();
     }
 
     public override string ToString() => LineID >= 0 ? $"{LineID}; \"{FullText}\"" : $"\"{FullText}\"";
 
-    private static float CountDown(float seconds) => seconds > 0 ? seconds - Time.Delta : seconds;
+    internal static float CountDown(float seconds) => seconds > 0 ? seconds - Time.Delta : seconds;
+
+    /// <summary>Grants reading time for the part of the text that a skip reveals at once.</summary>
+    internal void ExtendTime(float skippedLength)
+    {
+        if (!Manager.scrollingTextFactorsLength && !hasAudio)
+            TimeRemaining = MathF.Max(TimeRemaining, skippedLength * Manager.screenTimeFactor);
+    }
 
     private void NameSpeaker()
     {
@@ -297,41 +256,24 @@ public class Speech
     {
         if (OriginalText.Length == 0)
             OriginalText = text;
-        _canScroll = IsSetToScroll && Manager.textScrollSpeed > 0;
 
+        bool canScroll = IsSetToScroll && Manager.textScrollSpeed > 0;
         Dialog dialog = KickStarter.dialog;
-        SpeechTokenReader tokens = new(this, dialog.SpeechEventTokenKeys);
-        _text = new SpeechText(
+        SpeechText parsed = new(
             text.Replace("[speaker]", _realName),
-            tokens,
-            _canScroll ? dialog.richTextTags : [],
+            new SpeechTokenReader(this, dialog.SpeechEventTokenKeys),
+            canScroll ? dialog.richTextTags : [],
             _isRightToLeft
         );
-        log.textWithRichTextTags = _text.WithTags;
-        log.fullText = _text.Full;
+        log.textWithRichTextTags = parsed.WithTags;
+        log.fullText = parsed.Full;
 
-        if (resetScroll)
-            _scrollAmount = 0;
-        _gapIndex = 0;
-        _continueIndex = _text.ContinueIndex;
-        CurrentCharIndex = 0;
-        ClearPause();
         isAlive = true;
-        _isSkippable = true;
-        InitTimes();
-
-        if (_canScroll)
-            displayText = " ";
-        else
-            displayText = HasGapLeft ? _text.GetTextPortion(NextGap.characterIndex) : FullText;
-    }
-
-    private void InitTimes()
-    {
-        TimeRemaining = MathF.Max(ShortestTime, GetReadingLength() * Manager.screenTimeFactor);
-        _continueTime = _continueIndex > 0 ? TimeRemaining * _continueIndex / FullText.Length : 0;
-        _minSkipTime = Manager.skipThresholdTime;
+        TimeRemaining = MathF.Max(ShortestTime, GetReadingLength(parsed, canScroll) * Manager.screenTimeFactor);
         _minDisplayTime = MathF.Max(0, Manager.minimumDisplayTime);
+        _reveal.Begin(parsed, canScroll, resetScroll, TimeRemaining);
+        _skipping.Begin();
+
         if (hasAudio && Manager.syncSubtitlesToAudio && !IsDisplayedForever)
         {
             _minDisplayTime = 0;
@@ -340,232 +282,12 @@ public class Speech
     }
 
     /// <summary>The number of characters that the display time pays for. Voiced and scrolled lines only linger briefly.</summary>
-    private float GetReadingLength()
+    private float GetReadingLength(SpeechText text, bool canScroll)
     {
-        if (hasAudio || (_canScroll && !Manager.scrollingTextFactorsLength))
+        if (hasAudio || (canScroll && !Manager.scrollingTextFactorsLength))
             return 5;
-        float length = _text.GetLengthWithoutRichText() - _text.GetTotalWaitTokenDuration();
+        float length = text.GetLengthWithoutRichText() - text.GetTotalWaitTokenDuration();
         return length < 0 ? 0.1f : length;
-    }
-
-    private bool SkipSpeechInput()
-    {
-        bool isHeldInFull = _text.HoldForever && !IsScrolling() && !HasGapLeft;
-        if (_minSkipTime > 0 || _preventSkipping || isHeldInFull)
-            return false;
-        PlayerInput input = KickStarter.playerInput;
-        if (Manager.canSkipWithMouseClicks && input.GetMouseState() is MouseState.SingleClick or MouseState.RightClick)
-            return true;
-        return input.InputGetButtonDown("SkipSpeech");
-    }
-
-    private void SkipPause()
-    {
-        if (!_pauseIsIndefinite && !Manager.allowSpeechSkipping)
-            return;
-        KickStarter.playerInput.ResetMouseClick();
-        EndPause();
-    }
-
-    private bool AcceptRequiredSkip()
-    {
-        KickStarter.playerInput.ResetMouseClick();
-        if (KickStarter.stateHandler.IsInCutscene())
-            return true;
-        TLWDebug.LogWarning(
-            $"Cannot skip the line {FullText} because it is not background speech but the gameState is not a Cutscene! Either mark it as background speech, or initiate a scripted cutscene with TLW.KickStarter.stateHandler.StartCutscene ();"
-        );
-        return false;
-    }
-
-    private bool AcceptOptionalSkip()
-    {
-        bool isAllowed = isBackground
-            ? Manager.allowGameplaySpeechSkipping && (Manager.allowSpeechSkipping || IsDisplayedForever)
-            : Manager.allowSpeechSkipping;
-        if (!isAllowed)
-            return false;
-        KickStarter.playerInput.ResetMouseClick();
-        StateHandler state = KickStarter.stateHandler;
-        return state.IsInCutscene() || (Manager.allowGameplaySpeechSkipping && state.IsInGameplay());
-    }
-
-    private void Skip(bool mustBeSkippedByHand)
-    {
-        IfSkipWhileScrolling mode = IsScrolling() ? Manager.ifSkipWhileScrolling : IfSkipWhileScrolling.EndLine;
-        if (mode == IfSkipWhileScrolling.DoNothing)
-            return;
-        if (mode == IfSkipWhileScrolling.EndLine)
-        {
-            EndMessage(forceOff: true);
-            EventManager.Call_OnSkipSpeech(this, justCompletingScroll: false);
-            return;
-        }
-
-        // Only a background line gets here while paused; its current gap has been dealt with already.
-        if (_isPaused)
-            EndPause();
-        if (mode == IfSkipWhileScrolling.DisplayFullText && mustBeSkippedByHand)
-            SkipAllGaps();
-        else
-            SkipToGap(passTimedGaps: mode == IfSkipWhileScrolling.DisplayFullText);
-    }
-
-    private void SkipAllGaps()
-    {
-        StopScrolling();
-        int expressionID = -1;
-        while (HasGapLeft)
-        {
-            SpeechGap gap = _text.Gaps[_gapIndex++];
-            gap.CallEvent(this);
-            if (gap.expressionID >= 0)
-                expressionID = gap.expressionID;
-        }
-        SetExpression(expressionID);
-        if (_continueIndex >= 0)
-            ReachContinuePoint();
-        EventManager.Call_OnSkipSpeech(this, justCompletingScroll: true);
-    }
-
-    private void SkipToGap(bool passTimedGaps)
-    {
-        while (passTimedGaps && HasGapLeft && NextGap.IsTimedOrCustom)
-            _text.Gaps[_gapIndex++].CallEvent(this);
-        if (HasGapLeft)
-        {
-            SetPauseGap();
-            return;
-        }
-        ExtendTime();
-        StopScrolling();
-    }
-
-    /// <summary>Grants reading time for the part of the text that was skipped in.</summary>
-    private void ExtendTime()
-    {
-        if (Manager.scrollingTextFactorsLength || hasAudio)
-            return;
-        float readingTime = (1 - _scrollAmount) * Manager.screenTimeFactor * _text.GetLengthWithoutRichText();
-        TimeRemaining = MathF.Max(TimeRemaining, readingTime);
-    }
-
-    private void Scroll()
-    {
-        int length = FullText.Length;
-        _scrollAmount += length == 0 ? 1 : Manager.textScrollSpeed * Time.Delta * 0.5f / length;
-        if (_scrollAmount >= 1)
-            StopScrolling();
-
-        int index = (int)((_isRightToLeft ? 1 - _scrollAmount : _scrollAmount) * length);
-        if (index == 0 || index != CurrentCharIndex)
-        {
-            int shownLength = displayText.Length;
-            ShowUpTo(index);
-            if (!hasAudio && displayText.Length > shownLength)
-                KickStarter.dialog.PlayScrollAudio(speaker);
-        }
-
-        if (HasGapLeft && HasPassedIndex(NextGap.characterIndex))
-            SetPauseGap();
-        else if (_continueIndex >= 0 && HasPassedIndex(_continueIndex))
-            ReachContinuePoint();
-    }
-
-    private void StopScrolling()
-    {
-        _scrollAmount = 1;
-        displayText = log.textWithRichTextTags;
-        CurrentCharIndex = FullText.Length;
-        if (_text.HoldForever)
-            ReachContinuePoint();
-        EventManager.Call_OnEndSpeechScroll(this, speaker, FullText, LineID);
-        EventManager.Call_OnCompleteSpeechScroll(this, speaker, FullText, LineID);
-    }
-
-    /// <summary>Several tokens can stand behind the last letter; scrolling itself only reaches the first of them.</summary>
-    private void ShowScrolledText()
-    {
-        displayText = log.textWithRichTextTags;
-        if (HasGapLeft && NextGap.characterIndex == (_isRightToLeft ? 0 : FullText.Length))
-            SetPauseGap();
-        else if (_continueIndex >= 0)
-            ReachContinuePoint();
-    }
-
-    private void ShowUnscrolledText()
-    {
-        while (HasGapLeft)
-        {
-            SpeechGap gap = NextGap;
-            ShowUpTo(gap.characterIndex);
-            if (gap.IsTimedOrCustom || gap.pauseIsIndefinite)
-            {
-                BeginPause(gap);
-                return;
-            }
-            _gapIndex++;
-            SetExpression(gap.expressionID);
-        }
-
-        displayText = FullText;
-        _continueTime = CountDown(_continueTime);
-        if (_continueIndex >= 0 && _continueTime <= 0)
-            ReachContinuePoint();
-    }
-
-    private void ShowUpTo(int index)
-    {
-        CurrentCharIndex = index;
-        displayText = _text.GetTextPortion(index);
-    }
-
-    /// <summary>Halts the scrolling at the next gap.</summary>
-    private void SetPauseGap()
-    {
-        SpeechGap gap = NextGap;
-        ShowUpTo(gap.characterIndex);
-        SetCharIndex(gap.characterIndex);
-        BeginPause(gap);
-        SetExpression(gap.expressionID);
-        if (_pauseEndTime > 0 || _pauseIsIndefinite)
-            EventManager.Call_OnEndSpeechScroll(this, speaker, FullText, LineID);
-    }
-
-    private void BeginPause(SpeechGap gap)
-    {
-        _isPaused = true;
-        _pauseIsIndefinite = gap.pauseIsIndefinite;
-        _pauseEndTime = MathF.Max(0, gap.waitTime);
-        gap.CallEvent(this);
-    }
-
-    private void EndPause()
-    {
-        ClearPause();
-        _gapIndex++;
-        if (_canScroll)
-            EventManager.Call_OnStartSpeechScroll(this, speaker, FullText, LineID);
-    }
-
-    private void ClearPause()
-    {
-        _isPaused = false;
-        _pauseIsIndefinite = false;
-        _pauseEndTime = 0;
-    }
-
-    private void SetExpression(int expressionID)
-    {
-        if (expressionID >= 0)
-            speaker.OrNull()?.SetExpression(expressionID);
-    }
-
-    private void ReachContinuePoint()
-    {
-        _continueIndex = -1;
-        if (continueState == ContinueState.None)
-            continueState = ContinueState.Pending;
     }
 
     private void OnTimeIsUp()

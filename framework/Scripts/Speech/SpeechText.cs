@@ -22,7 +22,6 @@ internal sealed class SpeechText
     ];
 
     private readonly List<RichTextTagInstance> _tagInstances = [];
-    private readonly bool _isRightToLeft;
 
     /// <summary>A text that is taken as it is.</summary>
     public SpeechText(string text)
@@ -33,7 +32,7 @@ internal sealed class SpeechText
 
     public SpeechText(string text, SpeechTokenReader tokens, string[] tagNames, bool isRightToLeft)
     {
-        _isRightToLeft = isRightToLeft;
+        IsRightToLeft = isRightToLeft;
         WithTags = tokens.DetermineGaps(text);
         HoldForever = tokens.HoldForever;
         Full = DetermineRichTextTags(tagNames, out int[] indexInFull);
@@ -53,6 +52,7 @@ internal sealed class SpeechText
     public SpeechGap[] Gaps { get; } = [];
     public int ContinueIndex { get; } = -1;
     public bool HoldForever { get; }
+    public bool IsRightToLeft { get; }
 
     public int GetLengthWithoutRichText() =>
         _uncountedPrefixes.Aggregate(Full, (text, prefix) => text.Replace(prefix, "")).Length;
@@ -62,10 +62,10 @@ internal sealed class SpeechText
     /// <summary>The text up to an index, or from it on when it reads right to left, with balanced tags.</summary>
     public string GetTextPortion(int index)
     {
-        if (index <= 0 && !_isRightToLeft)
+        if (index <= 0 && !IsRightToLeft)
             return "";
         index = Math.Clamp(index, 0, Full.Length);
-        return _isRightToLeft ? Slice(index, Full.Length) : Slice(0, index);
+        return IsRightToLeft ? Slice(index, Full.Length) : Slice(0, index);
     }
 
     private string Slice(int from, int to)

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace TLW;
 
 /// <summary>
@@ -9,12 +7,9 @@ namespace TLW;
 public class RuntimeLanguages : Component
 {
     private readonly List<Language> _languages = [];
-    private readonly HashSet<int> _importedLanguages = [];
     private readonly List<int> _spokenOnceSpeechLineIDs = [];
-    private readonly LanguageBundle _audioBundle = new();
-    private readonly LanguageBundle _lipsyncBundle = new();
-    private Dictionary<int, SpeechLine>? _speechLines;
-    private Routine? _bundleRoutine;
+    private readonly TranslationTable _table = new();
+    private readonly SpeechBundles _bundles = new();
 
     public List<Language> Languages
     {
@@ -28,21 +23,21 @@ public class RuntimeLanguages : Component
     }
 
     /// <summary>Run-time copies of the speech manager's translatable lines, by line ID.</summary>
-    public Dictionary<int, SpeechLine> SpeechLinesDictionary => _speechLines ??= CopyLines();
+    public Dictionary<int, SpeechLine> SpeechLinesDictionary => _table.Lines;
 
     public AssetBundle? CurrentAudioAssetBundle
     {
-        get => _audioBundle.Current;
-        set => _audioBundle.Set(value, _lipsyncBundle);
+        get => _bundles.Audio;
+        set => _bundles.Audio = value;
     }
 
     public AssetBundle? CurrentLipsyncAssetBundle
     {
-        get => _lipsyncBundle.Current;
-        set => _lipsyncBundle.Set(value, _audioBundle);
+        get => _bundles.Lipsync;
+        set => _bundles.Lipsync = value;
     }
 
-    public bool IsLoadingBundle => _bundleRoutine is { IsDone: false };
+    public bool IsLoadingBundle => _bundles.IsLoading;
 
     private static SpeechManager Manager => KickStarter.speechManager;
 
@@ -59,8 +54,7 @@ public class RuntimeLanguages : Component
     public void TransferFromManager()
     {
         Manager.Upgrade();
-        _speechLines = null;
-        _importedLanguages.Clear();
+        _table.Clear();
         _languages.Clear();
         _languages.AddRange(Manager.Languages.Select(language => new Language(language)));
         if (_languages.Count > 0 && _languages.TrueForAll(language => language.isDisabled))
@@ -84,7 +78,7 @@ public class RuntimeLanguages : Component
     }
 
     public string GetTranslation(string originalText, int lineID, int language, TLW_TextType textType) =>
-        IsTranslatable(textType) ? GetTranslation(originalText, lineID, language) : originalText;
+        TranslationTable.Covers(textType) ? GetTranslation(originalText, lineID, language) : originalText;
 
     public string GetTranslation(string originalText, int lineID, int language)
     {
@@ -109,7 +103,7 @@ public class RuntimeLanguages : Component
     /// <summary>The record that a translation would be taken from.</summary>
     public SpeechLine? GetSpeechLine(string originalText, int lineID, int language, TLW_TextType textType)
     {
-        if (language == 0 || !IsTranslatable(textType) || string.IsNullOrEmpty(originalText))
+        if (language == 0 || !TranslationTable.Covers(textType) || string.IsNullOrEmpty(originalText))
             return null;
         return IsRegistered(originalText, lineID, language) ? SpeechLinesDictionary.GetValueOrDefault(lineID) : null;
     }
@@ -128,7 +122,7 @@ public class RuntimeLanguages : Component
     /// <summary>One text for each language but the original; none for an unknown line.</summary>
     public string[]? GetTranslations(int lineID) => SpeechLinesDictionary.GetValueOrDefault(lineID)?.translationText.ToArray();
 
-    /// <summary>Notes that a line is about to be spoken. False for a play-once line that has had its turn.</summary>
+    /// <summary>Notes that a line is about to be spoken. False for a play-once line that has been spoken already.</summary>
     public bool MarkLineAsSpoken(int lineID)
     {
         if (lineID < 0)
@@ -165,14 +159,11 @@ public class RuntimeLanguages : Component
     /// <summary>Makes the voice files of a language available.</summary>
     public virtual void LoadAssetBundle(int language)
     {
+        int voiceLanguage = Manager.translateAudio ? language : 0;
         if (Manager.referenceSpeechFiles == ReferenceSpeechFiles.ByDirectReference)
-            RebuildLines();
+            _table.Rebuild();
         else if (Manager.referenceSpeechFiles == ReferenceSpeechFiles.ByAssetBundle)
-        {
-            _bundleRoutine?.Stop();
-            _bundleRoutine = null;
-            _bundleRoutine = StartRoutine(LoadBundles(Manager.translateAudio ? language : 0));
-        }
+            _bundles.StartLoading(this, voiceLanguage, GetLanguage(voiceLanguage));
     }
 
     /// <summary>Adds or updates a language from a CSV table with a header row and line IDs in its first column.</summary>
@@ -199,17 +190,12 @@ public class RuntimeLanguages : Component
         if (isNew)
             language = CreateLanguage(languageName);
         Languages[language].isRightToLeft = isRightToLeft;
-        ProcessTranslationFile(file.Text, language, newTextColumn, ignoreEmptyCells);
+        _table.Import(file.Text, language, newTextColumn, ignoreEmptyCells);
         TLWDebug.Log(isNew ? $"Created new language {languageName}" : $"Updated language {languageName}");
     }
 
-    public void UpdateRuntimeTranslation(int lineID, int language, string translation)
-    {
-        if (language <= 0 || !SpeechLinesDictionary.TryGetValue(lineID, out SpeechLine? line))
-            return;
-        line.SetTranslation(language, translation);
-        _importedLanguages.Add(language);
-    }
+    public void UpdateRuntimeTranslation(int lineID, int language, string translation) =>
+        _table.Set(lineID, language, translation);
 
     public int LanguageNameToIndex(string? name) => string.IsNullOrEmpty(name) ? -1 : GetLanguageIndex(name);
 
@@ -258,24 +244,12 @@ public class RuntimeLanguages : Component
                 _spokenOnceSpeechLineIDs.Add(lineID);
     }
 
-    private static bool IsTranslatable(TLW_TextType textType) =>
-        KickStarter.Optional.speechManager?.IsTextTypeTranslatable(textType) ?? true;
-
     private static bool IsRegistered(string text, int lineID, int language)
     {
         if (lineID != -1 && language >= 0)
             return true;
         TLWDebug.Log($"Cannot find translation for '{text}' because the text has not been added to the Speech Manager.");
         return false;
-    }
-
-    private static Dictionary<int, SpeechLine> CopyLines()
-    {
-        Dictionary<int, SpeechLine> lines = new(Manager.lines.Count);
-        foreach (SpeechLine line in Manager.lines)
-            if (IsTranslatable(line.textType))
-                lines.TryAdd(line.lineID, new SpeechLine(line));
-        return lines;
     }
 
     private Language? GetLanguage(int index) => index >= 0 && index < Languages.Count ? Languages[index] : null;
@@ -303,20 +277,6 @@ public class RuntimeLanguages : Component
         return fallback < 1 || fallback > translations.Count ? originalText : translations[fallback - 1];
     }
 
-    /// <summary>Copies the manager's lines again. Imported translations exist only in the old copies, so they are carried over.</summary>
-    private void RebuildLines()
-    {
-        Dictionary<int, SpeechLine>? oldLines = _speechLines;
-        _speechLines = null;
-        foreach (int language in _importedLanguages)
-        foreach (SpeechLine line in SpeechLinesDictionary.Values)
-        {
-            string? imported = oldLines?.GetValueOrDefault(line.lineID)?.translationText.ElementAtOrDefault(language - 1);
-            if (imported is not null)
-                line.SetTranslation(language, imported);
-        }
-    }
-
     private int CreateLanguage(string name)
     {
         int language = Languages.Count;
@@ -326,40 +286,10 @@ public class RuntimeLanguages : Component
         return language;
     }
 
-    private void ProcessTranslationFile(string csvText, int language, int column, bool ignoreEmptyCells)
-    {
-        // The grid has one spare column.
-        if (CSVReader.SplitCsvGrid(csvText) is not { } grid || column >= grid.GetLength(0) - 1)
-            return;
-        for (int row = 1; row < grid.GetLength(1); row++)
-        {
-            string? idCell = grid[0, row];
-            if (string.IsNullOrEmpty(idCell))
-                continue;
-            string translation = AddLineBreaks(grid[column, row]);
-            if (!SaveText.TryInt(idCell, out int lineID))
-                TLWDebug.LogWarning($"Error importing translation (ID:{idCell}) on row #{row}.");
-            else if (translation.Length > 0 || !ignoreEmptyCells)
-                UpdateRuntimeTranslation(lineID, language, translation);
-        }
-    }
-
-    private IEnumerator LoadBundles(int languageIndex)
-    {
-        Language? language = GetLanguage(languageIndex);
-        yield return _audioBundle.Load(language?.audioAssetBundle ?? "", _lipsyncBundle);
-        if (Manager.UseFileBasedLipSyncing())
-            yield return _lipsyncBundle.Load(language?.lipsyncAssetBundle ?? "", _audioBundle);
-
-        // Listeners must find the loading finished.
-        _bundleRoutine = null;
-        EventManager.Call_OnLoadSpeechAssetBundle(languageIndex);
-    }
-
     private T? FindSpeechFile<T>(int lineID, Char? speaker, bool forLipsync)
         where T : FerrowObject
     {
-        if (!IsTranslatable(TLW_TextType.Speech))
+        if (!TranslationTable.Covers(TLW_TextType.Speech))
             return null;
         int voiceLanguage = Options.GetVoiceLanguage();
         string languageName = voiceLanguage > 0 ? GetLanguage(voiceLanguage)?.name ?? "" : "";
@@ -369,10 +299,7 @@ public class RuntimeLanguages : Component
             ReferenceSpeechFiles.ByDirectReference when forLipsync => GetLineCustomLipsyncFile(lineID, voiceLanguage) as T,
             ReferenceSpeechFiles.ByDirectReference => GetLineCustomAudioClip(lineID, voiceLanguage) as T,
             ReferenceSpeechFiles.ByNamingConvention => query.FindInResources(),
-            ReferenceSpeechFiles.ByAssetBundle => query.FindIn(
-                forLipsync ? _lipsyncBundle.Current : _audioBundle.Current,
-                IsLoadingBundle
-            ),
+            ReferenceSpeechFiles.ByAssetBundle => query.FindIn(forLipsync ? _bundles.Lipsync : _bundles.Audio, IsLoadingBundle),
             _ => null, // the code that starts the line loads an addressable file beforehand
         };
     }
