@@ -8,10 +8,8 @@ public abstract class Soundtrack : Sound
 {
     private const float ShortestFade = 0.001f;
 
-    private readonly List<QueuedSoundtrack> _queue = [];
-    private readonly List<QueuedSoundtrack> _lastQueue = [];
-    private readonly List<MusicCrossfade> _crossfades = [];
-    private readonly OrderedDictionary<int, int> _resumeSamples = [];
+    private readonly SoundtrackQueue _queue = new();
+    private readonly OutgoingTracks _outgoing = new();
 
     // The track that waits for the old one to fade out
     private QueuedSoundtrack? _delayedTrack;
@@ -21,7 +19,7 @@ public abstract class Soundtrack : Sound
     private int _timeSamplesBackup = -1;
 
     /// <summary>Where the first track was when the queue was last stopped.</summary>
-    public int LastTimeSamples { get; private set; }
+    public int LastTimeSamples => _queue.LastTimeSamples;
 
     /// <summary>The old track is fading out and the next has not begun.</summary>
     public bool IsBetweenTracks => _delayedTrack is not null;
@@ -68,10 +66,7 @@ public abstract class Soundtrack : Sound
         if ((gameIsPaused && !PlaysWhilePaused) || audioSource is not { } source)
             return;
 
-        foreach (MusicCrossfade crossfade in _crossfades)
-            if (crossfade.Alive())
-                crossfade._Update();
-        _crossfades.RemoveAll(static crossfade => !crossfade.Alive());
+        _outgoing.Update();
 
         if (_delayedTrack is { } delayed)
             UpdateDelay(delayed);
@@ -120,12 +115,11 @@ public abstract class Soundtrack : Sound
             TLWDebug.LogWarning("Can't resume last stopped track, as a track is already playing.", this);
             return 0;
         }
-        if (_lastQueue.Count == 0)
+        if (!_queue.ResumeLast())
         {
             TLWDebug.LogWarning("Can't resume track - nothing in the queue!", this);
             return 0;
         }
-        _queue.AddRange(_lastQueue);
         StartTrack(_queue[0], playFromStart ? 0 : LastTimeSamples, fadeTime);
         return fadeTime;
     }
@@ -138,11 +132,11 @@ public abstract class Soundtrack : Sound
 
     public float ForceStopAll(float fadeTime, bool storeCurrentIndex = true)
     {
-        StopCrossfades();
+        _outgoing.Stop();
         if (storeCurrentIndex)
             StoreCurrentTrackSample();
         _delayedTrack = null;
-        ClearSoundtrackQueue();
+        _queue.Stop(CurrentTrackSample);
         EventManager.Call_OnStopSoundtrack(IsMusic, fadeTime);
         FadeOut(fadeTime);
         return fadeTime;
@@ -159,10 +153,10 @@ public abstract class Soundtrack : Sound
         return null;
     }
 
-    public bool IsCrossfading() => _crossfades.Exists(static crossfade => crossfade.Alive());
+    public bool IsCrossfading() => _outgoing.AreFading;
 
     /// <summary>Makes another track resume at the position that the playing one has now.</summary>
-    public void SyncTrackWithCurrent(int trackID) => _resumeSamples[trackID] = audioSource?.Sample ?? 0;
+    public void SyncTrackWithCurrent(int trackID) => _queue.SetResumeSample(trackID, audioSource?.Sample ?? 0);
 
     public void SetRelativeVolume() => SetMaxVolume();
 
@@ -177,13 +171,7 @@ public abstract class Soundtrack : Sound
     {
         int timeSamples = _timeSamplesBackup >= 0 ? _timeSamplesBackup : CurrentTrackSample ?? 0;
         _timeSamplesBackup = -1;
-        return new SavedState(
-            SoundtrackText.WriteQueue(_queue),
-            SoundtrackText.WriteQueue(_lastQueue),
-            timeSamples,
-            LastTimeSamples,
-            SoundtrackText.WritePositions(_resumeSamples)
-        );
+        return new SavedState(_queue.Text, _queue.LastText, timeSamples, LastTimeSamples, _queue.PositionsText);
     }
 
     protected void Load(SavedState saved)
@@ -193,17 +181,12 @@ public abstract class Soundtrack : Sound
             ForceStopAll(0, storeCurrentIndex: false);
 
         _delayedTrack = null;
-        SoundtrackText.ReadPositions(saved.Positions, _resumeSamples);
-        LastTimeSamples = saved.LastTimeSamples;
-        _lastQueue.Clear();
-        _lastQueue.AddRange(SoundtrackText.ReadQueue(saved.LastQueue));
-        _queue.Clear();
-        _queue.AddRange(SoundtrackText.ReadQueue(saved.Queue));
+        _queue.Load(saved.Queue, saved.LastQueue, saved.LastTimeSamples, saved.Positions);
 
         if (_queue.Count > 0 && HasClip(_queue[0].trackID))
         {
             if (crossfades)
-                CreateNewCrossfade(LoadFadeTime);
+                _outgoing.Add(this, LoadFadeTime);
             StartTrack(_queue[0], RestartTrackWhenLoading ? 0 : saved.TimeSamples, LoadFadeTime);
         }
         else if (crossfades)
@@ -236,13 +219,13 @@ public abstract class Soundtrack : Sound
         if (wasPlaying)
             return ChangeTo(track);
         float fadeTime = track.fadeTime > 0 || gameIsPaused ? track.fadeTime : ShortestFade;
-        StartTrack(track, GetStartSample(track), fadeTime);
+        StartTrack(track, _queue.GetStartSample(track), fadeTime);
         return MathF.Max(0, track.fadeTime);
     }
 
     private void SetLooping(bool loop)
     {
-        _queue[0] = _queue[0] with { trackLoop = loop };
+        _queue.SetFirstLooping(loop);
         if (_delayedTrack is { } delayed)
             _delayedTrack = delayed with { trackLoop = loop };
         else
@@ -255,28 +238,23 @@ public abstract class Soundtrack : Sound
             EndOthers();
         StoreCurrentTrackSample();
         _delayedTrack = null;
-        _queue.Clear();
-
-        QueuedSoundtrack entry = new(track.trackID, track.trackLoop);
-        if (track.trackLoop && track.loopingOverlapTime > 0)
-            entry = entry with { fadeTime = track.fadeTime, loopingOverlapTime = track.loopingOverlapTime };
-        _queue.Add(entry);
-        EventManager.Call_OnPlaySoundtrack(track.trackID, IsMusic, track.trackLoop, track.fadeTime, GetStartSample(track));
+        _queue.ReplaceWith(track);
+        EventManager.Call_OnPlaySoundtrack(track.trackID, IsMusic, track.trackLoop, track.fadeTime, _queue.GetStartSample(track));
     }
 
-    /// <summary>Goes over from the playing track to another, by that one's kind of transition.</summary>
+    /// <summary>Changes from the playing track to another by a cut, a crossfade or a fade out and in, as the new track asks.</summary>
     private float ChangeTo(QueuedSoundtrack track)
     {
         if (track.fadeTime <= 0)
         {
             Stop();
-            StartTrack(track, GetStartSample(track), 0);
+            StartTrack(track, _queue.GetStartSample(track), 0);
             return 0;
         }
         if (track.isCrossfade)
         {
-            CreateNewCrossfade(track.fadeTime);
-            StartTrack(track, GetStartSample(track), track.fadeTime);
+            _outgoing.Add(this, track.fadeTime);
+            StartTrack(track, _queue.GetStartSample(track), track.fadeTime);
             return track.fadeTime;
         }
         FadeOutThenIn(track);
@@ -296,7 +274,7 @@ public abstract class Soundtrack : Sound
         if (_delayTime > 0)
             return;
         _delayedTrack = null;
-        StartTrack(track, GetStartSample(track), track.fadeTime);
+        StartTrack(track, _queue.GetStartSample(track), track.fadeTime);
     }
 
     private void UpdateQueue(AudioSource source)
@@ -304,18 +282,18 @@ public abstract class Soundtrack : Sound
         QueuedSoundtrack current = _queue[0];
         if (!source.IsPlaying)
         {
-            DropFirstTrack();
+            _queue.DropFirst();
             if (_queue.Count > 0)
-                StartTrack(_queue[0], GetStartSample(_queue[0]), 0);
+                StartTrack(_queue[0], _queue.GetStartSample(_queue[0]), 0);
         }
         else if (_queue.Count > 1 && IsWithinOfEnd(source, _queue[1].fadeTime))
         {
-            DropFirstTrack();
+            _queue.DropFirst();
             ChangeTo(_queue[0]);
         }
         else if (_queue.Count == 1 && IsDueToOverlap(source, current))
         {
-            CreateNewCrossfade(current.loopingOverlapTime);
+            _outgoing.Add(this, current.loopingOverlapTime);
             FadeIn(current.loopingOverlapTime, loop: true);
         }
     }
@@ -326,15 +304,6 @@ public abstract class Soundtrack : Sound
     // An overlap as long as the clip would restart it in every frame.
     private static bool IsDueToOverlap(AudioSource source, QueuedSoundtrack track) =>
         track.trackLoop && track.loopingOverlapTime < source.Clip?.Length && IsWithinOfEnd(source, track.loopingOverlapTime);
-
-    private void DropFirstTrack()
-    {
-        _resumeSamples.Remove(_queue[0].trackID);
-        _queue.RemoveAt(0);
-    }
-
-    private int GetStartSample(QueuedSoundtrack track) =>
-        track.doResume ? _resumeSamples.GetValueOrDefault(track.trackID) : track.newTimeSamples;
 
     private void StartTrack(QueuedSoundtrack track, int startSample, float fadeTime)
     {
@@ -349,44 +318,17 @@ public abstract class Soundtrack : Sound
             PlayAtPoint(track.trackLoop, startSample);
     }
 
-    private void CreateNewCrossfade(float fadeTime)
-    {
-        // A stopped source keeps its clip; a copy of it would bring the old track back.
-        if (audioSource is { IsPlaying: true } source && MusicCrossfade.FadeOut(this, source, fadeTime) is { } crossfade)
-            _crossfades.Add(crossfade);
-    }
-
-    private void StopCrossfades()
-    {
-        foreach (MusicCrossfade crossfade in _crossfades)
-            crossfade.OrNull()?.Stop();
-        _crossfades.Clear();
-    }
-
     private void StoreCurrentTrackSample()
     {
         if (CurrentTrackSample is { } sample)
-            _resumeSamples[_queue[0].trackID] = sample;
-    }
-
-    private void ClearSoundtrackQueue()
-    {
-        // Stopping again during the fade-out must not wipe out the queue that was stopped.
-        if (_queue.Count == 0)
-            return;
-        LastTimeSamples = CurrentTrackSample ?? LastTimeSamples;
-        _lastQueue.Clear();
-        _lastQueue.AddRange(_queue);
-        _queue.Clear();
+            _queue.SetResumeSample(_queue[0].trackID, sample);
     }
 
     private void OnRestartGame()
     {
-        _queue.Clear();
-        _lastQueue.Clear();
-        _resumeSamples.Clear();
+        _queue.Reset();
         _delayedTrack = null;
-        StopCrossfades();
+        _outgoing.Stop();
     }
 
     /// <summary>The five values that a soundtrack keeps in a save's main record.</summary>
