@@ -66,7 +66,7 @@ public abstract class DragBase : Moveable
 
     protected float DistanceToCamera { get; set; }
     protected int NumCollisions { get; private set; }
-    protected Sound? MoveSound { get; private set; }
+    protected internal Sound? MoveSound { get; private set; }
 
     /// <summary>Where the grab icon is drawn, in the world.</summary>
     protected virtual Vector3 IconPosition => GetGrabPosition();
@@ -267,13 +267,13 @@ public abstract class DragBase : Moveable
     }
 
     /// <summary>The torque that rolls the object under a drag; none when it was grabbed at its very centre.</summary>
-    protected Vector3 GetTorque(Vector3 force)
+    protected internal Vector3 GetTorque(Vector3 force)
     {
         float divisor = 2.4f * rotationFactor * MathF.Sqrt(Vector3.Distance(GetGrabPosition(), Transform.Position));
         return MathF.Abs(divisor) < 0.01f ? Vector3.Zero : Vector3.Cross(force, View.Forward) / divisor;
     }
 
-    protected void PlayCollideSound()
+    protected internal void PlayCollideSound()
     {
         if (collideSoundClip is not null)
             _collideSound?.Play(collideSoundClip, false);

@@ -24,8 +24,6 @@ public enum AlignDragMovement
 /// <summary>An object that the player drags along a <see cref="DragTrack"/>, turns in place, or pushes across a plane.</summary>
 public class Moveable_Drag : DragBase
 {
-    private const float TorqueDamping = 10;
-    private const float EndSoundMargin = 0.03f;
     private const int DefaultLayerMask = 1;
 
     public DragMode dragMode;
@@ -60,18 +58,16 @@ public class Moveable_Drag : DragBase
 
     private readonly TrackDragging _trackDragging;
     private readonly TrackAutoMove _autoMove;
-    private readonly LerpUtils.Vector3Lerp _torqueLerp = new();
-    private Vector3 _torque;
-    private float _lastFrameTrackValue;
-    private bool _hasStepped;
-    private bool _canPlayEndSound;
-    private bool _hasWarnedOfMissingPlane;
+    private readonly FreeDragging _freeDragging;
+    private readonly DragSounds _sounds;
 
     public Moveable_Drag()
     {
         moveWithRigidbody = true;
         _trackDragging = new TrackDragging(this, SpeedFactor);
         _autoMove = new TrackAutoMove(this);
+        _freeDragging = new FreeDragging(this);
+        _sounds = new DragSounds(this);
     }
 
     /// <summary>The position along the track, from 0 to 1.</summary>
@@ -104,7 +100,7 @@ public class Moveable_Drag : DragBase
     {
         base.OnWake();
         if (UsesRigidbody)
-            SetGravity(true);
+            _freeDragging.SetGravity(true);
         if (GameObject.Get<SphereCollider3D>() is { } sphere)
             colliderRadius = sphere.Radius * Transform.LocalScale.X;
         WarnOfSetupFaults();
@@ -122,7 +118,7 @@ public class Moveable_Drag : DragBase
     {
         if (dragMode != DragMode.LockToTrack)
             LimitCollisions();
-        _lastFrameTrackValue = trackValue;
+        _sounds.IgnoreJump();
         base.OnReady();
     }
 
@@ -148,39 +144,25 @@ public class Moveable_Drag : DragBase
         else if (dragMode == DragMode.RotateOnly && IsHeld && allowZooming && DistanceToCamera > 0)
             LimitZoom();
 
-        // A frame without a physics step shows no movement, and would start to fade the sound out in mid-slide.
-        if (!_hasStepped)
-            return;
-
-        _hasStepped = false;
-        if (MoveSound is not null)
-            PlayMoveSound(
-                ActiveTrack?.GetMoveSoundIntensity(trackValue - _lastFrameTrackValue) ?? Rigidbody?.Velocity.Length() ?? 0
-            );
-        _lastFrameTrackValue = trackValue;
+        _sounds.UpdateMoveSound();
     }
 
     public override void _FixedUpdate()
     {
-        _hasStepped = true;
+        _sounds.OnPhysicsStep();
         if (_autoMove.IsActive)
             _autoMove.Step();
         else if (applyGravity && !IsHeld)
             DrivenBody?.Push(Physics3D.Gravity * Time.Delta);
 
-        if (dragMode != DragMode.RotateOnly || UsesRigidbody)
-            return;
-        if (_torque != Vector3.Zero)
-            Transform.Rotation = Quaternion.Normalize(Maths.Rotation(_torque) * Transform.Rotation);
-        if (!IsHeld)
-            _torque = _torqueLerp.Update(_torque, Vector3.Zero, TorqueDamping);
+        if (dragMode == DragMode.RotateOnly && !UsesRigidbody)
+            _freeDragging.Spin();
     }
 
     public override void Grab(Vector3 grabPosition)
     {
         Hold(grabPosition);
         grabPositionRelative = grabPosition - Transform.Position;
-        _hasWarnedOfMissingPlane = false;
         if (dragMode != DragMode.LockToTrack)
             RunMoveList();
         else if (ActiveTrack is { } activeTrack)
@@ -189,18 +171,14 @@ public class Moveable_Drag : DragBase
             _trackDragging.Begin(activeTrack);
         }
 
-        SetGravity(false);
-        if (dragMode == DragMode.RotateOnly)
-            Rigidbody?.Velocity = Vector3.Zero;
+        _freeDragging.SetHeld(true);
         EventManager.Call_OnGrabMoveable(this);
     }
 
     public override void LetGo(bool ignoreInteractions = false)
     {
         _autoMove.CanRaiseSnap = true;
-        SetGravity(true);
-        if (dragMode == DragMode.RotateOnly)
-            Rigidbody?.Velocity = Vector3.Zero;
+        _freeDragging.SetHeld(false);
         if (ignoreInteractions)
             _trackDragging.StopCoasting();
         else
@@ -214,9 +192,9 @@ public class Moveable_Drag : DragBase
         DistanceToCamera = distanceToCamera;
         force = LimitToMaxSpeed(force * (SpeedFactor * distanceToCamera / 50));
         if (dragMode == DragMode.MoveAlongPlane)
-            PushAlongPlane(force);
+            _freeDragging.PushAlongPlane(force);
         else if (dragMode == DragMode.RotateOnly)
-            Rotate(force);
+            _freeDragging.Rotate(force);
         else if (ActiveTrack is { } activeTrack)
             _trackDragging.Drag(activeTrack, force, inputPosition.AsVector2());
     }
@@ -240,7 +218,7 @@ public class Moveable_Drag : DragBase
             _trackDragging.ForgetPointerOffset();
         }
         newTrack.SetPositionAlong(positionAlong, this);
-        _lastFrameTrackValue = trackValue;
+        _sounds.IgnoreJump();
     }
 
     public void SnapToTrack(DragTrack newTrack, int regionID) => SnapToTrack(newTrack, newTrack.GetRegionPositionAlong(regionID));
@@ -326,7 +304,7 @@ public class Moveable_Drag : DragBase
 
         // With end colliders the collision itself plays the sound.
         if (!activeTrack.UsesEndColliders)
-            UpdateEndSound();
+            _sounds.UpdateEndSound();
     }
 
     private bool IsValidPosition(float value)
@@ -334,52 +312,6 @@ public class Moveable_Drag : DragBase
         if (!float.IsFinite(value))
             TLWDebug.LogWarning($"{Name} was given a position that is not a number, and keeps its place on its track.", this);
         return float.IsFinite(value);
-    }
-
-    private void UpdateEndSound()
-    {
-        bool isAtEnd = trackValue < 1e-5f || (trackValue > 1 - 1e-5f && !onlyPlayLowerCollisionSound);
-        if (trackValue is > EndSoundMargin and < 1 - EndSoundMargin)
-            _canPlayEndSound = true;
-        else if (isAtEnd && _canPlayEndSound)
-        {
-            _canPlayEndSound = false;
-            PlayCollideSound();
-        }
-    }
-
-    /// <summary>The force is applied off centre, so that a round object rolls.</summary>
-    private void PushAlongPlane(Vector3 force)
-    {
-        float grabDistance = grabPositionRelative.Length();
-        if (alignMovement == AlignDragMovement.AlignToCamera)
-            Rigidbody?.Push(force, Transform.Position - View.Forward * grabDistance);
-        else if (plane.Alive())
-            Rigidbody?.Push(
-                Vector3.Cross(Vector3.Cross(force, View.Forward), plane.Up),
-                Transform.Position + plane.Up * grabDistance
-            );
-        else if (!_hasWarnedOfMissingPlane)
-        {
-            _hasWarnedOfMissingPlane = true;
-            TLWDebug.LogWarning($"No alignment plane assigned to {Name}", this);
-        }
-    }
-
-    private void Rotate(Vector3 force)
-    {
-        if (DrivenBody is { } body)
-            body.Twist(GetTorque(force));
-        else
-            _torque = _torqueLerp.Update(_torque, GetTorque(force), TorqueDamping);
-        if (allowZooming)
-            UpdateZoom();
-    }
-
-    private void SetGravity(bool hasGravity)
-    {
-        if (dragMode != DragMode.LockToTrack && noGravityWhenHeld)
-            Rigidbody?.HasGravity = hasGravity;
     }
 
     private void OnSetPlayer(Player? player)
