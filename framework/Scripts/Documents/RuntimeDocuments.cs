@@ -20,7 +20,7 @@ public class RuntimeDocuments : Component
 
         // With player switching, the first player's collection is read from its record when it spawns.
         SaveSystem saves = KickStarter.saveSystem;
-        if (RuntimeInventory.IsPerPlayer && saves.GetPlayerData(saves.CurrentPlayerID) is { } record)
+        if (PlayerInventories.IsPerPlayer && saves.GetPlayerData(saves.CurrentPlayerID) is { } record)
             SavePlayerDocuments(record);
     }
 

@@ -73,7 +73,7 @@ public class InvCollection
     /// <summary>Whether gaps between items are kept.</summary>
     internal bool CanBeReordered =>
         KickStarter.settingsManager.canReorderItems
-        || (KickStarter.Optional.runtimeInventory?.IsCraftingCollection(this) ?? false);
+        || (KickStarter.Optional.runtimeInventory?.CraftingAreas.Contains(this) ?? false);
 
     /// <summary>The filled slots, in order.</summary>
     internal IEnumerable<InvInstance> Stacks => invInstances.Where(InvInstance.IsValid)!;

@@ -38,7 +38,7 @@ public class InvInstance
 
     private readonly InteractionSwitches<InvInteraction> _interactions = new([], []);
     private readonly InteractionSwitches<InvCombineInteraction> _combinations = new([], []);
-    private MatchingInvInteractionData? _matchingInvInteractionData;
+    private ItemCycle? _cycle;
 
     public InvInstance(InvItem? invItem, int count = 1)
     {
@@ -88,7 +88,7 @@ public class InvInstance
         overrideLabel = source.overrideLabel;
         _interactions = source._interactions.Copy();
         _combinations = source._combinations.Copy();
-        _matchingInvInteractionData = source._matchingInvInteractionData;
+        _cycle = source._cycle?.CopyFor(this);
     }
 
     /// <summary>An instance from the fields of a saved entry; see <see cref="InventoryText"/>.</summary>
@@ -145,6 +145,8 @@ public class InvInstance
 
     internal bool IsSelected => KickStarter.Optional.runtimeInventory?.SelectedInstance == this;
 
+    private ItemCycle Cycle => _cycle ??= new ItemCycle(this);
+
     public static bool IsValid([NotNullWhen(true)] InvInstance? invInstance) =>
         invInstance is { count: > 0, itemID: >= 0, invItem: not null };
 
@@ -194,26 +196,8 @@ public class InvInstance
     }
 
     /// <summary>Instantiates the item's <see cref="InvItem.linkedPrefab"/> and links it to this stack, or to one unit of it.</summary>
-    public SceneItem? SpawnInScene(bool transferOne = false, bool applyRememberData = true)
-    {
-        if (!IsValid(this))
-            return null;
-        if (invItem!.linkedPrefab.OrNull() is not { } template)
-        {
-            TLWDebug.LogWarning($"Cannot spawn {invItem} because it has no linked object template.");
-            return null;
-        }
-
-        GameObject spawned = template.Copy();
-        SceneItem sceneItem = spawned.Get<SceneItem>() ?? spawned.Add<SceneItem>();
-        sceneItem.OnSpawn();
-
-        InvInstance linked = this;
-        if (transferOne)
-            linked = count > 1 ? Take(1) : new InvInstance(this);
-        sceneItem.AssignLinkedInvInstance(linked, applyRememberData, () => EventManager.Call_OnInventorySpawn(linked, sceneItem));
-        return sceneItem;
-    }
+    public SceneItem? SpawnInScene(bool transferOne = false, bool applyRememberData = true) =>
+        IsValid(this) ? SceneItem.Spawn(this, transferOne, applyRememberData) : null;
 
     // Amounts
 
@@ -311,7 +295,7 @@ public class InvInstance
         if (!IsValid(this))
             return;
         InvInteraction? found = findByIconID ? invItem!.interactions.Find(interaction => interaction.icon.id == ID) : null;
-        KeepCyclePosition(_interactions.Set(found?.ID ?? ID, enable), 0, enable);
+        Cycle.KeepPosition(_interactions.Set(found?.ID ?? ID, enable), 0, enable);
     }
 
     public void SetCombineInteractionState(int ID, bool enable, bool findByCombineID = false)
@@ -321,45 +305,23 @@ public class InvInstance
         InvCombineInteraction? found = findByCombineID
             ? invItem!.combineInteractions.Find(combination => combination.combineID == ID)
             : null;
-        KeepCyclePosition(_combinations.Set(found?.ID ?? ID, enable), enabledInteractions.Length, enable);
-        _matchingInvInteractionData = null;
+        Cycle.KeepPosition(_combinations.Set(found?.ID ?? ID, enable), enabledInteractions.Length, enable);
+        Cycle.ForgetMatchingItems();
     }
 
-    // The cursor cycle: the enabled interactions, then the carried items that combine with this one
+    // The cursor cycle
 
-    public MatchingInvInteractionData GetMatchingInvInteractionData(bool rebuild)
-    {
-        if (rebuild || _matchingInvInteractionData == null)
-            _matchingInvInteractionData = new MatchingInvInteractionData(this);
-        return _matchingInvInteractionData;
-    }
+    public MatchingInvInteractionData GetMatchingInvInteractionData(bool rebuild) => Cycle.GetMatchingItems(rebuild);
 
-    public int GetNextInteraction(int index)
-    {
-        if (invItem == null)
-            return index;
-        return index + 1 < CycleLength ? index + 1 : 0;
-    }
+    public int GetNextInteraction(int index) => invItem == null ? index : Cycle.GetNext(index);
 
-    public int GetPreviousInteraction(int index)
-    {
-        if (invItem == null)
-            return index;
-        return index > 0 ? index - 1 : CycleLength - 1;
-    }
+    public int GetPreviousInteraction(int index) => invItem == null ? index : Cycle.GetPrevious(index);
 
     /// <summary>The ID of the other item that the cursor cycle stands on, or -1.</summary>
-    public int GetActiveInvButtonID()
-    {
-        int entry = KickStarter.playerInteraction.InteractionIndex - enabledInteractions.Length;
-        MatchingInvInteractionData matching = GetMatchingInvInteractionData(false);
-        if (entry < 0 || entry >= matching.NumMatchingInteractions)
-            return -1;
-        return enabledCombineInteractions[matching.GetInvInteractionIndex(entry)].combineID;
-    }
+    public int GetActiveInvButtonID() => Cycle.ActiveItemID;
 
     /// <summary>Restores the cursor cycle when the item is hovered again.</summary>
-    public void RestoreInteraction() => ItemInteractions.RestoreCycle(this);
+    public void RestoreInteraction() => Cycle.Restore();
 
     // Labels
 
@@ -376,8 +338,6 @@ public class InvInstance
     /// <summary>The words before a target's name while this item is selected, such as "Use key on".</summary>
     public string GetHotspotPrefixLabel(int languageNumber, bool canGive = false) =>
         ItemLabels.UseOn(this, languageNumber, canGive);
-
-    private int CycleLength => enabledInteractions.Length + GetMatchingInvInteractionData(false).NumMatchingInteractions;
 
     private static List<InvVar> CopyOf(List<InvVar> properties) => properties.ConvertAll(static property => new InvVar(property));
 
@@ -397,12 +357,5 @@ public class InvInstance
         count -= amount;
         transferCount = 0;
         EventManager.Call_OnChangeInventory(source, this, InventoryEventType.Remove, amount);
-    }
-
-    /// <summary>Keeps the remembered index on the same interaction when one before it is switched.</summary>
-    private void KeepCyclePosition(int switchedIndex, int listStart, bool wasEnabled)
-    {
-        if (switchedIndex >= 0 && listStart + switchedIndex <= lastInteractionIndex)
-            lastInteractionIndex += wasEnabled ? 1 : -1;
     }
 }

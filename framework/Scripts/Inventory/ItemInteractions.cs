@@ -9,10 +9,12 @@ internal static class ItemInteractions
         && !Settings.allowInventoryInteractionsDuringConversations
         && !Settings.allowGameplayDuringConversations;
 
+    public static bool HasMultipleInteractions => Settings.InventoryInteractions == InventoryInteractions.Multiple;
+
+    public static bool CyclesCursor => Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
+
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
-    private static bool HasMultipleInteractions => Settings.InventoryInteractions == InventoryInteractions.Multiple;
-    private static bool CyclesCursor => Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
 
     public static void Examine(InvInstance item)
     {
@@ -71,35 +73,6 @@ internal static class ItemInteractions
         ActionListAsset? unhandled = item.invItem!.unhandledCombineActionList.OrNull()
             ?? KickStarter.inventoryManager.unhandledCombine;
         TaleGame.RunActionListAsset(defined != null ? defined.actionList : unhandled);
-    }
-
-    public static void RestoreCycle(InvInstance item)
-    {
-        bool isHoldingItem = InvInstance.IsValid(Inventory.SelectedInstance) && Settings.CanSelectItems(false);
-        if (!InvInstance.IsValid(item) || isHoldingItem || !CyclesCursor)
-            return;
-
-        PlayerInteraction interaction = KickStarter.playerInteraction;
-        item.GetMatchingInvInteractionData(rebuild: true);
-        if (Settings.whenReselectHotspot == WhenReselectHotspot.ResetIcon)
-        {
-            item.lastInteractionIndex = 0;
-            interaction.InteractionIndex = 0;
-        }
-        if (Settings.whenReselectHotspot != WhenReselectHotspot.RestoreHotspotIcon)
-            return;
-
-        interaction.InteractionIndex = item.lastInteractionIndex;
-        int otherItemID = item.GetActiveInvButtonID();
-        if (!Settings.cycleInventoryCursors)
-        {
-            if (otherItemID >= 0)
-                interaction.InteractionIndex = -1;
-        }
-        else if (otherItemID >= 0)
-            Inventory.SelectItemByID(otherItemID);
-        else if (HasMultipleInteractions)
-            Inventory.SetNull();
     }
 
     private static void Run(InvInstance item, int iconID, ActionListAsset? list)

@@ -2,19 +2,18 @@ namespace TLW;
 
 /// <summary>
 /// The current player's items, the selected, hovered and highlighted item, and the crafting areas.
-/// The items of other playable characters live in their saved records; the forms that take a player ID edit those.
+/// The forms that take a player ID reach the other playable characters' items through <see cref="PlayerInventories"/>.
 /// </summary>
 public class RuntimeInventory : Component
 {
     internal const string NoManagerError = "No Inventory Manager found - please use the Talewright window to create one.";
 
-    private readonly List<IngredientCollection> _ingredientCollections = [];
     private readonly ItemHighlight _highlight = new();
-    private TextStyle? _countStyle;
+    private readonly SelectedCountLabel _countLabel = new();
 
     public InvCollection PlayerInvCollection { get; private set; } = new();
     public List<InvItem> localItems => PlayerInvCollection.InvItems;
-    public InvCollection[] CraftingInvCollections => [.. _ingredientCollections.Select(static area => area.InvCollection)];
+    public InvCollection[] CraftingInvCollections => CraftingAreas.Collections;
 
     public InvInstance? SelectedInstance { get; private set; }
     public InvInstance? LastSelectedInstance { get; private set; }
@@ -30,8 +29,7 @@ public class RuntimeInventory : Component
     public InvItem? hoverItem => DefinitionOf(HoverInstance);
     public InvItem? LastClickedItem => DefinitionOf(LastClickedInstance);
 
-    /// <summary>Whether each playable character has an inventory of its own.</summary>
-    internal static bool IsPerPlayer => Settings.playerSwitching == PlayerSwitching.Allow && !Settings.shareInventory;
+    internal CraftingAreas CraftingAreas { get; } = new();
 
     private static SettingsManager Settings => KickStarter.settingsManager;
 
@@ -39,14 +37,14 @@ public class RuntimeInventory : Component
     {
         EventManager.OnInventoryInteract += OnInventoryInteract;
         EventManager.OnInventoryCombine += OnInventoryCombine;
-        EventManager.OnUpdatePlayableScreenArea += OnUpdatePlayableScreenArea;
+        EventManager.OnUpdatePlayableScreenArea += _countLabel.ForgetStyle;
     }
 
     public override void OnDisable()
     {
         EventManager.OnInventoryInteract -= OnInventoryInteract;
         EventManager.OnInventoryCombine -= OnInventoryCombine;
-        EventManager.OnUpdatePlayableScreenArea -= OnUpdatePlayableScreenArea;
+        EventManager.OnUpdatePlayableScreenArea -= _countLabel.ForgetStyle;
     }
 
     public override void OnQuit()
@@ -60,7 +58,7 @@ public class RuntimeInventory : Component
         SetNull();
         HoverInstance = null;
         ShowHoverLabel = true;
-        _ingredientCollections.Clear();
+        CraftingAreas.Clear();
         AssignStartingItems();
     }
 
@@ -81,7 +79,7 @@ public class RuntimeInventory : Component
     public void AssignStartingItems()
     {
         PlayerInvCollection = GetItemsOnStart();
-        if (!IsPerPlayer)
+        if (!PlayerInventories.IsPerPlayer)
             return;
         foreach (PlayerPrefab player in Settings.players)
             KickStarter.saveSystem.AssignItemsToPlayer(GetItemsOnStart(player.ID), player.ID);
@@ -91,7 +89,7 @@ public class RuntimeInventory : Component
     public InvCollection GetItemsOnStart(int playerID = -1)
     {
         if (KickStarter.Optional.inventoryManager is { } manager)
-            return new InvCollection(manager.items.Where(item => IsCarriedOnStart(item, playerID)));
+            return new InvCollection(manager.items.Where(item => PlayerInventories.IsCarriedOnStart(item, playerID)));
         TLWDebug.LogError(NoManagerError);
         return new InvCollection();
     }
@@ -196,7 +194,7 @@ public class RuntimeInventory : Component
     {
         if (!InvInstance.IsValid(invInstance))
             return;
-        if (IsOtherPlayer(playerID))
+        if (PlayerInventories.IsOtherPlayer(playerID))
         {
             AddToOtherPlayer(invInstance, playerID, addToFront);
             return;
@@ -208,7 +206,7 @@ public class RuntimeInventory : Component
     }
 
     public void AddToOtherPlayer(InvInstance? invInstance, int playerID, bool addToFront = false) =>
-        EditItemsOf(playerID, items => items.Insert(invInstance, addToFront ? 0 : -1));
+        PlayerInventories.EditItemsOf(playerID, items => items.Insert(invInstance, addToFront ? 0 : -1));
 
     /// <summary>Puts the new item into the old one's slot, or at the end when the old one is not carried.</summary>
     public void Replace(int newItemID, int oldItemID, int count = 1)
@@ -238,12 +236,14 @@ public class RuntimeInventory : Component
 
     public void RemoveAll() => PlayerInvCollection.DeleteAll();
 
-    public void RemoveFromOtherPlayer(int itemID, int playerID) => EditItemsOf(playerID, items => items.DeleteAllOfType(itemID));
+    public void RemoveFromOtherPlayer(int itemID, int playerID) =>
+        PlayerInventories.EditItemsOf(playerID, items => items.DeleteAllOfType(itemID));
 
     public void RemoveFromOtherPlayer(int itemID, int amount, int playerID) =>
-        EditItemsOf(playerID, items => items.Delete(itemID, amount));
+        PlayerInventories.EditItemsOf(playerID, items => items.Delete(itemID, amount));
 
-    public void RemoveAllFromOtherPlayer(int playerID) => EditItemsOf(playerID, static items => items.DeleteAll());
+    public void RemoveAllFromOtherPlayer(int playerID) =>
+        PlayerInventories.EditItemsOf(playerID, static items => items.DeleteAll());
 
     /// <summary>Override it to refuse items, as a shop does when the player cannot pay.</summary>
     public virtual bool CanTransferContainerItemsToInventory(Container? container, InvInstance? invInstance) =>
@@ -253,27 +253,27 @@ public class RuntimeInventory : Component
 
     public int GetCount(int itemID) => PlayerInvCollection.GetCount(itemID);
 
-    public int GetCount(int itemId, int playerId) => ItemsOf(playerId).GetCount(itemId);
+    public int GetCount(int itemId, int playerId) => PlayerInventories.ItemsOf(playerId).GetCount(itemId);
 
-    public int GetCountFromAllPlayers(int itemID) => SumOverPlayers(items => items.GetCount(itemID));
+    public int GetCountFromAllPlayers(int itemID) => PlayerInventories.SumOverPlayers(items => items.GetCount(itemID));
 
     public int GetNumberOfItemsCarried(bool includeMultipleInSameSlot = false) =>
         PlayerInvCollection.GetCount(includeMultipleInSameSlot);
 
     public int GetNumberOfItemsCarried(int playerID, bool includeMultipleInSameSlot = false) =>
-        ItemsOf(playerID).GetCount(includeMultipleInSameSlot);
+        PlayerInventories.ItemsOf(playerID).GetCount(includeMultipleInSameSlot);
 
     public int GetNumberOfItemsCarriedByAllPlayers(bool includeMultipleInSameSlot = false) =>
-        SumOverPlayers(items => items.GetCount(includeMultipleInSameSlot));
+        PlayerInventories.SumOverPlayers(items => items.GetCount(includeMultipleInSameSlot));
 
     public int GetNumberOfItemsCarriedInCategory(int categoryID, bool includeMultipleInSameSlot = false) =>
         PlayerInvCollection.GetCountInCategory(categoryID, includeMultipleInSameSlot);
 
     public int GetNumberOfItemsCarriedInCategory(int categoryID, int playerID, bool includeMultipleInSameSlot = false) =>
-        ItemsOf(playerID).GetCountInCategory(categoryID, includeMultipleInSameSlot);
+        PlayerInventories.ItemsOf(playerID).GetCountInCategory(categoryID, includeMultipleInSameSlot);
 
     public int GetNumberOfItemsCarriedInCategoryByAllPlayers(int categoryID, bool includeMultipleInSameSlot = false) =>
-        SumOverPlayers(items => items.GetCountInCategory(categoryID, includeMultipleInSameSlot));
+        PlayerInventories.SumOverPlayers(items => items.GetCountInCategory(categoryID, includeMultipleInSameSlot));
 
     public InvInstance? GetInstance(int itemID) => PlayerInvCollection.GetFirstInstance(itemID);
 
@@ -296,16 +296,8 @@ public class RuntimeInventory : Component
     // Crafting
 
     /// <summary>The crafting area of that menu element, created on first use.</summary>
-    public InvCollection GetIngredientsInvCollection(string menuName, string elementName)
-    {
-        foreach (IngredientCollection area in _ingredientCollections)
-        {
-            if (area.Matches(menuName, elementName))
-                return area.InvCollection;
-        }
-        _ingredientCollections.Add(new IngredientCollection(menuName, elementName));
-        return _ingredientCollections[^1].InvCollection;
-    }
+    public InvCollection GetIngredientsInvCollection(string menuName, string elementName) =>
+        CraftingAreas.GetOrAdd(menuName, elementName);
 
     /// <summary>The first recipe that the ingredients make.</summary>
     public Recipe? CalculateRecipe(InvCollection ingredients) =>
@@ -332,8 +324,8 @@ public class RuntimeInventory : Component
     /// <summary>Returns the ingredients of one crafting element to the player.</summary>
     public void RemoveRecipe(string menuName, string elementName)
     {
-        if (_ingredientCollections.Find(area => area.Matches(menuName, elementName)) is { } found)
-            PlayerInvCollection.TransferAll(found.InvCollection);
+        if (CraftingAreas.Find(menuName, elementName) is { } ingredients)
+            PlayerInvCollection.TransferAll(ingredients);
     }
 
     /// <summary>Returns the ingredients of every crafting element to the player.</summary>
@@ -369,26 +361,11 @@ public class RuntimeInventory : Component
     /// <summary>Draws the number of selected units at the cursor.</summary>
     public virtual void DrawSelectedInventoryCount()
     {
-        CursorManager cursors = KickStarter.cursorManager;
-        if (cursors.displayCountSize <= 0 || GetInventoryCountText() is not { Length: > 0 } text)
-            return;
-
-        Rect area = TaleGame.GUIBox(KickStarter.playerInput.mousePosition, cursors.inventoryCursorSize);
-        TextStyle style = _countStyle ??= cursors.GetDisplayCountStyle();
-        if (cursors.displayCountTextEffects == TextEffects.None)
-            Gui.Text(area, text, style);
-        else
-            TaleGame.DrawTextEffect(area, text, style, new Color(0, 0, 0), style.Color, 2, cursors.displayCountTextEffects);
+        if (KickStarter.cursorManager.displayCountSize > 0)
+            _countLabel.Draw(GetInventoryCountText());
     }
 
-    public virtual string GetInventoryCountText()
-    {
-        if (!InvInstance.IsValid(SelectedInstance))
-            return "";
-        if (EventManager.Call_OnRequestInventoryCountText(SelectedInstance, true) is { Length: > 0 } custom)
-            return custom;
-        return SelectedInstance.transferCount > 1 ? SaveText.Of(SelectedInstance.transferCount) : "";
-    }
+    public virtual string GetInventoryCountText() => SelectedCountLabel.GetText(SelectedInstance);
 
     // Saving; the items themselves are in each player's record
 
@@ -408,53 +385,13 @@ public class RuntimeInventory : Component
         RemoveRecipes();
     }
 
-    internal static bool IsOtherPlayer(int playerID) => playerID >= 0 && playerID != KickStarter.saveSystem.CurrentPlayerID;
-
     internal static void RefreshMenus() => PlayerMenus.ResetInventoryBoxes();
 
     /// <summary>The player's inventory or the crafting area that holds the stack.</summary>
-    internal InvCollection? FindCollectionOf(InvInstance stack)
-    {
-        if (PlayerInvCollection.invInstances.Contains(stack))
-            return PlayerInvCollection;
-        foreach (IngredientCollection area in _ingredientCollections)
-        {
-            if (area.InvCollection.invInstances.Contains(stack))
-                return area.InvCollection;
-        }
-        return null;
-    }
-
-    internal bool IsCraftingCollection(InvCollection collection) =>
-        _ingredientCollections.Exists(area => area.InvCollection == collection);
-
-    /// <summary>Changes a player's items, live or saved.</summary>
-    internal void EditItemsOf(int playerID, Action<InvCollection> edit)
-    {
-        InvCollection items = ItemsOf(playerID);
-        edit(items);
-        if (IsOtherPlayer(playerID))
-            KickStarter.saveSystem.AssignItemsToPlayer(items, playerID);
-    }
+    internal InvCollection? FindCollectionOf(InvInstance stack) =>
+        PlayerInvCollection.invInstances.Contains(stack) ? PlayerInvCollection : CraftingAreas.FindHolder(stack);
 
     private static InvItem? DefinitionOf(InvInstance? stack) => InvInstance.IsValid(stack) ? stack.invItem : null;
-
-    private static bool IsCarriedOnStart(InvItem item, int playerID)
-    {
-        if (!item.carryOnStart)
-            return false;
-        item.Upgrade();
-        if (item.carryOnStartNotDefault)
-            return playerID >= 0 && item.carryOnStartIDs.Contains(playerID);
-        return playerID == -1 || (Settings.playerSwitching == PlayerSwitching.Allow && playerID == Settings.GetDefaultPlayerID());
-    }
-
-    private InvCollection ItemsOf(int playerID) =>
-        IsOtherPlayer(playerID) ? KickStarter.saveSystem.GetItemsFromPlayer(playerID) : PlayerInvCollection;
-
-    /// <summary>A shared inventory counts once, not once for each player.</summary>
-    private int SumOverPlayers(Func<InvCollection, int> count) =>
-        IsPerPlayer ? Settings.players.Sum(player => count(ItemsOf(player.ID))) : count(PlayerInvCollection);
 
     private void SelectNew(InvInstance stack, SelectItemMode mode)
     {
@@ -470,8 +407,6 @@ public class RuntimeInventory : Component
     private void OnInventoryInteract(InvItem? item, int iconID) => ResetVerbAfterUse();
 
     private void OnInventoryCombine(InvItem item, InvItem other) => ResetVerbAfterUse();
-
-    private void OnUpdatePlayableScreenArea() => _countStyle = null;
 
     private void ResetVerbAfterUse()
     {

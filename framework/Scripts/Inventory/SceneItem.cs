@@ -73,6 +73,26 @@ public class SceneItem : Component
         return remembers;
     }
 
+    /// <inheritdoc cref="InvInstance.SpawnInScene"/>
+    internal static SceneItem? Spawn(InvInstance stack, bool transferOne, bool applyRememberData)
+    {
+        if (stack.invItem?.linkedPrefab.OrNull() is not { } template)
+        {
+            TLWDebug.LogWarning($"Cannot spawn {stack.invItem} because it has no linked object template.");
+            return null;
+        }
+
+        GameObject spawned = template.Copy();
+        SceneItem sceneItem = spawned.Get<SceneItem>() ?? spawned.Add<SceneItem>();
+        sceneItem.OnSpawn();
+
+        InvInstance linked = stack;
+        if (transferOne)
+            linked = stack.count > 1 ? stack.Take(1) : new InvInstance(stack);
+        sceneItem.AssignLinkedInvInstance(linked, applyRememberData, () => EventManager.Call_OnInventorySpawn(linked, sceneItem));
+        return sceneItem;
+    }
+
     private IEnumerator Restore(string text, System.Action? callback)
     {
         List<ScriptData> records = Serializer.DeserializeObject<AllRememberData>(text, _json)?.allScriptData ?? [];

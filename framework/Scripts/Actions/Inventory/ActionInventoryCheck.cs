@@ -82,7 +82,7 @@ public class ActionInventoryCheck : ActionCheck
     private int CountForOnePlayer()
     {
         RuntimeInventory inventory = KickStarter.runtimeInventory;
-        int owner = playerToCheck == PlayerToCheck.Specific && RuntimeInventory.IsPerPlayer ? playerID : -1;
+        int owner = playerToCheck == PlayerToCheck.Specific && PlayerInventories.IsPerPlayer ? playerID : -1;
         if (invCheckType == InvCheckType.CarryingSpecificItem)
             return inventory.GetCount(invID, owner);
         return checkNumberInCategory

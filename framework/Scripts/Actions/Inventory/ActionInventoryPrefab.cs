@@ -109,7 +109,7 @@ public class ActionInventoryPrefab : Action
     private void EditSource(Action<InvCollection> edit)
     {
         if (itemSource == ItemSource.PlayerInventory)
-            KickStarter.runtimeInventory.EditItemsOf(OwnerID, edit);
+            PlayerInventories.EditItemsOf(OwnerID, edit);
         else if (_runtimeContainer.Alive())
             edit(_runtimeContainer.InvCollection);
         else

@@ -36,7 +36,7 @@ public class ActionInventorySet : Action
 
     private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
     private int Units => setAmount ? amount : 1;
-    private bool IsForOtherPlayer => setPlayer && RuntimeInventory.IsPerPlayer && RuntimeInventory.IsOtherPlayer(playerID);
+    private bool IsForOtherPlayer => setPlayer && PlayerInventories.IsPerPlayer && PlayerInventories.IsOtherPlayer(playerID);
     private int OwnerID => IsForOtherPlayer ? playerID : -1;
 
     public static ActionInventorySet CreateNew_Add(int itemID, bool addToFront = false, int amountToAdd = 1, int playerID = -1) =>
