@@ -171,7 +171,7 @@ public partial class SceneChanger : Component
     internal void RecoverFromFailedLoad()
     {
         ClearRelativePosition();
-        KickStarter.saveSystem.CancelSceneChange();
+        KickStarter.saveSystem.Loader.CancelSceneChange();
         KickStarter.actionListAssetManager.ReleaseRuns();
 
         SceneInfo sceneLeft = GetSceneInfo(PreviousSceneName);

@@ -13,21 +13,16 @@ public class ConstantID : RegisteredComponent
     /// <summary>How the author chooses the number; not read at run time.</summary>
     public AutoManual autoManual;
 
-    private bool _isListening;
-
     public override void OnEnable()
     {
         base.OnEnable();
-        if (!_isListening)
-            EventManager.OnInitialiseScene += OnInitialiseScene;
-        _isListening = true;
+        EventManager.OnInitialiseScene += OnInitialiseScene;
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
         EventManager.OnInitialiseScene -= OnInitialiseScene;
-        _isListening = false;
     }
 
     /// <summary>The text that is stored when the scene is left or the game is saved.</summary>

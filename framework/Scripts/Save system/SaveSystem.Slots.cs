@@ -8,13 +8,14 @@ public partial class SaveSystem
 
     public List<SaveFile> GatherSaveFiles()
     {
-        foundSaveFiles = [.. SaveFileHandler.GatherSaveFiles(Options.GetActiveProfileID()).Select(WithPendingLabel)];
+        foundSaveFiles = [.. SaveFileHandler.GatherSaveFiles(Options.GetActiveProfileID()).Select(Saver.WithPendingLabel)];
         if (Settings.orderSavesByUpdateTime)
             foundSaveFiles = [.. foundSaveFiles.OrderByDescending(file => file.IsAutoSave).ThenBy(file => file.updatedTime)];
         UpdateSaveFileLabels(ref foundSaveFiles);
         return foundSaveFiles;
     }
 
+    /// <summary>Always empty: a game that imports fills <see cref="foundImportFiles"/> from its save-file handler.</summary>
     public List<SaveFile> GatherImportFiles(string projectName, string filePrefix, int boolID)
     {
         TLWDebug.LogWarning("Cannot import save files unless running on Windows, Mac or Linux standalone platforms.");

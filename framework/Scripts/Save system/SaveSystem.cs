@@ -3,8 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 namespace TLW;
 
 /// <summary>
-/// Owns the saved-game state of the running game, and every save, load, import, rename and delete of a slot. A save is gathered
-/// here and finished by a <see cref="SaveOperation"/>; a load is decoded here and restored by the next <see cref="SceneStart"/>.
+/// Owns the saved-game state of the running game, and every save, load, import, rename and delete of a slot. A save goes through
+/// the <see cref="SlotSaver"/> and a <see cref="SaveOperation"/>, a load through the <see cref="SlotLoader"/> and the next
+/// <see cref="TLW.SceneStart"/>.
 /// Every request ends in exactly one event: finished or failed. The static members do nothing before the framework has started.
 /// </summary>
 public partial class SaveSystem : Component
@@ -21,11 +22,14 @@ public partial class SaveSystem : Component
     private static iFileFormatHandler? _fileFormatHandlerOverride;
     private static iFileFormatHandler? _optionsFileFormatHandlerOverride;
 
-    private readonly SceneStart _sceneStart;
-
     static SaveSystem() => GameRun.RegisterReset(ClearOverrides);
 
-    public SaveSystem() => _sceneStart = new SceneStart(this);
+    public SaveSystem()
+    {
+        Saver = new SlotSaver(this);
+        Loader = new SlotLoader(this);
+        SceneStart = new SceneStart(this);
+    }
 
     /// <summary>Where slots are stored; files, unless another handler is set.</summary>
     [AllowNull]
@@ -63,7 +67,7 @@ public partial class SaveSystem : Component
     public LoadingGame loadingGame { get; internal set; }
 
     /// <summary>True while a scene start is running, with or without a load.</summary>
-    public bool IsInitialisingAfterLoad => _sceneStart.IsRunning;
+    public bool IsInitialisingAfterLoad => SceneStart.IsRunning;
 
     public int CurrentPlayerID
     {
@@ -72,14 +76,17 @@ public partial class SaveSystem : Component
     }
 
     /// <summary>Between saves, this also holds the live records of the characters that are not being played.</summary>
-    internal SaveData Data { get; private set; } = new();
+    internal SaveData Data { get; set; } = new();
 
     internal bool IsRestoringSavedGame =>
-        _sceneStart is { IsRunning: true, Cause: LoadingGame.InSameScene or LoadingGame.InNewScene };
+        SceneStart is { IsRunning: true, Cause: LoadingGame.InSameScene or LoadingGame.InNewScene };
 
     /// <summary>From the request to the end of the restore; <see cref="loadingGame"/> is reset before anything is restored.</summary>
-    internal bool IsLoadUnderWay => loadingGame != LoadingGame.No || _sceneStart.IsFinishingLoad;
+    internal bool IsLoadUnderWay => loadingGame != LoadingGame.No || SceneStart.IsFinishingLoad;
 
+    internal SlotSaver Saver { get; }
+    internal SlotLoader Loader { get; }
+    internal SceneStart SceneStart { get; }
     internal ScreenshotCache Screenshots { get; } = new();
 
     private static SaveSystem? Instance => KickStarter.Optional.saveSystem;
@@ -98,7 +105,7 @@ public partial class SaveSystem : Component
     public void InitAfterLoad(int saveID)
     {
         if (!Settings.IsInLoadingScene())
-            StartRoutine(_sceneStart.Run(saveID));
+            StartRoutine(SceneStart.Run(saveID));
     }
 
     public static string GetSaveExtension() => FileFormatHandler.GetSaveExtension();
@@ -176,6 +183,19 @@ public partial class SaveSystem : Component
             StartRoutine(AssetLoader.LoadByAddress<FerrowObject>(savedData, asset => variableToUpdate.FerrowObjectValue = asset));
     }
 
+    /// <summary>Logs an exception and goes on: a listener that throws must not leave a request without its final event.</summary>
+    internal void Guard(System.Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, this);
+        }
+    }
+
     private static GVar CopyVariable(GVar original)
     {
         GVar copy = new(original);
@@ -197,7 +217,6 @@ public partial class SaveSystem : Component
         );
     }
 
-    /// <summary>Makes other records the live ones: a slot's, or the old ones again when its scene cannot be opened.</summary>
     private static void ClearOverrides()
     {
         _saveFileHandlerOverride = null;

@@ -51,9 +51,9 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         yield return saveSystem.StartRoutine(KickStarter.levelStorage.ReturnCurrentLevelData());
         _restoring--;
 
-        Stage(() => RunSceneList(cause));
+        saveSystem.Guard(() => RunSceneList(cause));
         if (cause is LoadingGame.InSameScene or LoadingGame.InNewScene)
-            Stage(() => EventManager.Call_OnLoad(FileAccessState.After, saveID));
+            saveSystem.Guard(() => EventManager.Call_OnLoad(FileAccessState.After, saveID));
 
         _finishingLoad -= loads;
         _running--;
@@ -104,18 +104,6 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         foreach ((string name, _) in needed.Where(entry => entry.Service == null))
             TLWDebug.LogWarning($"Load failed - no {name} found.");
         return needed.All(entry => entry.Service != null) && KickStarter.Optional.stateHandler != null;
-    }
-
-    private void Stage(System.Action step)
-    {
-        try
-        {
-            step();
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, saveSystem);
-        }
     }
 
     private IEnumerator RestoreGlobalState(LoadingGame cause)

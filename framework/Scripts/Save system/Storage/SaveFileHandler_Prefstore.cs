@@ -78,7 +78,7 @@ public class SaveFileHandler_Prefstore : iSaveFileHandler
         DateTime written = _epoch.AddSeconds(Preferences.GetInt(key + TimestampSuffix) ?? 0).ToLocalTime();
         string label = SlotRules.Label(saveID) + SlotRules.TimeString(written);
         Texture? screenshot = SlotRules.HasScreenshot(saveID) ? LoadScreenshot(key + ScreenshotSuffix) : null;
-        return new SaveFile(saveID, profileID, label, key, screenshot, "", SlotRules.Age(saveID, written));
+        return new SaveFile(saveID, profileID, label, key, screenshot, "", SlotRules.WriteTime(saveID, written));
     }
 
     /// <summary>Another product's preference store cannot be reached.</summary>

@@ -109,7 +109,7 @@ public class SaveFileHandler_SystemFile : iSaveFileHandler
             path,
             screenshot,
             screenshotPath,
-            SlotRules.Age(saveID, file.LastWriteTime)
+            SlotRules.WriteTime(saveID, file.LastWriteTime)
         );
     }
 
@@ -146,7 +146,7 @@ public class SaveFileHandler_SystemFile : iSaveFileHandler
     protected virtual string GetSaveDirectory(string separateProductName = "")
     {
         string directory = SaveSystem.PersistentDataPath;
-        return separateProductName.Length == 0 ? directory : directory[..(directory.LastIndexOf('/') + 1)] + separateProductName;
+        return separateProductName.Length == 0 ? directory : Path.Join(Path.GetDirectoryName(directory), separateProductName);
     }
 
     protected virtual string GetTimeString(DateTime dateTime) => SlotRules.TimeString(dateTime);

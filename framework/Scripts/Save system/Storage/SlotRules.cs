@@ -23,8 +23,8 @@ internal static class SlotRules
         return $"{(isImport ? SaveSystem.ImportLabel : SaveSystem.SaveLabel)} {SaveText.Of(saveID)}";
     }
 
-    /// <summary>The autosave has no time of its own in the slot list.</summary>
-    public static int Age(int saveID, DateTime written) => saveID == 0 ? 0 : SaveFile.SecondsSinceEpoch(written);
+    /// <summary>In seconds, as a <see cref="SaveFile"/> takes it. The autosave has no time of its own in the slot list.</summary>
+    public static int WriteTime(int saveID, DateTime written) => saveID == 0 ? 0 : SaveFile.SecondsSinceEpoch(written);
 
     public static string TimeString(DateTime time) =>
         KickStarter.settingsManager.saveTimeDisplay switch
