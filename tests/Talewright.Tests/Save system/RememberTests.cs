@@ -44,6 +44,15 @@ public class RememberTests : SaveTest
             it => it.Get<SpriteFader>()!.Fade(FadeType.fadeOut, 100, 0.5f),
             it => (it.Get<SpriteFader>()!.IsFading, MathF.Round(it.Get<SpriteFader>()!.GetAlpha(), 1))
         ),
+        ["alpha that was set without a fade"] = new(
+            it =>
+            {
+                it.Add<SpriteRenderer>();
+                With<SpriteFader, RememberVisibility>(it);
+            },
+            it => it.Get<SpriteFader>()!.SetAlpha(0.25f),
+            it => it.Get<SpriteFader>()!.GetAlpha()
+        ),
         ["hotspot"] = new(
             it =>
             {

@@ -66,7 +66,8 @@ public class RememberVisibility : Remember
 
     private static void LoadFade(SpriteFader fader, VisibilityData data)
     {
-        if (data.isFading)
+        // A fader also counts as fading before its first fade. Finishing that one would make the sprite opaque.
+        if (data.isFading && data.fadeTime > 0)
         {
             fader.Fade(data.isFadingIn ? FadeType.fadeIn : FadeType.fadeOut, data.fadeTime, data.fadeAlpha);
             return;
