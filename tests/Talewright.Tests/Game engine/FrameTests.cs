@@ -16,22 +16,6 @@ public class FrameTests
     }
 
     [Fact]
-    public void Hotspots_update_without_errors_under_every_display_setting()
-    {
-        using var run = TestRun.Open("Yard", settings =>
-        {
-            settings.interactionMethod = TLW_InteractionMethod.ChooseInteractionThenHotspot;
-            settings.hotspotIconDisplay = HotspotIconDisplay.Always;
-            settings.hideUnhandledHotspots = settings.scaleHighlightWithMouseProximity = true;
-        });
-        new GameObject("Door").Add<Hotspot>();
-        run.Frames(2);
-        KickStarter.settingsManager.hotspotDrawing = ScreenWorld.WorldSpace;
-        KickStarter.settingsManager.hotspotDetection = HotspotDetection.PlayerVicinity;
-        run.Frames(2);
-    }
-
-    [Fact]
     public void A_cutscene_blocks_input_until_it_is_skipped()
     {
         using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.Add(

@@ -286,6 +286,10 @@ public partial class Hotspot : RegisteredComponent, ITranslatable
             : HasEnabledUseInteraction(KickStarter.playerCursor.GetSelectedCursorID());
         if (!IsOnDeactivatedLayer)
             MoveToLayer(isHandled ? HotspotLayers.Active : HotspotLayers.Distant);
+
+        // The frame loop does not update a hidden hotspot, whose icon would stay as it was last drawn.
+        if (!isHandled)
+            Icon.Hide();
         return isHandled;
     }
 

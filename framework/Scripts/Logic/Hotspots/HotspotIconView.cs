@@ -5,6 +5,7 @@ internal sealed class HotspotIconView(Hotspot hotspot)
 {
     private const float FadeSpeedUnderMenu = 5;
     private const float WorldScalePerSize = 25;
+    private const float LeastVisibleAlpha = 1 / 255f;
 
     private readonly CursorIconBase _graphic = new();
     private readonly LerpUtils.FloatLerp _alphaLerp = new();
@@ -18,6 +19,10 @@ internal sealed class HotspotIconView(Hotspot hotspot)
     public CursorIcon? MainIcon => _mainIcon ??= GenerateMainIcon();
 
     private static SettingsManager Settings => KickStarter.settingsManager;
+
+    /// <summary>The fade after a flash only approaches 0, and would keep an invisible icon in the draw list for good.</summary>
+    private float DrawnAlpha => _alpha < LeastVisibleAlpha ? 0 : _alpha;
+
     private CursorIconBase? ShownIcon => Settings.hotspotIcon == HotspotIcon.Texture ? _graphic : MainIcon;
 
     /// <summary>Each hotspot animates a copy of its own.</summary>
@@ -57,11 +62,16 @@ internal sealed class HotspotIconView(Hotspot hotspot)
         return true;
     }
 
+    public void Hide()
+    {
+        _alpha = 0;
+        FadeWorldIcon();
+    }
+
     public void Draw(bool inWorldSpace)
     {
-        if (_worldIcon.Alive())
-            _worldIcon.Color = _worldIcon.Color with { A = _alpha };
-        if (_alpha <= 0 || KickStarter.CameraMain is not { } camera)
+        FadeWorldIcon();
+        if (DrawnAlpha <= 0 || KickStarter.CameraMain is not { } camera)
             return;
 
         Vector2 screenPosition = hotspot.GetIconScreenPosition();
@@ -77,6 +87,12 @@ internal sealed class HotspotIconView(Hotspot hotspot)
     {
         _worldIcon.OrNull()?.GameObject.Destroy();
         _worldIcon = null;
+    }
+
+    private void FadeWorldIcon()
+    {
+        if (_worldIcon.Alive())
+            _worldIcon.Color = _worldIcon.Color with { A = DrawnAlpha };
     }
 
     private bool IsBehind(Camera camera) =>
