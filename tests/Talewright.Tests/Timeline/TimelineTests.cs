@@ -31,6 +31,49 @@ public sealed class TimelineTests : StudioTest
     }
 
     [Fact]
+    public void A_single_camera_clip_can_ask_for_the_event_and_to_stay()
+    {
+        MainCameraTrack track = Director.Timeline!.Tracks.OfType<MainCameraTrack>().Single();
+        track.callCustomEvents = track.setsCameraAfterRunning = false;
+        var left = (MainCameraShot)track.Clips[0];
+        left.callCustomEvents = left.setsCameraAfterRunning = true;
+        MainCamera.SetGameCamera(Scenes.Find("Right")!.Get<_Camera>());
+        List<string?> targets = [];
+        EventManager.OnSwitchCamera += (_, to, _) => targets.Add(to?.Name);
+
+        Director.Play();
+        Run.Seconds(5);
+
+        Assert.Equal(["Left"], targets.Distinct());
+        Assert.Equal("Left", MainCamera.attachedCamera?.Name);
+    }
+
+    [Fact]
+    public void A_3D_animation_clip_eases_the_speed_and_turn_parameters_towards_the_characters_motion()
+    {
+        Animator animator = Ann.GetAnimator()!;
+        animator.Controller = Assets.Find<AnimatorController>("Animators/Dials");
+        Ann.SetAnimEngine(AnimationEngine.Motivo);
+        Ann.moveSpeedParameter = "Speed";
+        Ann.turnParameter = "Turn";
+        Ann.motionControl = MotionControl.Manual;
+        Director.Timeline = Assets.Find<Timeline>("Timelines/Stride")!;
+        Director.Bind(Director.Timeline.Tracks[0], Ann.GameObject);
+
+        Director.Play();
+        for (int frame = 1; frame <= 120; frame++)
+        {
+            // 3 units and 50 degrees a second
+            Ann.Transform.Angles = new Vector3(0, frame * 50 / 60f, 0);
+            Ann.Transform.Position += Ann.Transform.Forward * 3 / 60;
+            Run.Frames();
+        }
+
+        Assert.Equal(1.5f, animator.Find("Speed")!.Float, 0.02f);
+        Assert.Equal(-1, animator.Find("Turn")!.Float, 0.02f);
+    }
+
+    [Fact]
     public void A_moved_character_walks_and_stopping_releases_every_override()
     {
         Director.Play();

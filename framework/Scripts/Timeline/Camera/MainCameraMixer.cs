@@ -1,17 +1,25 @@
-using Shot = TLW.ActiveClip<TLW.MainCameraPlayableBehaviour>;
+using ActiveShot = TLW.ActiveClip<TLW.MainCameraPlayableBehaviour>;
 
 namespace TLW;
 
 /// <summary>Turns the active clips of a <see cref="MainCameraTrack"/> into the main camera's timeline override.</summary>
-internal sealed class MainCameraMixer(bool callCustomEvents, bool setsCameraAfterRunning) : TrackMixer
+internal sealed class MainCameraMixer(MainCameraTrack track) : TrackMixer
 {
     private _Camera? _lastFrameCamera;
+
+    /// <summary>The clip that took over last. Its settings also hold for the return to the game camera after it.</summary>
+    private MainCameraShot? _latestShot;
+
+    private bool CallsCustomEvents => track.callCustomEvents || _latestShot is { callCustomEvents: true };
+    private bool SetsCameraAfterRunning => track.setsCameraAfterRunning || _latestShot is { setsCameraAfterRunning: true };
 
     public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)
     {
         if (KickStarter.mainCamera is not { } mainCamera)
             return;
-        Blend blend = TrackInputs.FindActive<MainCameraPlayableBehaviour>(inputs, static it => it.GameCamera is not null) switch
+        var active = TrackInputs.FindActive<MainCameraPlayableBehaviour>(inputs, static it => it.GameCamera is not null);
+        _latestShot = (active.Second ?? active.First)?.Behaviour.Shot ?? _latestShot;
+        Blend blend = active switch
         {
             ({ } first, { } second) => BlendOf(first, second),
             ({ } only, _) => BlendOf(only),
@@ -21,7 +29,7 @@ internal sealed class MainCameraMixer(bool callCustomEvents, bool setsCameraAfte
         AnnounceTarget(blend.Target ?? mainCamera.attachedCamera);
 
         bool hasArrived = blend.Weight >= 1 && blend.To is not null && blend.To == blend.Target;
-        if (setsCameraAfterRunning && hasArrived && blend.To != mainCamera.attachedCamera)
+        if (SetsCameraAfterRunning && hasArrived && blend.To != mainCamera.attachedCamera)
             mainCamera.SetGameCamera(blend.To);
     }
 
@@ -33,32 +41,33 @@ internal sealed class MainCameraMixer(bool callCustomEvents, bool setsCameraAfte
             AnnounceTarget(mainCamera.attachedCamera);
         }
         _lastFrameCamera = null;
+        _latestShot = null;
     }
 
     /// <summary>A single clip blends from the game camera; easing out in its second half, it hands back to that camera.</summary>
-    private static Blend BlendOf(Shot shot)
+    private static Blend BlendOf(ActiveShot shot)
     {
         _Camera? camera = shot.Behaviour.GameCamera;
-        float intensity = shot.Behaviour.ShakeIntensity;
+        float intensity = shot.Behaviour.Shot.shakeIntensity;
         return shot.Weight >= 1 || shot.Time < shot.Duration / 2
             ? new Blend(null, camera, shot.Weight, intensity * shot.Weight, Target: camera)
             : new Blend(null, camera, shot.Weight, intensity * (1 - shot.Weight), Target: null);
     }
 
     /// <summary>Two clips blend towards the one that has run longer.</summary>
-    private static Blend BlendOf(Shot first, Shot second)
+    private static Blend BlendOf(ActiveShot first, ActiveShot second)
     {
         bool isTowardsSecond = second.Time == first.Time ? second.Duration >= first.Duration : second.Time > first.Time;
         MainCameraPlayableBehaviour from = (isTowardsSecond ? first : second).Behaviour;
         MainCameraPlayableBehaviour to = (isTowardsSecond ? second : first).Behaviour;
         float weight = isTowardsSecond ? second.Weight : 1 - second.Weight;
-        float shake = Maths.Lerp(from.ShakeIntensity, to.ShakeIntensity, weight);
+        float shake = Maths.Lerp(from.Shot.shakeIntensity, to.Shot.shakeIntensity, weight);
         return new Blend(from.GameCamera, to.GameCamera, weight, shake, second.Behaviour.GameCamera);
     }
 
     private void AnnounceTarget(_Camera? target)
     {
-        if (!callCustomEvents || target == _lastFrameCamera)
+        if (!CallsCustomEvents || target == _lastFrameCamera)
             return;
         EventManager.Call_OnSwitchCamera(_lastFrameCamera, target, 0);
         _lastFrameCamera = target;

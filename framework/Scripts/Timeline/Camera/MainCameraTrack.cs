@@ -9,7 +9,7 @@ public class MainCameraTrack : Track
     /// <summary>A camera that reaches full weight stays the game camera after the timeline.</summary>
     public bool setsCameraAfterRunning;
 
-    public override TrackMixer CreateMixer(Director director) => new MainCameraMixer(callCustomEvents, setsCameraAfterRunning);
+    public override TrackMixer CreateMixer(Director director) => new MainCameraMixer(this);
 }
 
 /// <summary>A clip of a <see cref="MainCameraTrack"/>.</summary>
@@ -19,17 +19,21 @@ public class MainCameraShot : TrackClip
     public string gameCamera = "";
     public float shakeIntensity;
 
+    // As the track's settings of the same names, for this clip alone
+    public bool callCustomEvents;
+    public bool setsCameraAfterRunning;
+
     public override ClipBehaviour Create(Director director)
     {
         _Camera? camera = director.Find<_Camera>(gameCamera);
         if (camera is null && gameCamera.Length > 0)
             TLWDebug.LogWarning($"Timeline of {director.Name} cannot find a camera named '{gameCamera}'", director);
-        return new MainCameraPlayableBehaviour(camera, shakeIntensity);
+        return new MainCameraPlayableBehaviour(this, camera);
     }
 }
 
-internal sealed class MainCameraPlayableBehaviour(_Camera? gameCamera, float shakeIntensity) : ClipBehaviour
+internal sealed class MainCameraPlayableBehaviour(MainCameraShot shot, _Camera? gameCamera) : ClipBehaviour
 {
     public _Camera? GameCamera => gameCamera.OrNull();
-    public float ShakeIntensity => shakeIntensity;
+    public MainCameraShot Shot => shot;
 }
