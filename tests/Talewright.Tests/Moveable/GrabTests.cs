@@ -231,4 +231,39 @@ public class GrabTests : DragTest
         Assert.InRange(Globe.Transform.Position.Z, 0.05f, 2);
         Assert.Equal(0, Globe.Transform.Position.Y, 0.001f);
     }
+
+    [Theory]
+    [InlineData(DragRotationType.Roll, true)]
+    [InlineData(DragRotationType.None, false)]
+    public void The_grab_icon_marks_the_held_point_without_rolling_round_and_goes_with_the_release(
+        DragRotationType rotation,
+        bool rolls
+    )
+    {
+        Open(_ => KickStarter.cursorManager.cursorIcons = [new() { id = 4, texture = new Texture(16, 16) }]);
+        Texture? hand = KickStarter.cursorManager.cursorIcons[0].texture;
+        KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
+        DragTrack_Straight rail = Find<DragTrack_Straight>("Rail");
+        rail.rotationType = rotation;
+        Moveable_Drag drawer = Find<Moveable_Drag>("Drawer");
+        drawer.showIcon = true;
+        Assert.Null(FindIcon());
+
+        Vector3 handle = drawer.Transform.Position + new Vector3(0, 0.15f, 0);
+        Drag(handle, handle + Vector3.UnitX * 0.8f);
+        Vector2 icon = Assert.NotNull(FindIcon());
+        Assert.InRange(drawer.trackValue, 0.1f, 1);
+        Assert.InRange(Vector2.Distance(icon, OnScreen(drawer.Transform.Position + drawer.grabPositionRelative)), 0, 1);
+        Assert.Equal(rolls, Vector2.Distance(icon, OnScreen(drawer.GetGrabPosition())) > 3);
+
+        Release();
+        Assert.Null(FindIcon());
+
+        Vector2? FindIcon() =>
+            GameRun
+                .Current.Picture.Items.ToArray()
+                .Where(item => item.Texture == hand)
+                .Select(item => (Vector2?)new Vector2(item.Area.X + item.Area.Width / 2, item.Area.Y + item.Area.Height / 2))
+                .FirstOrDefault();
+    }
 }
