@@ -19,7 +19,7 @@ public class Moveable : Component
 
     public Body3D? Rigidbody => GameObject.Get<Body3D>();
 
-    private Body2D? FlatBody => GameObject.Get<Body2D>();
+    private Body2D? Rigidbody2D => GameObject.Get<Body2D>();
 
     public override void OnEnable() => EventManager.OnManuallyTurnTLWOff += StopMoving;
 
@@ -104,15 +104,15 @@ public class Moveable : Component
     {
         if (moveWithRigidbody && Rigidbody is { } body)
             body.MoveTo(position);
-        else if (moveWithRigidbody && FlatBody is { } flatBody)
-            flatBody.MoveTo(position.AsVector2());
+        else if (moveWithRigidbody && Rigidbody2D is { } body2D)
+            body2D.MoveTo(position.AsVector2());
         else
             Transform.Position = position;
     }
 
     public void SetLocalPosition(Vector3 localPosition)
     {
-        if (moveWithRigidbody && (Rigidbody is not null || FlatBody is not null))
+        if (moveWithRigidbody && (Rigidbody is not null || Rigidbody2D is not null))
             SetPosition(ToWorld(localPosition, inWorldSpace: false));
         else
             Transform.LocalPosition = localPosition;
@@ -312,11 +312,11 @@ public class Moveable : Component
         return true;
     }
 
-    private (Component Collider, Vector3 Point)? FindObstacle(Vector3 way)
+    private (Component Collider, Vector3 Point)? FindObstacle(Vector3 offset)
     {
         if (Rigidbody is { } body)
-            return body.Sweep(way, way.Length(), out Hit3D hit) ? (hit.Collider, hit.Point) : null;
-        if (FlatBody is not { } flatBody)
+            return body.Sweep(offset, offset.Length(), out Hit3D hit) ? (hit.Collider, hit.Point) : null;
+        if (Rigidbody2D is not { } body2D)
         {
             TLWDebug.LogWarning(
                 $"A rigid body is required on {Name} to prevent collisions when a movement command is issued.",
@@ -326,7 +326,7 @@ public class Moveable : Component
         }
 
         var hits = new Hit2D[5];
-        foreach (Hit2D hit in hits.AsSpan(0, flatBody.Sweep(way.AsVector2(), way.AsVector2().Length(), hits)))
+        foreach (Hit2D hit in hits.AsSpan(0, body2D.Sweep(offset.AsVector2(), offset.AsVector2().Length(), hits)))
         {
             if (!hit.Collider.IsTrigger)
                 return (hit.Collider, new Vector3(hit.Point, 0));

@@ -217,7 +217,7 @@ public class Sound : RegisteredComponent
             sound.EndOld(soundType, this);
     }
 
-    /// <summary>Called while a scene is left: a surviving sound that has fallen silent is not carried on.</summary>
+    /// <summary>Called while a scene is left: destroys a surviving sound that is no longer playing.</summary>
     public void TryDestroy()
     {
         if (this is Soundtrack || !surviveSceneChange || audioSource is { IsPlaying: true })
@@ -333,7 +333,7 @@ public class Sound : RegisteredComponent
         SetMaxVolume();
     }
 
-    /// <summary>A survivor that returns to its own scene meets a fresh copy of itself. The survivor plays on.</summary>
+    /// <summary>Re-entering the scene of a surviving sound creates it a second time. The older of the two keeps playing.</summary>
     private void DeleteNewerDuplicates()
     {
         if (GameObject.Get<ConstantID>() is not { constantID: not 0 and var id } || IsPartOfPlayer)

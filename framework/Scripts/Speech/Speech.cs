@@ -28,7 +28,6 @@ public class Speech
     private readonly SpeechSkipping _skipping;
     private readonly bool _isRightToLeft;
     private string _realName = "";
-
     private float _minDisplayTime;
 
     /// <summary>Starts a line. Use <see cref="Dialog.StartDialog(Char, string, bool, int, bool, bool, AudioClip, TextAsset)"/>.</summary>
@@ -281,7 +280,7 @@ public class Speech
         }
     }
 
-    /// <summary>The number of characters that the display time pays for. Voiced and scrolled lines only linger briefly.</summary>
+    /// <summary>The text length that the display time is based on. A voiced or scrolled line counts as five letters.</summary>
     private float GetReadingLength(SpeechText text, bool canScroll)
     {
         if (hasAudio || (canScroll && !Manager.scrollingTextFactorsLength))

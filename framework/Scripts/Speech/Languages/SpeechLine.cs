@@ -50,13 +50,13 @@ public class SpeechLine
         description = other.description;
         textType = other.textType;
         tagID = other.tagID;
-        CopyAuthorsWork(other);
+        CopyAuthoredFields(other);
     }
 
     /// <summary>Restores what the author had entered before the game's texts were gathered again.</summary>
     public void RestoreBackup(SpeechLine backup)
     {
-        CopyAuthorsWork(backup);
+        CopyAuthoredFields(backup);
         if (!gotCommentFromDescription && backup.description.Length > 0)
             description = backup.description;
     }
@@ -127,7 +127,7 @@ public class SpeechLine
     private static List<T?> Resized<T>(List<T?> list, int count) =>
         [.. Enumerable.Range(0, count).Select(i => list.ElementAtOrDefault(i))];
 
-    private void CopyAuthorsWork(SpeechLine other)
+    private void CopyAuthoredFields(SpeechLine other)
     {
         translationText = [.. other.translationText];
         customAudioClip = other.customAudioClip;

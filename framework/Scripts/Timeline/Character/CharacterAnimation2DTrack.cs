@@ -19,7 +19,7 @@ internal sealed class CharacterAnimation2DBehaviour(CharacterAnimation2DShot sho
 {
     private readonly CharacterAnimation2DShot _shot = shot;
 
-    protected override string? FindObjection(Char character) =>
+    protected override string? FindSetupError(Char character) =>
         character.GetAnimEngine() switch
         {
             null => $"The 2D character animation track requires that {character.Name}'s has an animation engine.",

@@ -22,7 +22,7 @@ internal sealed class CharacterAnimation3DBehaviour(CharacterAnimation3DShot sho
 
     private Vector3 _lastFrameForward;
 
-    protected override string? FindObjection(Char character) =>
+    protected override string? FindSetupError(Char character) =>
         character.GetAnimator() is { MovesRoot: true }
             ? $"The Character Animation 3D Track is not intended for characters that use Root Motion - its effects wil be disabled for {character.Name}"
             : null;

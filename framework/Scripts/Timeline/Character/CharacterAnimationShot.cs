@@ -29,17 +29,17 @@ internal abstract class CharacterAnimationBehaviour(CharacterAnimationShot shot)
     }
 
     /// <summary>Why the track cannot animate this character; none when it can.</summary>
-    protected abstract string? FindObjection(Char character);
+    protected abstract string? FindSetupError(Char character);
 
     /// <param name="movement">Since the last frame; none in the clip's first frame.</param>
     protected abstract void Animate(Char character, Vector3? movement);
 
     private bool IsSuitable(Char character)
     {
-        if (FindObjection(character) is not { } objection)
+        if (FindSetupError(character) is not { } error)
             return true;
         if (!_hasWarned)
-            TLWDebug.LogWarning(objection, character);
+            TLWDebug.LogWarning(error, character);
         _hasWarned = true;
         return false;
     }
