@@ -205,6 +205,29 @@ public class ItemUseTests
         Assert.Equal((isExamined, null), (wasExamined, Inventory.SelectedInstance));
     }
 
+    [Theory]
+    [InlineData(SetInventoryInteractionParameters.InteractionType.Examine, 5)]
+    [InlineData(SetInventoryInteractionParameters.InteractionType.Use, -1)]
+    public void Preset_parameters_reach_only_the_interaction_they_name(
+        SetInventoryInteractionParameters.InteractionType type,
+        int expected
+    )
+    {
+        using var run = Open();
+        KickStarter.cursorManager.lookCursor_ID = 2;
+        ActionListAsset look = new() { useParameters = true, actions = [new ActionNote("look")] };
+        look.DefaultParameters.Add(new ActionParameter(0) { parameterType = ParameterType.Integer });
+        Item(Rope).lookActionList = look;
+        SetInventoryInteractionParameters preset = new GameObject("Preset").Add<SetInventoryInteractionParameters>();
+        preset.itemID = Rope;
+        preset.interactionType = type;
+        preset.initialGUIData = new GUIData([new(0) { parameterType = ParameterType.Integer, intValue = 5 }], [-1]);
+
+        Item(Rope).RunExamineInteraction();
+
+        Assert.Equal(expected, look.GetParameters()![0].intValue);
+    }
+
     private static void UseVerbs(SettingsManager settings)
     {
         settings.interactionMethod = TLW_InteractionMethod.ChooseInteractionThenHotspot;

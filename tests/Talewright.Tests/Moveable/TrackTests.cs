@@ -362,6 +362,22 @@ public class TrackTests : DragTest
         AssertNear(rail.GetGizmoPosition(1) + new Vector3(MathF.Cos(1), MathF.Sin(1), 0), picture.Position);
     }
 
+    [Fact]
+    public void A_region_sounds_once_for_each_entry()
+    {
+        AudioClip click = Assets.Find<AudioClip>("Sounds/Step")!;
+        Rail.allTrackSnapData[0].soundOnEnter = click;
+
+        Assert.Equal([false, true, false, false, true], new[] { 0.2f, 0.45f, 0.55f, 0.8f, 0.55f }.Select(SoundsAt));
+
+        bool SoundsAt(float position)
+        {
+            Drawer.SnapToTrack(Rail, position);
+            Run.Frames();
+            return Audio.StopAt(click);
+        }
+    }
+
     private static Moveable_Drag Prepare(string name, bool hasBody, DragMovementCalculation calculation)
     {
         Moveable_Drag draggable = Find<Moveable_Drag>(name);

@@ -164,6 +164,23 @@ public sealed class LanguageTests : StudioTest
         Assert.Equal("Hallo", action.Text);
     }
 
+    [Fact]
+    public void A_bundle_that_serves_both_kinds_of_file_stays_open_until_neither_uses_it()
+    {
+        Manager.referenceSpeechFiles = ReferenceSpeechFiles.ByAssetBundle;
+        Manager.lipSyncMode = LipSyncMode.ReadPamelaFile;
+        Languages.Languages[1].lipsyncAssetBundle = Languages.Languages[1].audioAssetBundle;
+        Options.SetLanguage(1);
+        Run.Until(() => !Languages.IsLoadingBundle, atMostSeconds: 1);
+        AssetBundle bundle = Languages.CurrentAudioAssetBundle!;
+        Assert.Same(bundle, Languages.CurrentLipsyncAssetBundle);
+
+        Languages.CurrentAudioAssetBundle = null;
+        Assert.NotNull(bundle.Find<AudioClip>("Narrator7"));
+        Languages.CurrentLipsyncAssetBundle = null;
+        Assert.Null(bundle.Find<AudioClip>("Narrator7"));
+    }
+
     private string? LastWarning(string part) =>
         Run.Logged(LogKind.Warning).LastOrDefault(line => line.Contains(part))?.Split('\n')[0];
 
