@@ -1,15 +1,34 @@
 namespace TLW;
 
 /// <summary>Computes how far an orthographic camera may move before its view leaves a background.</summary>
-internal static class BackgroundLimits
+internal sealed class BackgroundLimits(_Camera camera)
 {
     /// <summary>A tolerance, so that a background exactly the size of the view does not count as smaller.</summary>
     private const float RoundingError = 1e-4f;
 
+    private float _lastOrthographicSize;
+
+    /// <summary>Whether the camera has been zoomed since the limits were last computed.</summary>
+    public bool IsOutOfDate => camera.Camera.OrthographicSize != _lastOrthographicSize;
+
     /// <summary>
-    /// The minimum and maximum position along x (axis 0) or y (axis 1). A view larger than the background stays at its centre.
+    /// The minimum and maximum position along x and y; null for an axis that was not asked for, and for both without a background
+    /// or with a perspective camera.
     /// </summary>
-    public static Vector2 Find(_Camera camera, SpriteRenderer background, int axis, bool zoomsToFit)
+    public (Vector2? X, Vector2? Y) Find(SpriteRenderer? background, bool limitsX, bool limitsY, bool zoomsToFit)
+    {
+        (Vector2? X, Vector2? Y) limits = default;
+        if (background.Alive() && camera.Camera.IsOrthographic)
+        {
+            limits.X = limitsX ? FindAlong(0, background, zoomsToFit) : null;
+            limits.Y = limitsY ? FindAlong(1, background, zoomsToFit) : null;
+        }
+        _lastOrthographicSize = camera.Camera.OrthographicSize;
+        return limits;
+    }
+
+    /// <summary>A view that is larger than the background stays at its centre.</summary>
+    private Vector2 FindAlong(int axis, SpriteRenderer background, bool zoomsToFit)
     {
         (Vector3 low, Vector3 high) = FindView(camera.Camera);
         Bounds bounds = background.Bounds;
@@ -19,12 +38,12 @@ internal static class BackgroundLimits
         float excess = (high[axis] - low[axis]) / (2 * extent);
         if (excess > 1 + RoundingError)
         {
-            Fit(camera, axis, excess, zoomsToFit && extent > 0);
+            Fit(axis, excess, zoomsToFit && extent > 0);
             return new Vector2(centre);
         }
 
-        float place = camera.Transform.Position[axis];
-        return new Vector2(place - low[axis] + centre - extent, place - high[axis] + centre + extent);
+        float position = camera.Transform.Position[axis];
+        return new Vector2(position - low[axis] + centre - extent, position - high[axis] + centre + extent);
     }
 
     /// <summary>The corners of the camera's view: in its own split-screen viewport, or else in the main camera's.</summary>
@@ -39,7 +58,7 @@ internal static class BackgroundLimits
         return (low, high);
     }
 
-    private static void Fit(_Camera camera, int axis, float excess, bool zooms)
+    private void Fit(int axis, float excess, bool zooms)
     {
         (string direction, string size) = axis == 0 ? ("Horizontal", "width") : ("Vertical", "height");
         if (zooms)

@@ -5,7 +5,7 @@ namespace TLW;
 /// orthographic camera moves by that offset; a perspective one stays in place and uses lens shift, so that a painted background
 /// keeps its vanishing point.
 /// </summary>
-public partial class GameCamera2D : CursorInfluenceCamera
+public class GameCamera2D : CursorInfluenceCamera
 {
     // A locked axis doesn't follow the target; a limited one stays between a minimum and a maximum offset
     public bool lockHorizontal = true;
@@ -28,8 +28,24 @@ public partial class GameCamera2D : CursorInfluenceCamera
 
     private readonly LerpUtils.FloatLerp _xLerp = new();
     private readonly LerpUtils.FloatLerp _yLerp = new();
+    private readonly BackgroundLimits _backgroundLimits;
     private Vector2 _perspectiveOffset;
     private Vector2 _desiredOffset;
+    private Vector3 _originalPosition;
+    private bool _hasOriginalPosition;
+
+    public GameCamera2D() => _backgroundLimits = new BackgroundLimits(this);
+
+    private bool IsConstrainedX => limitHorizontal && !lockHorizontal;
+    private bool IsConstrainedY => limitVertical && !lockVertical;
+
+    /// <summary>True if it has no target and will not get one.</summary>
+    private bool HasNoTarget =>
+        Target == null
+        && (
+            !targetIsPlayer
+            || KickStarter.Optional.settingsManager is { player: null, playerSwitching: PlayerSwitching.DoNotAllow }
+        );
 
     private static Quaternion CorrectRotation => SceneSettings.IsTopDown() ? Maths.Turn(90, Vector3.UnitX) : Quaternion.Identity;
 
@@ -66,7 +82,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
 
     public override void _Update()
     {
-        if (Camera.OrthographicSize != _lastOrthographicSize)
+        if (_backgroundLimits.IsOutOfDate)
             UpdateBackgroundConstraint();
         MoveCamera();
     }
@@ -118,6 +134,46 @@ public partial class GameCamera2D : CursorInfluenceCamera
     {
         _perspectiveOffset = afterOffset;
         SetProjection();
+    }
+
+    /// <summary>Recomputes the limits from the current background, view size and aspect ratio.</summary>
+    public void UpdateBackgroundConstraint()
+    {
+        bool canMove = !lockHorizontal || !lockVertical;
+        (Vector2? x, Vector2? y) = _backgroundLimits.Find(
+            backgroundConstraint,
+            canMove && limitHorizontal,
+            canMove && limitVertical,
+            autoScaleToFitBackgroundConstraint
+        );
+        constrainHorizontal = x ?? constrainHorizontal;
+        constrainVertical = y ?? constrainVertical;
+        if (x != null || y != null)
+            MoveCameraInstant();
+    }
+
+    /// <summary>Records the position that the offsets count from, unless that has been done.</summary>
+    public void SetOriginalPosition()
+    {
+        if (!_hasOriginalPosition)
+            ForceRecordOriginalPosition();
+    }
+
+    /// <summary>Makes the offsets count from the current position.</summary>
+    public void ForceRecordOriginalPosition()
+    {
+        // Where a background sets limits, the offsets count from the world's origin, as the background's edges do.
+        // A camera without a target would then lose its position, so that becomes part of its offset.
+        if (!_hasOriginalPosition && backgroundConstraint.Alive() && Camera is { IsOrthographic: true })
+        {
+            Vector3 position = Transform.Position;
+            Vector2 counted = new(IsConstrainedX ? position.X : 0, IsConstrainedY ? position.Y : 0);
+            if (HasNoTarget)
+                afterOffset += counted;
+            Transform.Position = position - new Vector3(counted, 0);
+        }
+        _originalPosition = Transform.Position;
+        _hasOriginalPosition = true;
     }
 
     /// <summary>Sets the camera up for the scene's perspective: looking down in a top-down scene, else along z.</summary>
@@ -173,7 +229,7 @@ public partial class GameCamera2D : CursorInfluenceCamera
 
     private void SetDesired()
     {
-        Vector2 goal = Target is { } it ? GetOffsetForPosition(it.Position) : Vector2.Zero;
+        Vector2 goal = Target is { } followed ? GetOffsetForPosition(followed.Position) : Vector2.Zero;
         _desiredOffset.X = afterOffset.X + DeadZone.Follow(goal.X, _perspectiveOffset.X, freedom.X, _desiredOffset.X);
         _desiredOffset.Y = afterOffset.Y + DeadZone.Follow(goal.Y, _perspectiveOffset.Y, freedom.Y, _desiredOffset.Y);
 
@@ -194,10 +250,29 @@ public partial class GameCamera2D : CursorInfluenceCamera
     {
         if (Camera.IsOrthographic)
         {
-            Transform.Position = FindPlace(GetSnapOffset());
+            Transform.Position = GetPositionAt(GetSnapOffset());
             return;
         }
         Camera.ResetProjection();
         Camera.Projection = TaleGame.SetVanishingPoint(Camera, GetSnapOffset());
+    }
+
+    private Vector3 GetPositionAt(Vector2 offset) => _originalPosition + Transform.Right * offset.X + Transform.Up * offset.Y;
+
+    /// <summary>A camera with a target returns to it in the next frame; any other stays where it was teleported.</summary>
+    private void OnTeleport(GameObject teleported)
+    {
+        if (teleported != GameObject || !Camera.IsOrthographic)
+            return;
+
+        Vector3 way = Transform.Position - GetPositionAt(GetSnapOffset());
+        Vector2 followed = new(
+            lockHorizontal ? 0 : Vector3.Dot(way, Transform.Right),
+            lockVertical ? 0 : Vector3.Dot(way, Transform.Up)
+        );
+        _originalPosition += way - Transform.Right * followed.X - Transform.Up * followed.Y;
+        if (HasNoTarget)
+            afterOffset += followed;
+        MoveCameraInstant();
     }
 }

@@ -37,12 +37,14 @@ public class GameCamera2DDrag : _Camera
     public SpriteRenderer? backgroundConstraint;
     public bool autoScaleToFitBackgroundConstraint; // zooms in if the view is larger than the background
 
+    private readonly BackgroundLimits _backgroundLimits;
     private Vector2 _position;
     private Vector2 _deltaPosition;
     private Vector2 _perspectiveOffset;
     private Vector3 _originalPosition;
     private bool _isFlatScene;
-    private float _lastOrthographicSize;
+
+    public GameCamera2DDrag() => _backgroundLimits = new BackgroundLimits(this);
 
     /// <summary>How fast the view moves.</summary>
     public Vector2 DeltaPosition
@@ -83,7 +85,7 @@ public class GameCamera2DDrag : _Camera
 
     public override void _Update()
     {
-        if (Camera.OrthographicSize != _lastOrthographicSize)
+        if (_backgroundLimits.IsOutOfDate)
             UpdateBackgroundConstraint();
 
         Vector2 input = GetInputVector();
@@ -105,9 +107,9 @@ public class GameCamera2DDrag : _Camera
     /// <summary>This frame's drag input; zero if the player is dragging something else or another camera is active.</summary>
     public virtual Vector2 GetInputVector()
     {
-        bool isSeen = KickStarter.mainCamera is not { } mainCamera || mainCamera.attachedCamera == this;
+        bool isAttached = KickStarter.mainCamera is not { } mainCamera || mainCamera.attachedCamera == this;
         bool isDragged =
-            isSeen
+            isAttached
             && KickStarter.stateHandler.gameState == GameState.Normal
             && KickStarter.playerInput.dragState == DragState._Camera;
         return isDragged ? KickStarter.playerInput.GetDragVector() * Time.Delta * 50 : Vector2.Zero;
@@ -147,22 +149,21 @@ public class GameCamera2DDrag : _Camera
 
     private void UpdateBackgroundConstraint()
     {
-        _lastOrthographicSize = Camera.OrthographicSize;
-        if (!backgroundConstraint.Alive() || !Camera.IsOrthographic)
-            return;
-
-        if (xLock == RotationLock.Limited)
+        (Vector2? x, Vector2? y) = _backgroundLimits.Find(
+            backgroundConstraint,
+            xLock == RotationLock.Limited,
+            yLock == RotationLock.Limited,
+            autoScaleToFitBackgroundConstraint
+        );
+        if (x is { } horizontal)
         {
-            Vector2 places = BackgroundLimits.Find(this, backgroundConstraint, 0, autoScaleToFitBackgroundConstraint);
-            minX = places.X - _originalPosition.X - xOffset;
-            maxX = places.Y - _originalPosition.X - xOffset;
+            minX = horizontal.X - _originalPosition.X - xOffset;
+            maxX = horizontal.Y - _originalPosition.X - xOffset;
         }
-        if (yLock == RotationLock.Limited)
+        if (y is { } vertical)
         {
-            Vector2 places = BackgroundLimits.Find(this, backgroundConstraint, 1, autoScaleToFitBackgroundConstraint);
-            minY = places.X - _originalPosition.Y - yOffset;
-            maxY = places.Y - _originalPosition.Y - yOffset;
+            minY = vertical.X - _originalPosition.Y - yOffset;
+            maxY = vertical.Y - _originalPosition.Y - yOffset;
         }
-        _lastOrthographicSize = Camera.OrthographicSize;
     }
 }

@@ -63,7 +63,7 @@ public partial class SaveSystem
             fullSize.Destroy();
         }
         if (Settings.linearColorTextures)
-            MainCamera.MakeLinear(picture);
+            Screenshot.MakeLinear(picture);
         return picture;
     }
 

@@ -50,8 +50,8 @@ public static class LerpUtils
             if (Same(current, newTarget))
                 return End(current, newTarget);
 
-            bool goesOn = _isRunning && Same(_targetValue, newTarget) && Maths.Same(_moveSpeed, newMoveSpeed);
-            if (!goesOn)
+            bool isUnchanged = _isRunning && Same(_targetValue, newTarget) && Maths.Same(_moveSpeed, newMoveSpeed);
+            if (!isUnchanged)
                 Begin(current, newTarget, newMoveSpeed);
 
             _percentageComplete += Time.Delta * _moveSpeed * 0.5f;

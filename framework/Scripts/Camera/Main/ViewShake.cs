@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>The main camera's screen shake: a random offset in every frame, which decays over the duration.</summary>
-internal sealed class ViewShake(Transform view)
+internal sealed class ViewShake(MainCamera camera)
 {
     /// <summary>Keeps a curve that touches zero from ending the shake early.</summary>
     private const float LeastIntensity = 0.001f;
@@ -48,8 +48,8 @@ internal sealed class ViewShake(Transform view)
             _position = Chance.InSphere() * (Intensity * 0.5f);
         if (Effect != CameraShakeEffect.Translate)
             _rotation = new Vector3(RandomAngle(), RandomAngle(), RandomAngle());
-        view.Position += _position;
-        view.LocalAngles += _rotation;
+        camera.Transform.Position += _position;
+        camera.Transform.LocalAngles += _rotation;
 
         Intensity = NextIntensity();
     }
@@ -59,8 +59,8 @@ internal sealed class ViewShake(Transform view)
     {
         if (_position == Vector3.Zero && _rotation == Vector3.Zero)
             return;
-        view.Position -= _position;
-        view.LocalAngles -= _rotation;
+        camera.Transform.Position -= _position;
+        camera.Transform.LocalAngles -= _rotation;
         ForgetOffset();
     }
 

@@ -1,14 +1,12 @@
 namespace TLW;
 
-/// <summary>Access to the main camera's components, its flattened directions and its debug status.</summary>
+/// <summary>Access to the main camera's engine components, and its flattened directions.</summary>
 public partial class MainCamera
 {
     public MainCameraForwardDirection forwardDirection;
 
     private Camera? _camera;
     private AudioListener? _audioListener;
-    private float _focalDistance = 10;
-    private Vector2 _perspectiveOffset;
 
     /// <summary>The engine's camera on this object or below it.</summary>
     public Camera Camera
@@ -54,11 +52,12 @@ public partial class MainCamera
 
     public bool IsOrthographic() => Camera.Alive() && Camera.IsOrthographic;
 
-    public float GetFocalDistance() => _focalDistance;
+    /// <summary>Clears only depth, so that the background camera's image shows through.</summary>
+    public virtual void PrepareForBackground() => SetClearMode(ClearMode.DepthOnly);
 
-    public Vector2 GetPerspectiveOffset() => _perspectiveOffset;
+    public virtual void RemoveBackground() => SetClearMode(ClearMode.Color);
 
-    /// <summary>Always false: no camera's projection is shifted on its own account, only through a game camera's offset.</summary>
+    /// <summary>Always false: a projection is only ever shifted by a game camera's perspective offset.</summary>
     public static bool AllowProjectionShifting(Camera camera) => false;
 
     /// <summary>The view's forward direction, flattened to the ground plane.</summary>
@@ -67,17 +66,6 @@ public partial class MainCamera
     public static Vector3 RightVector() => View.Right;
 
     public Vector3 PositionRelativeToCamera(Vector3 position) => position.X * ForwardVector() + position.Z * RightVector();
-
-    /// <summary>Writes into the debug window.</summary>
-    public void DrawStatus()
-    {
-        if (!IsEnabled())
-            Gui.Label("MainCamera: Disabled");
-        else if (_timelineOverride)
-            Gui.Label("Current camera: Set by Timeline");
-        else
-            Gui.Label($"Current camera: {attachedCamera?.Name}");
-    }
 
     private static Transform View
     {
@@ -89,6 +77,13 @@ public partial class MainCamera
                 ? mainCamera.Camera.Transform
                 : mainCamera.Transform;
         }
+    }
+
+    /// <summary>The background layer stays masked in both modes: only the background camera draws it.</summary>
+    private void SetClearMode(ClearMode mode)
+    {
+        Camera.Clear = mode;
+        Camera.Layers &= ~Layers.Mask(KickStarter.settingsManager.backgroundImageLayer);
     }
 
     private void SetDrawing(bool state)

@@ -10,8 +10,8 @@ public partial class MainCamera
         if (lastNavCamera2.Alive())
             playerData.lastNavCamera2 = GetConstantID(lastNavCamera2);
         SaveShake(playerData);
-        SavePlace(playerData);
-        SaveSplitScreen(playerData);
+        SaveView(playerData);
+        _splitScreen.SaveData(playerData);
         return playerData;
     }
 
@@ -21,7 +21,7 @@ public partial class MainCamera
     /// </summary>
     public void LoadData(PlayerData playerData, bool snapCamera = true)
     {
-        if (_isSplitScreen)
+        if (_splitScreen.IsOn)
             RemoveSplitScreen();
         StopShaking();
         if (playerData.shakeIntensity > 0 && playerData.shakeDuration > 0)
@@ -30,21 +30,20 @@ public partial class MainCamera
         }
 
         _Camera? camera = ConstantID.GetComponent<_Camera>(playerData.gameCamera);
-        bool goesOn =
+        bool keepsTransition =
             IsInTransition()
             && !snapCamera
             && KickStarter.saveSystem.loadingGame == LoadingGame.No
             && (camera == null || camera == attachedCamera);
-        if (!goesOn)
-            ReturnTo(camera, playerData, snapCamera);
+        if (!keepsTransition)
+            LoadView(camera, playerData, snapCamera);
 
         lastNavCamera = ConstantID.GetComponent<_Camera>(playerData.lastNavCamera);
         lastNavCamera2 = ConstantID.GetComponent<_Camera>(playerData.lastNavCamera2);
-        if (playerData.isSplitScreen)
-            LoadSplitScreen(playerData);
+        _splitScreen.LoadData(playerData);
     }
 
-    private void ReturnTo(_Camera? camera, PlayerData playerData, bool snapCamera)
+    private void LoadView(_Camera? camera, PlayerData playerData, bool snapCamera)
     {
         ResetMoving();
         if (KickStarter.settingsManager.playerSwitching == PlayerSwitching.DoNotAllow)
@@ -66,85 +65,38 @@ public partial class MainCamera
     /// <summary>In a first-person game the player's camera is found through the player, so it needs no Constant ID.</summary>
     private static int GetConstantID(_Camera camera)
     {
-        bool isInHead = KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson && camera is FirstPersonCamera;
-        return Serializer.GetConstantID(camera.GameObject, !isInHead);
+        bool isFirstPerson = KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson && camera is FirstPersonCamera;
+        return Serializer.GetConstantID(camera.GameObject, !isFirstPerson);
     }
 
     private void SaveShake(PlayerData playerData)
     {
         if (!IsShaking())
             StopShaking();
-        playerData.shakeIntensity = ViewShake.Intensity;
-        playerData.shakeDuration = IsShaking() ? ViewShake.Duration : 0;
-        playerData.shakeEffect = IsShaking() ? (int)ViewShake.Effect : 0;
+        playerData.shakeIntensity = _shake.Intensity;
+        playerData.shakeDuration = IsShaking() ? _shake.Duration : 0;
+        playerData.shakeEffect = IsShaking() ? (int)_shake.Effect : 0;
     }
 
-    private void SavePlace(PlayerData playerData)
+    private void SaveView(PlayerData playerData)
     {
-        Transform place = Transform;
+        Transform view = Transform;
         if (attachedCamera is { } camera)
         {
-            place = camera.Transform;
+            view = camera.Transform;
             playerData.gameCamera = GetConstantID(camera);
             if (camera.GameObject.Scene != GameObject.Scene && !camera.GameObject.IsPersistent())
             {
                 TLWDebug.LogWarning($"Cannot save the active camera '{camera.Name}' as it is not in the active scene.", camera);
             }
         }
-        Vector3 position = place.Position,
-            angles = place.Angles;
+        Vector3 position = view.Position,
+            angles = view.Angles;
         playerData.mainCameraLocX = position.X;
         playerData.mainCameraLocY = position.Y;
         playerData.mainCameraLocZ = position.Z;
         playerData.mainCameraRotX = angles.X;
         playerData.mainCameraRotY = angles.Y;
         playerData.mainCameraRotZ = angles.Z;
-    }
-
-    private void SaveSplitScreen(PlayerData playerData)
-    {
-        playerData.isSplitScreen = _isSplitScreen;
-        if (!_isSplitScreen)
-            return;
-
-        bool isOverlay = _splitOrientation == CameraSplitOrientation.Overlay;
-        Rect box = isOverlay ? _overlayRect : default;
-        playerData.overlayRectX = box.X;
-        playerData.overlayRectY = box.Y;
-        playerData.overlayRectWidth = box.Width;
-        playerData.overlayRectHeight = box.Height;
-        playerData.splitIsVertical = _splitOrientation == CameraSplitOrientation.Vertical;
-        playerData.isTopLeftSplit = !isOverlay && _isTopLeftSplit;
-        playerData.splitAmountMain = isOverlay ? _orderWithoutOverlay : _splitAmountMain;
-        playerData.splitAmountOther = isOverlay ? 0 : _splitAmountOther;
-        playerData.splitCameraID = _splitCamera.OrNull()?.GameObject.Get<ConstantID>()?.constantID ?? 0;
-    }
-
-    private void LoadSplitScreen(PlayerData playerData)
-    {
-        if (ConstantID.GetComponent<_Camera>(playerData.splitCameraID) is not { } other)
-        {
-            TLWDebug.LogWarning(
-                $"Cannot restore the split screen because its second camera, with Constant ID = {playerData.splitCameraID}, was not found.",
-                this
-            );
-            return;
-        }
-
-        Rect box = new(
-            playerData.overlayRectX,
-            playerData.overlayRectY,
-            playerData.overlayRectWidth,
-            playerData.overlayRectHeight
-        );
-        if (box != default)
-        {
-            SetBoxOverlay(other, attachedCamera, box, false);
-            return;
-        }
-        CameraSplitOrientation orientation = playerData.splitIsVertical
-            ? CameraSplitOrientation.Vertical
-            : CameraSplitOrientation.Horizontal;
-        StartSplitScreen(other, orientation, playerData.isTopLeftSplit, playerData.splitAmountMain, playerData.splitAmountOther);
     }
 }

@@ -8,9 +8,7 @@ public partial class MainCamera
     {
         if (!KickStarter.cursorManager.keepCursorWithinScreen && KickStarter.playerCursor.limitCursorToMenu == null)
             return position;
-        return _borderOrientation == MenuOrientation.Vertical
-            ? LimitVector(position, _borderWidth, 0)
-            : LimitVector(position, 0, _borderWidth);
+        return LimitVector(position, _letterbox.Bars.X, _letterbox.Bars.Y);
     }
 
     /// <summary>Keeps a point at least a pixel away from borders, whose widths are fractions of the screen.</summary>
@@ -27,19 +25,10 @@ public partial class MainCamera
     }
 
     /// <summary>Moves a menu between the bars; one that is too large for that is made smaller.</summary>
-    public Rect LimitMenuToAspect(Rect rect)
-    {
-        if (KickStarter.settingsManager.AspectRatioEnforcement == AspectRatioEnforcement.NoneEnforced)
-            return rect;
-
-        Rect safeArea = SafeAreaFromTop;
-        rect = rect with { X = rect.X + safeArea.X, Y = rect.Y + safeArea.Y };
-        if (_borderOrientation == MenuOrientation.Vertical)
-            (rect.X, rect.Width) = FitBetweenBars(rect.X, rect.Width, safeArea.X, safeArea.Width);
-        else
-            (rect.Y, rect.Height) = FitBetweenBars(rect.Y, rect.Height, safeArea.Y, safeArea.Height);
-        return rect;
-    }
+    public Rect LimitMenuToAspect(Rect rect) =>
+        KickStarter.settingsManager.AspectRatioEnforcement == AspectRatioEnforcement.NoneEnforced
+            ? rect
+            : _letterbox.FitBetweenBars(rect);
 
     /// <summary>The top left corner of the playable area.</summary>
     public Vector2 GetMainGameViewOffset()
@@ -68,7 +57,7 @@ public partial class MainCamera
     /// <summary>Converts pixels to fractions of the screen's safe area.</summary>
     public static Vector2 ConvertToMenuSpace(Vector2 point)
     {
-        Rect safeArea = SafeAreaFromTop;
+        Rect safeArea = Letterbox.SafeAreaFromTop;
         return (point - new Vector2(safeArea.X, safeArea.Y)) / new Vector2(safeArea.Width, safeArea.Height);
     }
 
@@ -77,23 +66,6 @@ public partial class MainCamera
     {
         Rect area = KickStarter.mainCamera?.GetPlayableScreenArea(false) ?? TLWScreen.safeArea;
         return new Vector2(point.X * area.Width + area.X, (1 - point.Y) * area.Height + area.Y);
-    }
-
-    private static Rect SafeAreaFromTop
-    {
-        get
-        {
-            Rect safeArea = TLWScreen.safeArea;
-            return safeArea with { Y = TLWScreen.height - safeArea.Y - safeArea.Height };
-        }
-    }
-
-    private (float Start, float Length) FitBetweenBars(float start, float length, float safeStart, float safeLength)
-    {
-        int bar = (int)(_borderWidth * safeLength);
-        float low = safeStart + bar,
-            high = safeStart + safeLength - bar;
-        return start < low ? (low, Math.Min(length, high - low)) : (Math.Min(start, high - length), length);
     }
 
     private static Vector2 LimitToMenu(Vector2 point, Menu menu)
