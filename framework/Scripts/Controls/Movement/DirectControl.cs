@@ -22,8 +22,7 @@ internal sealed class DirectControl
     {
         if (keys == Vector2.Zero)
         {
-            if (player.charState == CharState.Move)
-                player.StartDecelerating();
+            player.SlowDown();
             return;
         }
 
@@ -33,7 +32,7 @@ internal sealed class DirectControl
             Maths.Direction(SceneSettings.IsFerrow2D() ? Char.ToLook(toNode) : toNode)
         );
         if (agreement > 0.5f)
-            Go(player, IsRunHeld);
+            player.StartMoving(IsRunHeld);
         else if (agreement < -0.5f)
             player.ReverseDirectPathDirection();
     }
@@ -52,11 +51,11 @@ internal sealed class DirectControl
         if (isRelative && keys != Vector2.Zero)
             Steer(player, keys, isFirstPerson, strafes);
         else if (isRelative)
-            LetGo(player, strafes);
+            StopSteering(player, strafes);
 
         if (targetLock is not null)
             player.SetLookDirection(Char.ToLook(targetLock.Position - player.Transform.Position), true);
-        else if (!isRelative && (keys != Vector2.Zero || !IsOnItsOwnWay(player)))
+        else if (!isRelative && (keys != Vector2.Zero || !IsWalkingToDestination(player)))
         {
             TurnLikeTank(player, keys.X, isAnalogue: isFirstPerson || Settings.magnitudeAffectsDirect);
             MoveLikeTank(player, keys.Y);
@@ -77,7 +76,7 @@ internal sealed class DirectControl
                 !strafes && Settings.directMovementPerspective && SceneSettings.CameraPerspective == CameraPerspective.ThreeD;
             _cameraAlignedInput = usesPerspective ? AlignToLineOfSight(player, keys) : AlignToCamera(keys);
         }
-        Go(player, IsRunHeld && (player.canRunInReverse || !isFirstPerson || keys.Y >= 0));
+        player.StartMoving(IsRunHeld && (player.canRunInReverse || !isFirstPerson || keys.Y >= 0));
 
         if (strafes)
         {
@@ -100,9 +99,9 @@ internal sealed class DirectControl
         return (keys.Y * sight - keys.X * Vector3.Cross(sight, camera.Up)) with { Y = 0 };
     }
 
-    private static void LetGo(Player player, bool strafes)
+    private static void StopSteering(Player player, bool strafes)
     {
-        if (player.charState != CharState.Move || IsOnItsOwnWay(player))
+        if (player.charState != CharState.Move || IsWalkingToDestination(player))
             return;
         if (Settings.stopTurningWhenReleaseInput && !strafes)
         {
@@ -125,7 +124,7 @@ internal sealed class DirectControl
     private static void MoveLikeTank(Player player, float input)
     {
         if (input != 0)
-            Go(player, IsRunHeld && (input > 0 || player.canRunInReverse));
+            player.StartMoving(IsRunHeld && (input > 0 || player.canRunInReverse));
         else if (player.charState == CharState.Move)
             player.charState = CharState.Decelerate;
         else
@@ -137,11 +136,5 @@ internal sealed class DirectControl
             player.SetMoveDirectionAsForward();
     }
 
-    private static bool IsOnItsOwnWay(Player player) => player.IsMovingToHotspot() || player.IsPathfinding();
-
-    private static void Go(Player player, bool run)
-    {
-        player.isRunning = run;
-        player.charState = CharState.Move;
-    }
+    private static bool IsWalkingToDestination(Player player) => player.IsMovingToHotspot() || player.IsPathfinding();
 }

@@ -42,8 +42,7 @@ internal static class DragControl
 
         if (PlayerInput.IsDragMoveSpeedOverWalkThreshold())
         {
-            player.isRunning = PlayerInput.playerIsControlledRunning;
-            player.charState = CharState.Move;
+            player.StartMoving(PlayerInput.playerIsControlledRunning);
             return true;
         }
         if (isMoving && !player.IsMovingToHotspot())

@@ -1,10 +1,10 @@
 namespace TLW;
 
 /// <summary>
-/// The character walks to the cursor while the button is held. If the settings distinguish taps from holds, a tap walks to its
+/// The player walks to the cursor while the button is held. If the settings distinguish taps from holds, a tap walks to its
 /// point, and only a longer press follows the cursor.
 /// </summary>
-public partial class PlayerMovement
+internal sealed class StraightToCursorControl(PlayerMovement movement, PointAndClickControl pointAndClick)
 {
     private float _secondsToNewRoute;
     private float _secondsToHold;
@@ -12,6 +12,8 @@ public partial class PlayerMovement
     /// <summary>Whether the walk was started by holding the button, and so ends on its release.</summary>
     private bool _movingFromHold;
 
+    private static SettingsManager Settings => KickStarter.settingsManager;
+    private static PlayerInput PlayerInput => KickStarter.playerInput;
     private static bool TakesTaps => Settings.singleTapStraight;
 
     private bool IsHeld =>
@@ -21,7 +23,7 @@ public partial class PlayerMovement
         && (!TakesTaps || PlayerInput.CanClick());
 
     /// <summary>Runs under every movement method, because the method can change at any time.</summary>
-    private void UpdateMoveStraightToCursorTime()
+    public void UpdateMoveStraightToCursorTime()
     {
         _secondsToNewRoute = MathF.Max(_secondsToNewRoute - Time.Delta, 0);
         if (!TakesTaps)
@@ -31,26 +33,26 @@ public partial class PlayerMovement
         _secondsToHold = MathF.Max(_secondsToHold - Time.Delta, 0);
     }
 
-    private void MoveStraightToCursor()
+    public void MoveStraightToCursor(Player player)
     {
-        if (Player.AllDirectionsLocked())
+        if (player.AllDirectionsLocked())
         {
-            SlowDown();
+            player.SlowDown();
             return;
         }
         if (PlayerInput.dragState == DragState.None)
         {
             PlayerInput.ResetDragMovement();
-            if (Player.activePath is null)
-                SlowDown();
+            if (player.activePath is null)
+                player.SlowDown();
         }
 
         if (IsTapped())
-            Tap();
+            Tap(player);
         else if (IsHeld)
-            FollowCursor();
+            FollowCursor(player);
         else if (_movingFromHold)
-            Stop();
+            Stop(player);
     }
 
     private static bool IsTapped() =>
@@ -63,102 +65,96 @@ public partial class PlayerMovement
             _ => false,
         };
 
-    private void Tap()
+    private void Tap(Player player)
     {
         _movingFromHold = false;
         if (Settings.singleTapStraightPathfind)
         {
-            PointControlPlayer();
+            pointAndClick.PointControlPlayer(player);
             return;
         }
         if (FindPointNearCursor() is not { } point)
             return;
-        float distance = GetWayTo(point).Length();
-        if (distance <= DestinationThreshold)
-            SlowDown();
+        float distance = player.GetOffsetTo(point).Length();
+        if (distance <= movement.DestinationThreshold)
+            player.SlowDown();
         else
-            PointMovePlayer([point], ObeyRunLock(distance > Settings.dragRunThreshold));
+            PointAndClickControl.PointMovePlayer(player, [point], player.ObeyRunLock(distance > Settings.dragRunThreshold));
     }
 
-    private void FollowCursor()
+    private void FollowCursor(Player player)
     {
         if (FindPointNearCursor() is not { } point)
         {
-            Stop();
+            Stop(player);
             return;
         }
 
-        bool findsRoutes = Player.PathfindUpdateFrequency > 0;
-        if (!findsRoutes && Player.activePath is not null)
-            Player.EndPath();
+        bool findsRoutes = player.PathfindUpdateFrequency > 0;
+        if (!findsRoutes && player.activePath is not null)
+            player.EndPath();
 
-        Vector3 way = GetWayTo(point);
-        if (way.Length() <= DestinationThreshold)
+        Vector3 offset = player.GetOffsetTo(point);
+        if (offset.Length() <= movement.DestinationThreshold)
         {
-            if (Player.charState != CharState.Move)
+            if (player.charState != CharState.Move)
                 return;
-            Player.StartDecelerating();
+            player.StartDecelerating();
             _movingFromHold = false;
         }
         else if (findsRoutes)
-            FollowRouteTo(point, RunsTowards(way));
+            FollowRouteTo(player, point, RunsTowards(player, offset));
         else
         {
-            Player.isRunning = RunsTowards(way);
-            Player.charState = CharState.Move;
-            Player.SetLookDirection(Char.ToLook(way), false);
-            Player.SetMoveDirectionAsForward();
+            player.StartMoving(RunsTowards(player, offset));
+            player.SetLookDirection(Char.ToLook(offset), false);
+            player.SetMoveDirectionAsForward();
             _movingFromHold = true;
         }
     }
 
-    private void FollowRouteTo(Vector3 point, bool run)
+    private void FollowRouteTo(Player player, Vector3 point, bool run)
     {
         if (_secondsToNewRoute > 0)
         {
-            Player.isRunning = run;
+            player.isRunning = run;
             return;
         }
-        bool isOnItsWay =
+        bool isHeadingThere =
             _movingFromHold
-            && Player.IsPathfinding()
-            && Vector3.Distance(point, Player.GetTargetPosition(true)) < DestinationThreshold;
-        if (isOnItsWay)
+            && player.IsPathfinding()
+            && Vector3.Distance(point, player.GetTargetPosition(true)) < movement.DestinationThreshold;
+        if (isHeadingThere)
             return;
 
-        PointMovePlayer(
-            KickStarter.navigationManager.navigationEngine.GetPointsArray(Player.Transform.Position, point, Player),
-            run
-        );
-        _secondsToNewRoute = Player.PathfindUpdateFrequency;
+        PointAndClickControl.PointMovePlayer(player, player.FindRouteTo(point), run);
+        _secondsToNewRoute = player.PathfindUpdateFrequency;
         _movingFromHold = true;
     }
 
     /// <summary>Runs to a distant point, and keeps running after a double click.</summary>
-    private bool RunsTowards(Vector3 way)
+    private bool RunsTowards(Player player, Vector3 offset)
     {
         bool isRunOrdered =
-            _doubleClickRan
-            && Player.isRunning
+            pointAndClick.DoubleClickRan
+            && player.isRunning
             && Settings
                 is {
                     singleTapStraight: true,
                     singleTapStraightPathfind: true,
                     doubleClickMovement: DoubleClickMovement.MakesPlayerRun
                 };
-        return ObeyRunLock(isRunOrdered || way.Length() > Settings.dragRunThreshold);
+        return player.ObeyRunLock(isRunOrdered || offset.Length() > Settings.dragRunThreshold);
     }
 
-    private void Stop()
+    private void Stop(Player player)
     {
-        SlowDown();
-        if (Player.activePath is not null)
-            Player.EndPath();
+        player.SlowDown();
+        if (player.activePath is not null)
+            player.EndPath();
         _movingFromHold = false;
     }
 
-    private static Vector3 GetWayTo(Vector3 point) => Player.GetSmartPosition(point) - Player.Transform.Position;
-
     private Vector3? FindPointNearCursor() =>
-        SearchAround(PlayerInput.mousePosition, static (movement, point) => FindPoint(point, movement.pointClickLayerMask));
+        ClickRaycast.FindPointNear(PlayerInput.mousePosition, movement.pointClickLayerMask);
 }
