@@ -56,7 +56,7 @@ public class NavigationManager : Component
         if (engine == null && settings.navMesh.Alive())
         {
             TLWDebug.LogWarning(
-                $"Nobody will keep to the walkable area {settings.navMesh.Name}, because there is no navigation class called \"{className}\".",
+                $"Characters will ignore the NavMesh {settings.navMesh.Name}, because there is no navigation class called \"{className}\".",
                 settings
             );
         }

@@ -62,7 +62,7 @@ public class PlayerStart : Marker
         if (player != null)
         {
             player.SetLookDirection(ForwardDirection, true);
-            player.Teleport(TaleGame.ProjectInScreenSpace(KickStarter.sceneChanger.GetStartPosition(Position)));
+            player.Teleport(KickStarter.sceneChanger.GetStartPosition(Position));
         }
 
         if (KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson)
@@ -71,6 +71,10 @@ public class PlayerStart : Marker
             SetCameraOnStart();
         else if (!KickStarter.settingsManager.IsInFirstPerson())
             BorrowCamera();
+
+        // Only now does the main camera have the view that screen-space placement depends on.
+        if (player != null)
+            ProjectOntoNavMesh(player);
         EventManager.Call_OnOccupyPlayerStart(player, this);
     }
 
@@ -80,6 +84,13 @@ public class PlayerStart : Marker
             return;
         mainCamera.SetGameCamera(cameraOnStart);
         mainCamera.lastNavCamera = cameraOnStart;
+    }
+
+    private static void ProjectOntoNavMesh(Player player)
+    {
+        Vector3 onNavMesh = TaleGame.ProjectInScreenSpace(player.Transform.Position);
+        if (!Maths.Same(onNavMesh, player.Transform.Position))
+            player.Teleport(onNavMesh);
     }
 
     private void BorrowCamera()

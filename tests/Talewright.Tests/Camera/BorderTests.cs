@@ -51,6 +51,18 @@ public class BorderTests
         Assert.Equal(new Vector2(160, 720), MainCamera.ConvertRelativeScreenSpaceToUI(Vector2.Zero));
     }
 
+    [Fact]
+    public void A_screen_within_the_allowed_range_keeps_menus_between_its_sides()
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.aspectRatioEnforcement = AspectRatioEnforcement.Range;
+            settings.wantedAspectRatio = 4 / 3f;
+            settings.maxAspectRatio = 2;
+        });
+        Assert.Equal(new Rect(1080, 50, 200, 100), Views.Main.LimitMenuToAspect(new Rect(1200, 50, 200, 100)));
+    }
+
     [Theory]
     [InlineData(CameraSplitOrientation.Horizontal, true, 0, 0.51f, 1, 0.49f, 0, 0, 1, 0.49f)]
     [InlineData(CameraSplitOrientation.Horizontal, false, 0, 0, 1, 0.49f, 0, 0.51f, 1, 0.49f)]
@@ -103,6 +115,21 @@ public class BorderTests
 
         Views.Main.RemoveSplitScreen();
         Assert.Equal(room, Views.Main.attachedCamera);
+        Assert.Equal(0, Views.Main.Camera.Order);
+    }
+
+    [Fact]
+    public void An_overlay_that_replaces_another_leaves_nothing_of_it_behind()
+    {
+        using var run = TestRun.Open("Yard");
+        _Camera room = Views.Add<_Camera>(default),
+            cellar = Views.Add<_Camera>(default),
+            keyhole = Views.Add<_Camera>(default);
+        Views.Main.SetBoxOverlay(room, keyhole, new Rect(0.5f, 0.5f, 0.3f, 0.3f));
+        Views.Main.SetBoxOverlay(cellar, keyhole, new Rect(0.5f, 0.5f, 0.3f, 0.3f));
+        Assert.False(room.Camera.Enabled);
+
+        Views.Main.RemoveSplitScreen();
         Assert.Equal(0, Views.Main.Camera.Order);
     }
 

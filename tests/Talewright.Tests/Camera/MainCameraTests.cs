@@ -29,6 +29,15 @@ public class MainCameraTests
     }
 
     [Fact]
+    public void A_scenes_first_transition_may_be_shorter_than_a_frame()
+    {
+        using var run = TestRun.Open("Yard");
+        Views.Main.SetGameCamera(Views.Add<_Camera>(_right), 0.001f);
+        run.Frames();
+        Assert.Equal(_right, Views.Main.Transform.Position);
+    }
+
+    [Fact]
     public void A_switch_during_a_transition_starts_from_the_current_view()
     {
         using var run = TestRun.Open("Yard");

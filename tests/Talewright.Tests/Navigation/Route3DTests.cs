@@ -23,7 +23,7 @@ public class Route3DTests
         run.Until(() => !run.Player.IsPathfinding(), atMostSeconds: 10);
         Assert.InRange(run.Player.DistanceTo(1, 4.5f), 0, 0.4f);
         Assert.True(run.Player.IsGrounded());
-        Assert.DoesNotContain(run.Logged(LogKind.Warning), line => !line.Contains("no fade texture"));
+        Assert.Empty(run.Logged(LogKind.Warning));
     }
 
     [Theory]

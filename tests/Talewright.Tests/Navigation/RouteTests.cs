@@ -77,6 +77,29 @@ public class RouteTests
     }
 
     [Fact]
+    public void Routes_and_evasion_respect_the_areas_scale_and_offset()
+    {
+        using var run = TestRun.Open("Scenes/Garden");
+        NavigationMesh lawn = KickStarter.sceneSettings.navMesh!;
+        lawn.Transform.LocalScale = new Vector3(2, 2, 1);
+        lawn.PolygonCollider2Ds[0].Offset = new Vector2(1, 0);
+        Stand("Ann", new(-2, -4));
+
+        Assert.Equal("(0, 2) (4, 2) (8, 1)", Route(new(-4, 1), new(8, 1)));
+        Assert.Equal("(-2, -3.6) (4, -3.9)", Route(new(-4, -4), new(4, -3.9f)));
+    }
+
+    [Fact]
+    public void A_character_on_a_second_polygon_does_not_cut_a_walk_short()
+    {
+        using var run = TestRun.Open("Scenes/Garden");
+        Assert.Single(run.Logged(LogKind.Warning), text => text.StartsWith("Character evasion cannot occur for multiple"));
+        KickStarter.sceneSettings.navMesh!.PolygonCollider2Ds[1].Offset = new Vector2(0, -7.5f);
+        Stand("Ann", new(-4, 3.5f));
+        Assert.Equal("(-4, 4.4)", Route(new(-4, 0), new(-4, 4.4f)));
+    }
+
+    [Fact]
     public void A_hole_follows_its_object_until_it_is_removed()
     {
         using var run = TestRun.Open("Scenes/Garden");

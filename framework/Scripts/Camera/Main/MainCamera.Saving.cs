@@ -65,7 +65,8 @@ public partial class MainCamera
     /// <summary>In a first-person game the player's camera is found through the player, so it needs no Constant ID.</summary>
     private static int GetConstantID(_Camera camera)
     {
-        bool isFirstPerson = KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson && camera is FirstPersonCamera;
+        bool isFirstPerson =
+            KickStarter.settingsManager.movementMethod == MovementMethod.FirstPerson && camera is FirstPersonCamera;
         return Serializer.GetConstantID(camera.GameObject, !isFirstPerson);
     }
 

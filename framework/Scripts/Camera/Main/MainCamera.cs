@@ -93,7 +93,12 @@ public partial class MainCamera : Component
         if (attachedCamera is GameCamera25D && newCamera is not GameCamera25D)
             RemoveBackground();
 
-        _transition.RecordSwitch(attachedCamera, newCamera, CurrentFrameCameraData ?? new GameCameraData(this), retainPreviousSpeed);
+        _transition.RecordSwitch(
+            attachedCamera,
+            newCamera,
+            CurrentFrameCameraData ?? new GameCameraData(this),
+            retainPreviousSpeed
+        );
         _attachedCamera = newCamera;
         RememberGameplayCamera();
 
@@ -187,8 +192,7 @@ public partial class MainCamera : Component
         float weight,
         MoveMethod moveMethod = MoveMethod.Linear,
         Curve? timeCurve = null
-    ) =>
-        ApplyCameraData(CameraTransition.Blend(data1, data2, weight, moveMethod, timeCurve));
+    ) => ApplyCameraData(CameraTransition.Blend(data1, data2, weight, moveMethod, timeCurve));
 
     public void ApplyCameraData(
         _Camera? cam1,

@@ -115,7 +115,12 @@ internal sealed class SplitScreen(MainCamera camera)
             return;
         }
 
-        Rect box = new(playerData.overlayRectX, playerData.overlayRectY, playerData.overlayRectWidth, playerData.overlayRectHeight);
+        Rect box = new(
+            playerData.overlayRectX,
+            playerData.overlayRectY,
+            playerData.overlayRectWidth,
+            playerData.overlayRectHeight
+        );
         if (box != default)
         {
             camera.SetBoxOverlay(other, camera.attachedCamera, box, useRectCentre: false);

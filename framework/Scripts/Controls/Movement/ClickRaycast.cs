@@ -25,9 +25,7 @@ internal static class ClickRaycast
 
     /// <summary>The walkable point under the cursor, or else one near it.</summary>
     public static Vector3? FindWalkablePoint(Vector2 cursor, int layerMask) =>
-        SceneSettings.IsFerrow2D()
-            ? SearchForNavMesh2D(cursor)
-            : SearchAround(cursor, layerMask, RaycastNavMesh);
+        SceneSettings.IsFerrow2D() ? SearchForNavMesh2D(cursor) : SearchAround(cursor, layerMask, RaycastNavMesh);
 
     /// <summary>The point of the scene under the cursor, or else one near it, whether walkable or not.</summary>
     public static Vector3? FindPointNear(Vector2 cursor, int layerMask) => SearchAround(cursor, layerMask, FindPoint);

@@ -25,7 +25,8 @@ internal static class PlayerSteering
     }
 
     /// <summary>The offset to a point, without the height (in 2D: the depth), which walking does not change.</summary>
-    public static Vector3 GetOffsetTo(this Player player, Vector3 point) => player.GetSmartPosition(point) - player.Transform.Position;
+    public static Vector3 GetOffsetTo(this Player player, Vector3 point) =>
+        player.GetSmartPosition(point) - player.Transform.Position;
 
     public static Vector3[] FindRouteTo(this Player player, Vector3 point) =>
         KickStarter.navigationManager.navigationEngine.GetPointsArray(player.Transform.Position, point, player);

@@ -155,6 +155,5 @@ internal sealed class StraightToCursorControl(PlayerMovement movement, PointAndC
         _movingFromHold = false;
     }
 
-    private Vector3? FindPointNearCursor() =>
-        ClickRaycast.FindPointNear(PlayerInput.mousePosition, movement.pointClickLayerMask);
+    private Vector3? FindPointNearCursor() => ClickRaycast.FindPointNear(PlayerInput.mousePosition, movement.pointClickLayerMask);
 }

@@ -22,11 +22,8 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
         if (navMesh.Alive())
         {
             ResetHoles(navMesh);
-            foreach (PolygonCollider2D polygon in navMesh.PolygonCollider2Ds)
-            {
-                if (!polygon.IsTrigger)
-                    TLWDebug.LogWarning($"The PolygonCollider2D on {polygon.GameObject.Name} is not a Trigger.", polygon);
-            }
+            if (navMesh.characterEvasion != CharacterEvasion.None)
+                CheckEvasionSetup(navMesh);
         }
         else if (KickStarter.settingsManager.movementMethod == MovementMethod.PointAndClick)
         {
@@ -66,7 +63,7 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
         Vector2 start = startPosition.AsVector2(),
             target = targetPosition.AsVector2();
         Crowd crowd = new(navMesh, _char, GetLeeway(navMesh));
-        if (!crowd.IsInTheWay(start, target) && _polygons[0].IsClear(start, target))
+        if (!crowd.Blocks(start, target) && _polygons[0].IsClear(start, target))
             return [targetPosition];
 
         WalkablePolygon polygon = _polygons.MinBy(polygon => Vector2.DistanceSquared(polygon.Closest(start), start))!;
@@ -74,16 +71,16 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
             to;
         do
         {
-            from = crowd.FindPlace(start, polygon);
-            to = crowd.FindPlace(target, polygon);
-            if (new RouteSearch(polygon, crowd).Find(from, to) is { } way)
+            from = crowd.FindFreePoint(start, polygon);
+            to = crowd.FindFreePoint(target, polygon);
+            if (new RouteSearch(polygon, crowd).Find(from, to) is { } route)
             {
                 // The search began beside a bystander, from where the first corner may be in sight although it is not from here.
-                if (!Maths.Same(from, polygon.Closest(start)) && !polygon.IsClear(polygon.Closest(start), way[0]))
-                    way.Insert(0, from);
-                return [.. way.Select(place => new Vector3(place, startPosition.Z))];
+                if (!Maths.Same(from, polygon.Closest(start)) && !polygon.IsClear(polygon.Closest(start), route[0]))
+                    route.Insert(0, from);
+                return [.. route.Select(position => new Vector3(position, startPosition.Z))];
             }
-        } while (crowd.MakeRoom());
+        } while (crowd.ReduceClearance());
 
         TLWDebug.LogWarning($"Pathfinding error - cannot build spanning tree from {Describe(from)} to {Describe(to)}");
         return [targetPosition];
@@ -108,6 +105,22 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
                 break;
         }
         return new Vector3(farthest, point.Z);
+    }
+
+    private static void CheckEvasionSetup(NavigationMesh navMesh)
+    {
+        if (navMesh.PolygonCollider2Ds.Length > 1)
+        {
+            TLWDebug.LogWarning(
+                "Character evasion cannot occur for multiple PolygonColliders - only the first on the active NavMesh will be affected.",
+                navMesh
+            );
+        }
+        foreach (PolygonCollider2D polygon in navMesh.PolygonCollider2Ds)
+        {
+            if (!polygon.IsTrigger)
+                TLWDebug.LogWarning($"The PolygonCollider2D on {polygon.GameObject.Name} is not a Trigger.", polygon);
+        }
     }
 
     /// <summary>
@@ -144,8 +157,8 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
             Vector2[] points = hole.GetPath(path).ToArray();
             foreach (ref Vector2 point in points.AsSpan())
             {
-                Vector3 place = hole.Transform.PointToWorld(new Vector3(point + hole.Offset, 0));
-                point = area.Transform.PointToLocal(place).AsVector2() - area.Offset;
+                Vector3 position = hole.Transform.PointToWorld(new Vector3(point + hole.Offset, 0));
+                point = area.Transform.PointToLocal(position).AsVector2() - area.Offset;
             }
             area.SetPath(area.PathCount++, points);
         }
@@ -153,5 +166,6 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
         hole.GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
     }
 
-    private static string Describe(Vector2 place) => string.Create(CultureInfo.InvariantCulture, $"({place.X:F2}, {place.Y:F2})");
+    private static string Describe(Vector2 position) =>
+        string.Create(CultureInfo.InvariantCulture, $"({position.X:F2}, {position.Y:F2})");
 }

@@ -14,7 +14,7 @@ internal sealed class WalkablePolygon
     private readonly float _leeway;
     private readonly List<Vector2> _corners = [];
     private readonly List<int> _pathEnds = [];
-    private bool?[]? _sights;
+    private bool?[]? _visibility;
 
     // Reused, because one route tests thousands of lines.
     private readonly List<float> _cuts = [];
@@ -53,9 +53,9 @@ internal sealed class WalkablePolygon
     /// <summary>Whether two corners have a line of sight.</summary>
     public bool AreInSight(int corner, int other)
     {
-        _sights ??= new bool?[_corners.Count * _corners.Count];
+        _visibility ??= new bool?[_corners.Count * _corners.Count];
         int pair = Math.Min(corner, other) * _corners.Count + Math.Max(corner, other);
-        return _sights[pair] ??= IsClear(_corners[corner], _corners[other]);
+        return _visibility[pair] ??= IsClear(_corners[corner], _corners[other]);
     }
 
     /// <summary>Whether the straight line between two points stays on the area.</summary>
@@ -103,10 +103,10 @@ internal sealed class WalkablePolygon
         foreach (int end in _pathEnds)
         {
             // Each corner is converted to its distances along and across the line.
-            Vector2 last = end > start ? SeenAlong(_corners[end - 1]) : default;
+            Vector2 last = end > start ? ToLineSpace(_corners[end - 1]) : default;
             for (; start < end; start++)
             {
-                Vector2 next = SeenAlong(_corners[start]);
+                Vector2 next = ToLineSpace(_corners[start]);
                 if (MathF.Abs(next.Y) < Epsilon)
                     AddCut(next.X);
                 else if (MathF.Abs(last.Y) >= Epsilon && last.Y > 0 != next.Y > 0)
@@ -117,7 +117,7 @@ internal sealed class WalkablePolygon
         _cuts.Add(length);
         _cuts.Sort();
 
-        Vector2 SeenAlong(Vector2 corner)
+        Vector2 ToLineSpace(Vector2 corner)
         {
             Vector2 way = corner - from;
             return new Vector2(Vector2.Dot(direction, way), direction.X * way.Y - direction.Y * way.X);

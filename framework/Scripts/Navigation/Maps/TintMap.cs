@@ -11,7 +11,7 @@ public class TintMap : Component
     /// <summary>None for the texture of the sprite or of the mesh's material.</summary>
     public Texture? tintMapTexture;
 
-    /// <summary>Multiplied into every colour of the texture.</summary>
+    /// <summary>Multiplied into every colour of the texture. Its alpha is ignored.</summary>
     public Color colorModifier = new(1, 1, 1);
 
     /// <summary>The map itself is not drawn.</summary>
@@ -37,14 +37,17 @@ public class TintMap : Component
             ?? _renderer?.GetMaterial(0)?.Texture;
     }
 
-    /// <summary>The colour for a sprite at a position, given the alpha that it has.</summary>
+    /// <summary>
+    /// The colour for a sprite at a position. The sprite keeps its alpha: the result is fed back in every frame, so any factor
+    /// below 1 would fade it away.
+    /// </summary>
     public Color GetColorData(Vector2 position, float intensity, float alpha)
     {
         if (!_actualTexture.Alive() || intensity <= 0)
             return Blend(new Color(1, 1, 1), intensity, alpha);
         if (FindCoordinate(position) is not { } coordinate)
-            return colorModifier with { A = colorModifier.A * alpha };
-        return Blend(_actualTexture.Sample(coordinate), intensity, intensity >= 1 ? colorModifier.A * alpha : alpha);
+            return colorModifier with { A = alpha };
+        return Blend(_actualTexture.Sample(coordinate), intensity, alpha);
     }
 
     private Color Blend(Color tint, float intensity, float alpha) =>

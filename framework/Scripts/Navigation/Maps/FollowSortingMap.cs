@@ -98,7 +98,7 @@ public class FollowSortingMap : RegisteredComponent
         UpdateSortingMap();
     }
 
-    /// <summary>Registers with the map that it should now follow.</summary>
+    /// <summary>Looks up the map that it should now follow.</summary>
     public void UpdateSortingMap() =>
         _sortingMap = followSortingMap ? KickStarter.Optional.sceneSettings?.sortingMap : customSortingMap;
 

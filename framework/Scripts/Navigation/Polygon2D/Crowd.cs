@@ -3,11 +3,11 @@ namespace TLW;
 /// <summary>The characters that a route avoids. When they leave no gap, their clearance is reduced.</summary>
 internal sealed class Crowd
 {
-    private const int TimesToMakeRoom = 2;
+    private const int MaxReductions = 2;
 
     private readonly List<Bystander> _bystanders = [];
     private readonly float _leeway;
-    private int _timesRoomWasMade;
+    private int _reductions;
 
     public Crowd(NavigationMesh navMesh, Char? walker, float leeway)
     {
@@ -23,64 +23,66 @@ internal sealed class Crowd
     }
 
     /// <summary>Whether a bystander blocks the line between two points.</summary>
-    public bool IsInTheWay(Vector2 from, Vector2 to)
+    public bool Blocks(Vector2 from, Vector2 to)
     {
         foreach (Bystander bystander in _bystanders)
         {
-            if (bystander.IsInTheWay(from, to, _leeway))
+            if (bystander.Blocks(from, to, _leeway))
                 return true;
         }
         return false;
     }
 
     /// <summary>The nearest point that is on the polygon and, where possible, clear of all bystanders.</summary>
-    public Vector2 FindPlace(Vector2 point, WalkablePolygon polygon)
+    public Vector2 FindFreePoint(Vector2 point, WalkablePolygon polygon)
     {
         Vector2 nearest = polygon.Closest(point);
-        if (!IsInTheWay(nearest, nearest))
+        if (!Blocks(nearest, nearest))
             return nearest;
 
-        List<Vector2> places = [];
+        List<Vector2> candidates = [];
         foreach (Bystander bystander in _bystanders)
-            AddIfFree(places, bystander.Closest(point), polygon);
-        AddCorners(places, polygon);
+            AddIfFree(candidates, bystander.Closest(point), polygon);
+        AddCorners(candidates, polygon);
 
-        // A place behind a thin obstacle may be near, but is on the wrong side.
+        // A position behind a thin obstacle may be near, but is on the wrong side.
         Vector2 origin = nearest;
-        places.RemoveAll(place => !polygon.IsClear(origin, place));
-        if (places.Count > 0)
-            nearest = places.MinBy(place => Vector2.DistanceSquared(place, point));
+        candidates.RemoveAll(position => !polygon.IsClear(origin, position));
+        if (candidates.Count > 0)
+            nearest = candidates.MinBy(position => Vector2.DistanceSquared(position, point));
         return nearest;
     }
 
     /// <summary>Adds the bystanders' corners as nodes of the visibility graph.</summary>
-    public void AddCorners(List<Vector2> places, WalkablePolygon polygon)
+    public void AddCorners(List<Vector2> candidates, WalkablePolygon polygon)
     {
         foreach (Bystander bystander in _bystanders)
         {
             foreach (Vector2 corner in bystander.Corners)
-                AddIfFree(places, corner, polygon);
+                AddIfFree(candidates, corner, polygon);
         }
     }
 
     /// <summary>Halves every clearance, and in the end drops the bystanders. False when none is left.</summary>
-    public bool MakeRoom()
+    public bool ReduceClearance()
     {
         if (_bystanders.Count == 0)
             return false;
-        if (_timesRoomWasMade++ == TimesToMakeRoom)
+        if (_reductions++ == MaxReductions)
             _bystanders.Clear();
         for (int i = 0; i < _bystanders.Count; i++)
-            _bystanders[i] = _bystanders[i].WithHalfTheRoom();
+            _bystanders[i] = _bystanders[i].WithHalfClearance();
         return true;
     }
 
     private void Add(Char character, NavigationMesh navMesh)
     {
-        Vector2 place = character.Transform.Position.AsVector2();
+        Vector2 position = character.Transform.Position.AsVector2();
         if (character.GameObject.Get<CircleCollider2D>() is not { } collider)
             return;
-        if (!Array.Exists(navMesh.PolygonCollider2Ds, area => area.Contains(place)))
+
+        // A search stays on the polygon that it starts on, so a bystander on a further one would cut a walk short at its edge.
+        if (!navMesh.PolygonCollider2Ds[0].Contains(position))
             return;
 
         // Routes pass close by, so a solid collider would stop the characters that follow them.
@@ -89,16 +91,16 @@ internal sealed class Crowd
             collider.IsTrigger = true;
 
         Vector3 center = character.Transform.PointToWorld(new Vector3(collider.Offset, 0));
-        Vector2 room =
+        Vector2 clearance =
             collider.Radius * MathF.Abs(character.Transform.LocalScale.X) * new Vector2(1, navMesh.characterEvasionYScale);
-        if (room.X <= _leeway || room.Y <= _leeway)
+        if (clearance.X <= _leeway || clearance.Y <= _leeway)
             return;
-        _bystanders.Add(new Bystander(center.AsVector2(), room, corners: 4 << (int)navMesh.characterEvasionPoints));
+        _bystanders.Add(new Bystander(center.AsVector2(), clearance, corners: 4 << (int)navMesh.characterEvasionPoints));
     }
 
-    private void AddIfFree(List<Vector2> places, Vector2 place, WalkablePolygon polygon)
+    private void AddIfFree(List<Vector2> candidates, Vector2 position, WalkablePolygon polygon)
     {
-        if (polygon.Contains(place) && !IsInTheWay(place, place))
-            places.Add(place);
+        if (polygon.Contains(position) && !Blocks(position, position))
+            candidates.Add(position);
     }
 }

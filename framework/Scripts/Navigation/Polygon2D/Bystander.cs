@@ -32,10 +32,10 @@ internal sealed class Bystander
 
     public ReadOnlySpan<Vector2> Corners => _corners;
 
-    public Bystander WithHalfTheRoom() => new(_center, _radius / 2, _corners.Length);
+    public Bystander WithHalfClearance() => new(_center, _radius / 2, _corners.Length);
 
     /// <summary>Whether a line cuts into the clearance by more than the leeway.</summary>
-    public bool IsInTheWay(Vector2 from, Vector2 to, float leeway)
+    public bool Blocks(Vector2 from, Vector2 to, float leeway)
     {
         float enters = 0,
             leaves = 1;
@@ -60,9 +60,10 @@ internal sealed class Bystander
         for (int i = 0; i < _corners.Length; i++)
         {
             Vector2 edge = _corners[(i + 1) % _corners.Length] - _corners[i];
-            Vector2 place = _corners[i] + edge * Math.Clamp(Vector2.Dot(point - _corners[i], edge) / edge.LengthSquared(), 0, 1);
-            if (Vector2.DistanceSquared(place, point) < Vector2.DistanceSquared(closest, point))
-                closest = place;
+            Vector2 position =
+                _corners[i] + edge * Math.Clamp(Vector2.Dot(point - _corners[i], edge) / edge.LengthSquared(), 0, 1);
+            if (Vector2.DistanceSquared(position, point) < Vector2.DistanceSquared(closest, point))
+                closest = position;
         }
         return closest;
     }
