@@ -150,11 +150,11 @@ public sealed partial class RuntimeMenu
 
     public static void UpdateInventoryMenu() => InventoryUILogic.Instance?.Refresh();
 
+    internal static void Shift(MenuElement list, bool isUp, int amount) =>
+        list.Shift(isUp ? TLW_ShiftInventory.ShiftPrevious : TLW_ShiftInventory.ShiftNext, amount);
+
     private static bool CanSwitchTo(int playerId) =>
         playerId != PlayerUtils.CurrentPlayer.ID
         && RuntimeInk.CheckPlayerEnabled(playerId)
         && (RuntimeGameState.IsInAutomationMode || KickStarter.stateHandler.IsInGameplay());
-
-    private static void Shift(MenuElement list, bool isUp, int amount) =>
-        list.Shift(isUp ? TLW_ShiftInventory.ShiftPrevious : TLW_ShiftInventory.ShiftNext, amount);
 }

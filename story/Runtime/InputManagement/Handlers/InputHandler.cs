@@ -1,17 +1,14 @@
-using System.Collections;
 using static Corvel.HotspotInteractionTooltipLogic;
 
 namespace Corvel;
 
 /// <summary>
-/// The reactions to input that all input methods share: menus, paging, shortcuts, speech skipping and inventory clicks.
-/// <see cref="RuntimeInput"/> creates and starts one handler for the whole run, so its subscriptions are never removed.
+/// The reactions to input that all input methods share: paging and inventory clicks, and through its helpers the
+/// <see cref="Shortcuts"/>, <see cref="SpeechSkipping"/> and the <see cref="NoComboCursor"/>. <see cref="RuntimeInput"/> creates
+/// and starts one handler for the whole run, so its subscriptions are never removed.
 /// </summary>
 public abstract class InputHandler
 {
-    private const float HotspotIconSpeed = 10;
-    private const float FlashHotspotsSpeed = 15;
-    private const int ActionLogLimit = 10_000;
     private const float DisabledShiftButtonAlpha = 0.3f;
     private const StringComparison IgnoreCase = StringComparison.InvariantCultureIgnoreCase;
 
@@ -44,14 +41,15 @@ public abstract class InputHandler
     public virtual void OnHandlerStarted()
     {
         Controls = ControlsReader.Instance ?? throw new InvalidOperationException("The input handler needs a ControlsReader");
-        HookUpActions();
+        Shortcuts.HookUp(Controls);
+        HookUpPaging();
         EventManager.OnMenuTurnOn += HookUpInventory;
 
         // This wakes the label's canvas, and with it the tooltip.
         RuntimeMenu.HotspotMenu.TurnOn(doFade: false);
         RuntimeMenu.HotspotMenu.TurnOff(doFade: false);
 
-        EventManager.OnStopSpeech_Alt += _ => OnStopSpeech();
+        SpeechSkipping.HookUp(Controls);
         NoComboCursor.HookUp();
         EventManager.OnInventoryHover += (_, hovered) => UpdateItemTooltip(hovered?.invItem);
 
@@ -104,25 +102,6 @@ public abstract class InputHandler
             RuntimeMenu.InteractionMenu.TurnOff();
     }
 
-    protected static void SetIconVisibility(Hotspot? hotspot, bool isVisible, bool shouldAnimate = true) =>
-        hotspot.OrNull()?.SetIconVisibility(isVisible, shouldAnimate ? HotspotIconSpeed : 0);
-
-    protected static void SetHotspotIconsVisibility(bool isShow) =>
-        KickStarter.stateHandler.Hotspots.Each(isShow, static (hotspot, isShow) => SetIconVisibility(hotspot, isShow));
-
-    /// <summary>A walk to a hotspot leaves the icons as they are.</summary>
-    protected static void HideHotspotIconsDuringWalks()
-    {
-        EventManager.OnCharacterSetPath += (_, _) => SetUnlessWalkingToHotspot(isShow: false);
-        EventManager.OnCharacterEndPath += (_, _) => SetUnlessWalkingToHotspot(isShow: true);
-
-        static void SetUnlessWalkingToHotspot(bool isShow)
-        {
-            if (KickStarter.Optional.playerInteraction is { } interaction && interaction.GetHotspotMovingTo() is null)
-                SetHotspotIconsVisibility(isShow);
-        }
-    }
-
     protected static void StopWalkingInGameplay()
     {
         if (KickStarter.stateHandler.IsInGameplay())
@@ -138,7 +117,7 @@ public abstract class InputHandler
         MenuButton button = isPrevious ? RuntimeMenu.inventoryPreviousButton : RuntimeMenu.inventoryNextButton;
         if (GameState != GameState.Normal || !CanClick(button))
             return;
-        RuntimeMenu.inventoryBox.Shift(ShiftType(isPrevious), button.shiftAmount);
+        RuntimeMenu.Shift(RuntimeMenu.inventoryBox, isPrevious, button.shiftAmount);
         if (button.clickSound is { } sound)
             RuntimeGameState.UIAudioSource.OrNull()?.PlayOnce(sound);
 
@@ -151,44 +130,19 @@ public abstract class InputHandler
     {
         MenuButton button = isPrevious ? RuntimeMenu.conversationPreviousButton : RuntimeMenu.conversationNextButton;
         if (GameState == GameState.DialogOptions && CanClick(button))
-            RuntimeMenu.conversationList.Shift(ShiftType(isPrevious), button.shiftAmount);
+            RuntimeMenu.Shift(RuntimeMenu.conversationList, isPrevious, button.shiftAmount);
     }
 
     private static bool CanClick(MenuButton? button) => button is { IsVisible: true, isClickable: true };
 
-    private static TLW_ShiftInventory ShiftType(bool isPrevious) =>
-        isPrevious ? TLW_ShiftInventory.ShiftPrevious : TLW_ShiftInventory.ShiftNext;
-
-    private void HookUpActions()
+    private void HookUpPaging()
     {
-        Controls.GetInputAction(KnownInput.Menu)?.Performed += _ => RuntimeMenu.HandleInput(KnownInput.Menu);
-        Controls.GetInputAction(KnownInput.NavigateBack)?.Performed += _ => RuntimeMenu.HandleInput(KnownInput.NavigateBack);
-        Controls.GetInputAction(KnownInput.InteractionB)?.Performed += UnlessTyping(HandleInteractionB);
         HookUpShift(KnownInput.ShiftUp, context => ShiftVertical(isUp: true, context));
         HookUpShift(KnownInput.ShiftDown, context => ShiftVertical(isUp: false, context));
         HookUpShift(KnownInput.ShiftLeft, context => ShiftHorizontal(isLeft: true, context));
         HookUpShift(KnownInput.ShiftRight, context => ShiftHorizontal(isLeft: false, context));
-        Controls.GetInputAction(KnownInput.FlashHotspots)?.Performed += UnlessTyping(() => FlashHotspots(true));
-        Controls.GetInputAction(KnownInput.FlashHotspots)?.Canceled += UnlessTyping(() => FlashHotspots(false));
-        Controls.GetInputAction(KnownInput.ShowActionLog)?.Canceled += UnlessTyping(ShowActionLog);
-        Controls.GetInputAction(KnownInput.QuitGame)?.Canceled += UnlessTyping(TryQuitGame);
-        Controls.GetInputAction(KnownInput.TimeUp)?.Performed += UnlessTyping(() => UpdateTime(isUp: true));
-        Controls.GetInputAction(KnownInput.TimeDown)?.Performed += UnlessTyping(() => UpdateTime(isUp: false));
-        Controls.GetInputAction(KnownInput.ToggleMenus)?.Canceled += UnlessTyping(RuntimeMenu.ToggleMenus);
-        Controls.GetInputAction(KnownInput.Journal)?.Performed += _ => RuntimeMenu.ToggleDocument("Journal");
-        Controls.GetInputAction(KnownInput.Help)?.Performed += _ => RuntimeMenu.ToggleHelpDocument();
-        Controls
-            .GetInputAction(KnownInput.Playthrough)
-            ?.Canceled += UnlessTyping(() => RuntimeMenu.HandleMainMenuCommand(RuntimeMenu.mainMenuPlaythroughButton));
         Controls.GetInputAction(KnownInput.ScrollWheel)?.Performed += OnScroll;
     }
-
-    private static Action<InputContext> UnlessTyping(System.Action shortcut) =>
-        _ =>
-        {
-            if (!IsTyping)
-                shortcut();
-        };
 
     /// <summary>With a <see cref="CustomHoldingInteraction"/>, the press starts the action and each repeat performs it.</summary>
     private void HookUpShift(KnownInput input, Action<InputContext> shift)
@@ -218,72 +172,6 @@ public abstract class InputHandler
         bool isBack = context.Value2.Y > 0;
         ShiftVertical(isBack, context);
         ShiftHorizontal(isBack, context);
-    }
-
-    private static void HandleInteractionB()
-    {
-        if (SettingsResolver.IsInTitleScreenScene)
-            return;
-        RuntimeSceneLogic.CoroutineAfterWaitForEndOfFrame(() =>
-        {
-            if (Inventory.hoverItem is null)
-                Inventory.SetNull();
-        });
-    }
-
-    private static void FlashHotspots(bool isShow)
-    {
-        if (SettingsResolver.IsInTitleScreenScene)
-            return;
-        foreach (Hotspot hotspot in RuntimeGameState.SceneHotspots.Where(hotspot => hotspot.IsOn()))
-            hotspot.SetIconVisibility(isShow, FlashHotspotsSpeed);
-    }
-
-    private static void ShowActionLog()
-    {
-        string log = RuntimeAutomation.GetActionLog();
-        Ferrow.Log.Info(log.Length > ActionLogLimit ? log[^ActionLogLimit..] : log);
-    }
-
-    private static void TryQuitGame()
-    {
-        if (App.Platform == Platform.Linux && !App.IsEditor)
-            RuntimeMenu.QuitGame();
-    }
-
-    private static void UpdateTime(bool isUp)
-    {
-        int? timeScale = (isUp, (int)Time.Scale) switch
-        {
-            (true, <= 1) => 2,
-            (true, < 10) => 10,
-            (true, < 100) => 100,
-            (false, >= 100) => 10,
-            (false, > 2) => 2,
-            (false, 2) => 1,
-            _ => null,
-        };
-        if (timeScale is not null)
-            TimeCommand.TryUpdateTimeScale(timeScale.Value, isOverride: true);
-    }
-
-    private void OnStopSpeech()
-    {
-        bool isSkipped = Controls.IsPressed(KnownInput.SkipSpeech);
-        RuntimeGameState.ShouldSkipNextPauseDueToSpeechSkip = isSkipped;
-        if (isSkipped)
-            RuntimeSceneLogic.Instance.StartRoutine(WaitForSkipSpeech());
-    }
-
-    /// <summary>Keeps the game in a cutscene until the button is up, so that the same press does not also walk or choose.</summary>
-    private IEnumerator WaitForSkipSpeech()
-    {
-        KickStarter.stateHandler.EnforceCutsceneMode = true;
-        do
-        {
-            yield return Wait.FrameEnd;
-        } while (Controls.IsPressed(KnownInput.SkipSpeech));
-        KickStarter.stateHandler.EnforceCutsceneMode = false;
     }
 
     private void HookUpInventory(Menu menu, bool isInstant)

@@ -1,3 +1,4 @@
+using static Corvel.HotspotIcons;
 using static Corvel.HotspotInteractionTooltipLogic;
 
 namespace Corvel;
@@ -44,7 +45,7 @@ public sealed class TouchInputHandler : InputHandler
         EventManager.OnMenuTurnOn += OnMenuTurnOn;
         EventManager.OnMenuTurnOff += OnMenuTurnOff;
         EventManager.OnAfterChangeScene += _ => SetHotspotIconsVisibility(true);
-        HideHotspotIconsDuringWalks();
+        HideIconsDuringWalks();
     }
 
     public override void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null)
