@@ -13,7 +13,6 @@ public static class SettingsResolver
 
     static SettingsResolver() => GameRun.RegisterReset(Unload);
 
-    public static bool IsLoaded => _configuration is not null;
     public static GameAssetReferences AssetReferences { get; private set; } = null!;
     public static GameSettings Settings { get; private set; } = null!;
     public static GameMetadata GameMetadata { get; private set; } = null!;

@@ -3,7 +3,7 @@ namespace Corvel;
 /// <summary>Recognises the framework's routine log messages, which must not fail an automated playthrough.</summary>
 public static class TLWFix
 {
-    private static readonly Rule[] Noise =
+    private static readonly Rule[] _noise =
     [
         new(Start: "Prefstore Key", IgnoresCase: true),
         new(Start: "Could not restore data related to the ActionList asset"),
@@ -30,7 +30,7 @@ public static class TLWFix
     public static bool CheckShouldFilterMessage(object? message)
     {
         string text = message?.ToString() ?? "";
-        return Array.Exists(Noise, rule => rule.Matches(text));
+        return Array.Exists(_noise, rule => rule.Matches(text));
     }
 
     private sealed record Rule(string Start = "", string Inside = "", string End = "", bool IgnoresCase = false)

@@ -11,7 +11,6 @@ public sealed class CustomGameLogic : Component
     public const string GetGrummClothingMethodName = "getGrummClothing";
 
     private const string GrummName = "Grumm";
-    private const string PlaythroughStitch = "playthrough";
     private const string BoxModeStitch = "_customBoxMode";
 
     public LogConsole? debugLogManager;
@@ -39,7 +38,7 @@ public sealed class CustomGameLogic : Component
     public static GrummClothing GetGrummClothing()
     {
         string? answer = RuntimeInk.InvokeFunction(GetGrummClothingMethodName)?.ToString();
-        return ParseName<GrummClothing>(answer)
+        return EnumUtils.ParseName<GrummClothing>(answer)
             ?? throw new InkException(
                 $"Invalid response (\"{answer}\") returned from custom Ink method \"{GetGrummClothingMethodName}\""
             );
@@ -83,10 +82,6 @@ public sealed class CustomGameLogic : Component
 
     private static void OnPerformed(KnownInput input, System.Action reaction) =>
         ControlsReader.Instance?.GetInputAction(input)?.Performed += _ => reaction();
-
-    /// <summary>Unlike <c>Enum.TryParse</c>, this refuses numbers and lists of names.</summary>
-    private static T? ParseName<T>(string? name)
-        where T : struct, Enum => name is not null && Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : null;
 
     private static string OnFootstepMaterial(string material, Char? character)
     {
@@ -133,7 +128,7 @@ public sealed class CustomGameLogic : Component
         if (!_shouldStartPlaythroughOnNextConversation)
             return;
         _shouldStartPlaythroughOnNextConversation = false;
-        RunAutomationCommand.Run(PlaythroughStitch);
+        RunAutomationCommand.Run(LibraryConstants.Ink_PlaythroughStitchName);
     }
 
     private void OnAutomationCompleted()
@@ -144,7 +139,7 @@ public sealed class CustomGameLogic : Component
 
     private void OnAutomationEvent(string name)
     {
-        AutomationEvent automationEvent = ParseName<AutomationEvent>(name)
+        AutomationEvent automationEvent = EnumUtils.ParseName<AutomationEvent>(name)
             ?? throw new InvalidOperationException($"Unrecognized automation event: \"{name}\"");
         if (automationEvent is AutomationEvent.EndOfAct1_Start or AutomationEvent.EndOfAct2_Start)
             QueuePlaythrough(automationEvent);

@@ -1,6 +1,6 @@
 namespace Veskar;
 
-/// <summary>F11, or Alt and Return, fill the screen with the game and give it its window back.</summary>
+/// <summary>Toggles full-screen mode on F11 or Alt+Return.</summary>
 public class FullScreen : Component
 {
     public override void OnUpdate()

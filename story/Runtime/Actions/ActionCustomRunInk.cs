@@ -6,7 +6,7 @@ namespace Corvel;
 /// Plays the queued sections of a story. Each call of <see cref="Run"/> does one step: it waits, or runs one tag, one line or
 /// the choices, or moves on to the next section. Lines do their work in <see cref="runtimeActions"/>, and the next line is read
 /// when that list has ended. Unless the settings ask for exceptions, a faulty line is logged and dropped, and a section that
-/// cannot be read on is logged and given up.
+/// cannot be continued is logged and abandoned.
 /// </summary>
 public class ActionCustomRunInk : Action
 {
@@ -232,7 +232,7 @@ public class ActionCustomRunInk : Action
         element is TimelineCommand { addNop: true, playMode: TimelinePlayMode.Play, director: { } director }
         && director.GameObject.Get<Char>(Scope.Parents) is not null;
 
-    /// <summary>Does something with the story that has no line to blame. False when it has failed.</summary>
+    /// <summary>Runs a step whose errors belong to the section and not to one line. False when it has failed.</summary>
     private bool Attempt(Action<ActionCustomRunInk> step)
     {
         try

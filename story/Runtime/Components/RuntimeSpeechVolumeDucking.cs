@@ -7,7 +7,7 @@ public sealed class RuntimeSpeechVolumeDucking : Component
 
     public static void DuckMusicVolume(VolumeDuckingReason reason)
     {
-        // The story chose these two on purpose.
+        // Ducking must not bring back music that the story has silenced.
         if (RuntimeGameState.CurrentAudioSnapshot is AudioMixerSnapshotName.NoSound or AudioMixerSnapshotName.NoMusic)
             return;
 

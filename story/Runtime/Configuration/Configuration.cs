@@ -6,8 +6,6 @@ namespace Corvel;
 /// </summary>
 internal sealed class Configuration
 {
-    private const int NoTrack = -1;
-
     public Configuration(GameSettings settings, GameAssetReferences references)
     {
         ActionLists = RegisterActionLists(references.actionLists);
@@ -49,9 +47,9 @@ internal sealed class Configuration
         Dictionary<KnownActionList, ActionListAsset> lists = [];
         foreach (ActionListAsset asset in assets.OfType<ActionListAsset>())
         {
-            if (!EnumUtils.GetNames<KnownActionList>().Contains(asset.Name))
-                throw new InvalidOperationException($"KnownActionList enum value {asset.Name} not found");
-            lists[Enum.Parse<KnownActionList>(asset.Name)] = asset;
+            KnownActionList role = EnumUtils.ParseName<KnownActionList>(asset.Name)
+                ?? throw new InvalidOperationException($"KnownActionList enum value {asset.Name} not found");
+            lists[role] = asset;
         }
 
         if (!App.IsPlaying)
@@ -103,8 +101,10 @@ internal sealed class Configuration
 
     private SceneData CreateScene(SceneInfo info)
     {
-        int music = string.IsNullOrWhiteSpace(info.MusicClip) ? NoTrack : MusicOf(info.Name, info.MusicClip);
-        int ambience = string.IsNullOrWhiteSpace(info.AmbienceClip) ? NoTrack : AmbienceOf(info.Name, info.AmbienceClip);
+        int music = string.IsNullOrWhiteSpace(info.MusicClip) ? SceneData.NoTrack : MusicOf(info.Name, info.MusicClip);
+        int ambience = string.IsNullOrWhiteSpace(info.AmbienceClip)
+            ? SceneData.NoTrack
+            : AmbienceOf(info.Name, info.AmbienceClip);
         if (info.Players.Count == 0)
             throw new InvalidOperationException($"Scene \"{info.Name}\" names no players");
 

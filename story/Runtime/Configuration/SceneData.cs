@@ -3,13 +3,15 @@ namespace Corvel;
 /// <summary>A configured scene, with the names of its settings record resolved.</summary>
 public sealed class SceneData(SceneInfo sceneInfo, PlayerData defaultPlayer)
 {
+    public const int NoTrack = -1;
+
     public SceneInfo SceneInfo { get; } = sceneInfo;
     public PlayerData DefaultPlayer { get; } = defaultPlayer;
     public string Path { get; } = PathUtils.GetSceneAssetPath(sceneInfo.Name);
 
-    /// <summary>The framework's track ID, or -1 for none.</summary>
-    public int MusicStorageId { get; init; } = -1;
-    public int AmbienceStorageId { get; init; } = -1;
+    /// <summary>The framework's track ID, or <see cref="NoTrack"/>.</summary>
+    public int MusicStorageId { get; init; } = NoTrack;
+    public int AmbienceStorageId { get; init; } = NoTrack;
 
     /// <summary>The players that can be played here, the default player first.</summary>
     public PlayerData[] ActivePlayers { get; init; } = [];

@@ -3,7 +3,7 @@ namespace Corvel;
 /// <summary>Chooses the platform host that the settings name, once a run.</summary>
 public static class GameHostResolver
 {
-    private static readonly Dictionary<string, Func<object>> KnownHosts = new()
+    private static readonly Dictionary<string, Func<object>> _knownHosts = new()
     {
         [nameof(GameHostName.Standalone)] = () => new StandaloneGameHost(),
         [nameof(GameHostName.Steam)] = () => new SteamGameHost(),
@@ -46,7 +46,7 @@ public static class GameHostResolver
 
     private static IGameHost Create(string name)
     {
-        if (!KnownHosts.TryGetValue(name, out Func<object>? create))
+        if (!_knownHosts.TryGetValue(name, out Func<object>? create))
             throw new InvalidOperationException($"No IGameHost registered matching the name \"{name}\"");
         object host = create();
         return host as IGameHost

@@ -30,13 +30,3 @@ public abstract class NullGameHost : IGameHost
 
     public void OnComponentDestroy() { }
 }
-
-public sealed class StandaloneGameHost : NullGameHost
-{
-    public override LastSaveStrategy LastSaveStrategy => LastSaveStrategy.FileSystemModifiedDate;
-}
-
-public sealed class AndroidGameHost : NullGameHost
-{
-    public override LastSaveStrategy LastSaveStrategy => LastSaveStrategy.OptionsLastSave;
-}

@@ -7,7 +7,7 @@ namespace Corvel;
 public sealed class HotspotInteractionTooltipLogic : Component
 {
     /// <summary>The face buttons in the order they are given out. Each is a quarter turn clockwise from the one before.</summary>
-    private static readonly KnownInput[] Commands =
+    private static readonly KnownInput[] _commands =
     [
         KnownInput.CommandEast,
         KnownInput.CommandSouth,
@@ -85,8 +85,8 @@ public sealed class HotspotInteractionTooltipLogic : Component
         PreShow(offset);
         if (isForGamepad)
             SwapSprites(false);
-        if (hotspot.useButtons.Count > Commands.Length)
-            throw new NotImplementedException($"The maximum number of supported hotspot interactions are {Commands.Length}");
+        if (hotspot.useButtons.Count > _commands.Length)
+            throw new NotImplementedException($"The maximum number of supported hotspot interactions are {_commands.Length}");
 
         int position = 0;
         foreach (Button button in hotspot.useButtons.Where(it => !it.isDisabled).OrderByDescending(it => it.iconID))
@@ -139,8 +139,8 @@ public sealed class HotspotInteractionTooltipLogic : Component
     private static UiImage? PictureOf(UiButton button) => button.Target as UiImage;
 
     private static KnownInput ResolveInputForInteraction(int position) =>
-        position < Commands.Length
-            ? Commands[position]
+        position < _commands.Length
+            ? _commands[position]
             : throw new NotImplementedException($"No command for position {position}");
 
     private static void AssignCommand(InteractionUIInfo entry, int position)

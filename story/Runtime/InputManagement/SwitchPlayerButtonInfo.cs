@@ -3,8 +3,8 @@ namespace Corvel;
 /// <summary>One button of the in-game bar that switches to another player. The current player's is larger and lit.</summary>
 public sealed class SwitchPlayerButtonInfo
 {
-    private static readonly Vector2 HighlightedPlayerButtonSize = new(100, 100);
-    private static readonly Vector2 NormalPlayerButtonSize = new(80, 80);
+    private static readonly Vector2 _highlightedPlayerButtonSize = new(100, 100);
+    private static readonly Vector2 _normalPlayerButtonSize = new(80, 80);
 
     static SwitchPlayerButtonInfo() => GameRun.RegisterReset(() => Ready = null);
 
@@ -23,13 +23,13 @@ public sealed class SwitchPlayerButtonInfo
         if (FindLogicComponent() is not { } logic)
             return;
         bool isHighlighted =
-            Maths.Same(logic.buttonRect.Size, HighlightedPlayerButtonSize)
-            && Maths.Same(logic.imageRect.Size, HighlightedPlayerButtonSize);
+            Maths.Same(logic.buttonRect.Size, _highlightedPlayerButtonSize)
+            && Maths.Same(logic.imageRect.Size, _highlightedPlayerButtonSize);
         bool shouldBeHighlighted = newPlayerId == PlayerId;
         if (isHighlighted == shouldBeHighlighted)
             return;
 
-        Vector2 size = shouldBeHighlighted ? HighlightedPlayerButtonSize : NormalPlayerButtonSize;
+        Vector2 size = shouldBeHighlighted ? _highlightedPlayerButtonSize : _normalPlayerButtonSize;
         logic.buttonRect.Size = size;
         logic.imageRect.Size = size;
         UpdateColors(shouldBeHighlighted);

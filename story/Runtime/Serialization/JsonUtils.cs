@@ -11,7 +11,7 @@ namespace Corvel;
 /// </summary>
 public static class JsonUtils
 {
-    private static readonly JsonSerializerOptions Compact = new()
+    private static readonly JsonSerializerOptions _compact = new()
     {
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -19,9 +19,9 @@ public static class JsonUtils
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
     };
 
-    private static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true };
+    private static readonly JsonSerializerOptions _indented = new(_compact) { WriteIndented = true };
 
-    private static readonly JsonDocumentOptions HandWritten = new()
+    private static readonly JsonDocumentOptions _handWritten = new()
     {
         AllowTrailingCommas = true,
         AllowDuplicateProperties = false,
@@ -42,7 +42,7 @@ public static class JsonUtils
     }
 
     public static JsonSerializerOptions GetSettings(Usage usage) =>
-        usage is Usage.GameSettings or Usage.GameSettingsBackup ? Indented : Compact;
+        usage is Usage.GameSettings or Usage.GameSettingsBackup ? _indented : _compact;
 
     public static string Serialize(object value, Usage usage) => JsonSerializer.Serialize(value, GetSettings(usage));
 
@@ -51,7 +51,7 @@ public static class JsonUtils
     {
         try
         {
-            JsonNode? tree = JsonNode.Parse(json, documentOptions: HandWritten);
+            JsonNode? tree = JsonNode.Parse(json, documentOptions: _handWritten);
             RemoveNullMembers(tree);
             return tree.Deserialize<T>(GetSettings(usage)) ?? throw new JsonException("The text holds no value.");
         }

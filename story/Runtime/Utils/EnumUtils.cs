@@ -12,4 +12,8 @@ public static class EnumUtils
     /// <summary>Case-sensitive; a number counts as a name.</summary>
     public static bool ContainsName<T>(string valueName)
         where T : struct, Enum => Enum.TryParse<T>(valueName, out _);
+
+    /// <summary>The value of exactly that name. Unlike <c>Enum.TryParse</c>, this refuses numbers and lists of names.</summary>
+    public static T? ParseName<T>(string? name)
+        where T : struct, Enum => name is not null && Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : null;
 }

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Corvel;
 
+/// <summary>Lets the story action add the section and line to an exception that it rethrows.</summary>
 public static class ExceptionExtensions
 {
     /// <summary>Replaces an exception's message, so that it can be rethrown with its type and stack trace intact.</summary>

@@ -9,7 +9,6 @@ namespace Veskar;
 /// </summary>
 public sealed class InteractCommand : InteractBaseCommand
 {
-    private const string Placeholder = "_";
     private const string SpinePrefix = "spine:";
 
     /// <summary>Each target's actions are built late, because the animated player may be named after the target.</summary>
@@ -30,7 +29,7 @@ public sealed class InteractCommand : InteractBaseCommand
 
     private void BindParameter(string text)
     {
-        if (text == Placeholder)
+        if (text == LibraryConstants.Ink_ParamEmptyToken)
             NextString();
         else if (NextEnum<InteractMode>(throwOnFail: false) is { } mode)
             _mode = mode;

@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary>Logs what became of an analytics event.</summary>
+/// <summary>Logs whether an analytics event was executed, skipped or failed.</summary>
 public class ActionCustomAnalyticsEvent : Action
 {
     public string eventName = "";

@@ -1,7 +1,7 @@
 namespace Corvel;
 
 /// <summary>
-/// One page of the document menu. All pages hear the menu turn on, and the one whose title matches the open document shows.
+/// One page of the document menu. All pages listen for the menu turning on, and the one whose title matches the open document shows.
 /// A page must be active in its template, or it never wakes.
 /// </summary>
 public abstract class DocumentBehaviour : Component

@@ -16,7 +16,7 @@ public sealed partial class RuntimeMenu
         doFade &= !RuntimeInk.GetIsGameHidden();
         InGameMenu.TurnOn(doFade);
         InventoryMenu.TurnOn(doFade);
-        if (UsesTouch)
+        if (ScreenUtils.UsesTouch)
         {
             InventoryToggleMenu.isLocked = false;
             InventoryToggleMenu.TurnOn(doFade);
@@ -30,7 +30,7 @@ public sealed partial class RuntimeMenu
             return;
         InGameMenu.TurnOff(doFade);
         InventoryMenu.TurnOff(doFade);
-        if (UsesTouch)
+        if (ScreenUtils.UsesTouch)
             InventoryToggleMenu.TurnOff(doFade);
     }
 

@@ -6,10 +6,10 @@ public sealed partial class RuntimeMenu
     private const float TitleCalloutDelay = 0.3f;
     private const float SaveReminderDelay = 1;
 
-    /// <summary>Raised with the title of the clicked main-menu element, before the story hears of it.</summary>
+    /// <summary>Raised with the title of the clicked main-menu element, before the story's section is queued.</summary>
     public static event Action<string>? MainMenuCommand;
 
-    /// <summary>Autosaves, lets the story take its leave, and then changes to the title scene.</summary>
+    /// <summary>Autosaves, runs the story's section for leaving the game, and then changes to the title scene.</summary>
     public static void ToMainMenu()
     {
         PauseMenu.TurnOff(false);
@@ -65,7 +65,7 @@ public sealed partial class RuntimeMenu
         return App.IsEditor;
     }
 
-    /// <summary>Tells a player who has come back from a game what became of it.</summary>
+    /// <summary>On returning from a game, shows the cloud sync's status or says that the game was autosaved.</summary>
     public void ShowTitleScreenCallout()
     {
         if (RuntimeGameState.IsFirstAppScene)

@@ -49,7 +49,6 @@ public sealed partial class RuntimeMenu : Component
 
     private static Menu? CurrentMenu => _navHistory is [.., var top] ? top : null;
     private static bool IsInTitleScene => SettingsResolver.IsInTitleScreenScene;
-    private static bool UsesTouch => KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen;
 
     public override void OnWake()
     {

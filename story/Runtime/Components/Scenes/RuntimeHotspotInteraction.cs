@@ -22,6 +22,10 @@ public sealed class RuntimeHotspotInteraction : Component
 
     private static Player Current => PlayerUtils.CurrentPlayer;
 
+    /// <summary>The section for an item on a character's hotspot or on an ordinary one, whichever this is.</summary>
+    public static string? GetItemStitchName(Hotspot hotspot, InvItem item) =>
+        IsNpc(hotspot) ? GetItemOnNpcStitchName(hotspot, item) : GetItemOnHotspotStitchName(hotspot, item);
+
     public static string? GetItemOnHotspotStitchName(Hotspot hotspot, InvItem item) =>
         GetHotspotsOwnStitchName(hotspot, item) ?? UnhandledItemOnHotspotStitchParser.ResolveName(item);
 
@@ -194,7 +198,7 @@ public sealed class RuntimeHotspotInteraction : Component
         return isNewExit;
     }
 
-    /// <summary>Null when the story has nothing to say to this pair.</summary>
+    /// <summary>Null when the story has no section for this item on this hotspot.</summary>
     private static HotspotStitchInfo? UseItem(Hotspot hotspot, InvItem item, Player? target)
     {
         HotspotStitchInfo interaction = new(RuntimeAutomation.GetRecordHotspotItemMessage(hotspot, item))
@@ -208,10 +212,9 @@ public sealed class RuntimeHotspotInteraction : Component
             return interaction;
         }
 
-        bool isNpc = MetadataTagger.Check(hotspot, tags => tags.isNpcHotspot);
-        if ((isNpc ? GetItemOnNpcStitchName(hotspot, item) : GetItemOnHotspotStitchName(hotspot, item)) is { } stitch)
+        if (GetItemStitchName(hotspot, item) is { } stitch)
             interaction.Stitches.Add(new(stitch));
-        else if (isNpc)
+        else if (IsNpc(hotspot))
             interaction.Add(KnownSystemStitch._onUnhandledItemGive, HandOver(item, SettingsResolver.DummyPlayer.Name));
         else
             return null;
@@ -236,6 +239,8 @@ public sealed class RuntimeHotspotInteraction : Component
         KickStarter.runtimeInventory.SelectedItem
         ?? KickStarter.runtimeInventory.LastClickedItem
         ?? throw new InvalidOperationException("No item found for unhandled hotspot interaction");
+
+    private static bool IsNpc(Hotspot hotspot) => MetadataTagger.Check(hotspot, tags => tags.isNpcHotspot);
 
     private static string? GetHotspotsOwnStitchName(Hotspot hotspot, InvItem item) =>
         HotspotItemStitchParser.ResolveName(hotspot, item) ?? HotspotUnhandledStitchParser.ResolveName(hotspot);

@@ -3,8 +3,6 @@ namespace Corvel;
 /// <summary>Chooses music, ambience and mixer snapshot for the scene, the pause menu and the title screen.</summary>
 public partial class RuntimeSceneLogic
 {
-    private const int NoTrack = -1;
-
     // Seconds by which the end of a looping track overlaps its next start.
     private const float MusicLoopOverlap = 7.4f;
     private const float AmbienceLoopOverlap = 3;
@@ -37,7 +35,7 @@ public partial class RuntimeSceneLogic
 
         SceneData scene = SettingsResolver.CurrentSceneData;
         int musicTrack = playsPauseMusic ? SettingsResolver.PauseMusicStorageId : scene.MusicStorageId;
-        int ambienceTrack = playsPauseMusic ? NoTrack : scene.AmbienceStorageId;
+        int ambienceTrack = playsPauseMusic ? SceneData.NoTrack : scene.AmbienceStorageId;
         ChangeTrack(music, musicTrack, fadeTime, MusicLoopOverlap);
         ChangeTrack(KickStarter.stateHandler.GetAmbienceEngine(), ambienceTrack, fadeTime, AmbienceLoopOverlap);
         RuntimeGameState.IsLastSnapshotCangeDueToPause = playsPauseMusic;
@@ -64,7 +62,7 @@ public partial class RuntimeSceneLogic
     {
         if (soundtrack.GetCurrentTrackID() == track)
             return;
-        if (track == NoTrack)
+        if (track == SceneData.NoTrack)
             soundtrack.StopAll(fadeTime);
         else
             soundtrack.Play(track, loop: true, isQueued: false, fadeTime, resumeIfPlayedBefore: true, 0, loopOverlap);

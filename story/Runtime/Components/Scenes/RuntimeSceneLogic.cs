@@ -16,7 +16,7 @@ public sealed partial class RuntimeSceneLogic : Component
             prePauseSnapshot = AudioMixerSnapshotName.Standard;
         });
 
-    /// <summary>Also hosts the coroutines of classes that are no components.</summary>
+    /// <summary>Also hosts the coroutines of classes that are not components.</summary>
     public static RuntimeSceneLogic Instance { get; private set; } = null!;
 
     private static GameSettings Settings => SettingsResolver.Settings;

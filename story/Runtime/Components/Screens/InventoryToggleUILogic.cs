@@ -14,7 +14,7 @@ public sealed class InventoryToggleUILogic : Component
 
     public override void OnWake()
     {
-        if (KickStarter.settingsManager.inputMethod != InputMethod.TouchScreen)
+        if (!ScreenUtils.UsesTouch)
             return;
         image.Sprite = openedSprite;
         button.Clicked += Toggle;

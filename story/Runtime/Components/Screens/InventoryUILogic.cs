@@ -14,20 +14,18 @@ public sealed class InventoryUILogic : SingletonScreen<InventoryUILogic>
     private Color _panelColor;
     private float _orgAnchorMinY;
 
-    private static bool UsesTouch => KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen;
-
     protected override void OnBecomeInstance()
     {
         _panelColor = itemsPanelImage.Color;
         _autoCorrect = GameObject.Get<AutoCorrectUIDimensions>();
         SetScale();
-        if (UsesTouch)
+        if (ScreenUtils.UsesTouch)
             PlaceForTouch();
     }
 
     public void ToggleForTouch(bool isShow)
     {
-        if (!UsesTouch)
+        if (!ScreenUtils.UsesTouch)
             return;
         container.AnchorMin = container.AnchorMin with { Y = isShow ? _orgAnchorMinY : HiddenAnchorY };
 

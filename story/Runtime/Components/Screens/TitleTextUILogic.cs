@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary>Lays a title card out. Each card is a new canvas, and uses up the picture that the story has prepared for it.</summary>
+/// <summary>Lays a title card out. Each card is a new canvas, and consumes the picture that the story has prepared for it.</summary>
 public sealed class TitleTextUILogic : Component
 {
     public UiImage image = null!;

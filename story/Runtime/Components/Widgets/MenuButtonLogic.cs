@@ -17,7 +17,7 @@ public sealed class MenuButtonLogic : Component
             layoutSize.Min = layoutSize.Min with { Y = height };
 
         // A finger does not hover, so the last button touched would stay highlighted.
-        if (KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen)
+        if (ScreenUtils.UsesTouch)
             button.Colors = button.Colors with { Highlighted = button.Colors.Normal };
     }
 

@@ -121,7 +121,7 @@ public sealed partial class InkSpeech : InkTextLine
     private bool NeedsAutomaticSituation() =>
         !RuntimeInk.GetIsSituation() && Speaker?.Transform.Position.Y > SettingsResolver.Settings.AutoSituationOnSpeechYPosLimit;
 
-    /// <summary>The longer delay of a first narration is used up by asking.</summary>
+    /// <summary>Also clears the story's flag for a first narration's longer delay.</summary>
     private float? TakePreDelay(bool previousWasSpeech)
     {
         SpeechSettings settings = SettingsResolver.Settings.SpeechSettings;

@@ -13,9 +13,7 @@ public abstract class InkTextLine : InkLine
 
         int colon = text.IndexOf(':');
         string speaker = colon < 0 ? GetDefaultSpeaker() : text[..colon].Trim();
-        KnownSystemSpeaker systemSpeaker = Enum.IsDefined(typeof(KnownSystemSpeaker), speaker)
-            ? Enum.Parse<KnownSystemSpeaker>(speaker)
-            : KnownSystemSpeaker.None;
+        KnownSystemSpeaker systemSpeaker = EnumUtils.ParseName<KnownSystemSpeaker>(speaker) ?? KnownSystemSpeaker.None;
         CharacterInfo? character = systemSpeaker == KnownSystemSpeaker.None ? FindSpeakingCharacter(speaker) : null;
         return new SpeakerInfo
         {

@@ -50,12 +50,9 @@ internal static class NoComboCursor
     }
 
     private static bool CanTake(Hotspot hotspot, InvItem item) =>
-        hotspot.GameObject.Get<MetadataTagger>() switch
-        {
-            { isPlayerHotspot: true } => CanPass(item, PlayerUtils.GetPlayerFromHotspot(hotspot).Id),
-            { isNpcHotspot: true } => RuntimeHotspotInteraction.GetItemOnNpcStitchName(hotspot, item) is not null,
-            _ => RuntimeHotspotInteraction.GetItemOnHotspotStitchName(hotspot, item) is not null,
-        };
+        MetadataTagger.Check(hotspot, tags => tags.isPlayerHotspot)
+            ? CanPass(item, PlayerUtils.GetPlayerFromHotspot(hotspot).Id)
+            : RuntimeHotspotInteraction.GetItemStitchName(hotspot, item) is not null;
 
     private static bool CanPass(InvItem item, int playerId) =>
         RuntimeHotspotInteraction.ShouldPassItemToPlayerUIBeEnabled(item.id, playerId);

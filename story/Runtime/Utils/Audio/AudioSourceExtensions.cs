@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Corvel;
 
+/// <summary>Fades for a single audio source.</summary>
 public static class AudioSourceExtensions
 {
     /// <summary>Fades a source to silence, stops it and restores its volume for the next sound.</summary>

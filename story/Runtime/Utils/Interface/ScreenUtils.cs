@@ -5,6 +5,8 @@ public static class ScreenUtils
 {
     private const int TabletMargin = 15;
 
+    public static bool UsesTouch => KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen;
+
     private static InputHandlerSettings Settings => RuntimeGameState.InputHandlerInfo.Settings;
 
     public static float GetCurrentAspectRatio() => TLWScreen.safeArea.Width / TLWScreen.safeArea.Height;

@@ -4,7 +4,7 @@ namespace Corvel;
 public static class CharacterUtils
 {
     // Indexed by the framework's sprite direction number.
-    private static readonly CharDirection[] SpriteDirections =
+    private static readonly CharDirection[] _spriteDirections =
     [
         CharDirection.Down,
         CharDirection.Left,
@@ -19,8 +19,8 @@ public static class CharacterUtils
     public static CharDirection GetFacingDirection(Char? character)
     {
         int index = Required(character, "Character is null").GetSpriteDirectionInt(ignoreFrameFlipping: true);
-        return index >= 0 && index < SpriteDirections.Length
-            ? SpriteDirections[index]
+        return index >= 0 && index < _spriteDirections.Length
+            ? _spriteDirections[index]
             : throw new NotImplementedException($"Sprite direction int {index} not recognized");
     }
 

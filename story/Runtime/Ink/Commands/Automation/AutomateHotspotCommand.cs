@@ -56,7 +56,7 @@ public sealed class AutomateHotspotCommand : AutomationCommand
             if (!RuntimeHotspotInteraction.ShouldPassItemToPlayerUIBeEnabled(item.id, receiver.Id))
                 throw new InkException($"Item \"{item.label}\" cannot be given to player {receiver.Name}");
         }
-        else if (GetSection(hotspot, item) is null)
+        else if (RuntimeHotspotInteraction.GetItemStitchName(hotspot, item) is null)
         {
             throw new InkException($"Item \"{item.label}\" cannot be used on Hotspot {hotspot.Name}");
         }
@@ -64,10 +64,4 @@ public sealed class AutomateHotspotCommand : AutomationCommand
         Await($"Hotspot \"{hotspot.Name}\" ({item.label})");
         hotspot.RunInventoryInteraction(item);
     }
-
-    // What could be played and recorded must replay, and on a character that includes its own fallback section.
-    private static string? GetSection(Hotspot hotspot, InvItem item) =>
-        MetadataTagger.Check(hotspot, tags => tags.isNpcHotspot)
-            ? RuntimeHotspotInteraction.GetItemOnNpcStitchName(hotspot, item)
-            : RuntimeHotspotInteraction.GetItemOnHotspotStitchName(hotspot, item);
 }

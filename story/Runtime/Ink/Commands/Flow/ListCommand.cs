@@ -17,7 +17,7 @@ public class ListCommand : InkCommand
             assetList = NextActionListAsset();
         isAsync = NextAsync();
 
-        // Two story actions would take turns at moving the one story.
+        // Two story actions would both advance the same story.
         if (!isAsync && sceneList is not null && sceneList.actions.Exists(action => action is ActionCustomRunInk))
         {
             throw new InkObjectReferenceException(

@@ -9,7 +9,7 @@ public sealed class NoSleepCommand : InkCommand
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        if (KickStarter.settingsManager.inputMethod == InputMethod.TouchScreen)
+        if (ScreenUtils.UsesTouch)
             Screen.SleepTimeout = _isNoSleep ? SleepTimeout.NeverSleep : SleepTimeout.SystemSetting;
         return defaultPauseTime;
     }

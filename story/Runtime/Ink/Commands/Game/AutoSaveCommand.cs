@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary><c>$autosave()</c> asks for an autosave, which is made when the story has come to rest.</summary>
+/// <summary><c>$autosave()</c> asks for an autosave, which is made when the queued sections have ended.</summary>
 public sealed class AutoSaveCommand : InkCommand
 {
     protected override float RunInk(ActionCustomRunInk inkAction)

@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary><c>$hotspot(hotspot, On|Off|Toggle, [renderer])</c> switches a hotspot, and with it the picture of what it stands for.</summary>
+/// <summary><c>$hotspot(hotspot, On|Off|Toggle, [renderer])</c> switches a hotspot, and optionally shows or hides a renderer with it.</summary>
 public sealed class HotspotCommand : InkCommand
 {
     private Hotspot _hotspot = null!;

@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary><c>$playerButton(player, attention)</c> draws the eye to the button that switches to a player.</summary>
+/// <summary><c>$playerButton(player, attention)</c> plays the attention animation of the button that switches to a player.</summary>
 public sealed class PlayerButtonCommand : InkCommand
 {
     private PlayerData _playerData = null!;
