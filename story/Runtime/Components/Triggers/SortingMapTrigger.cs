@@ -16,12 +16,16 @@ public sealed class SortingMapTrigger : Component
     {
         if (!contact.IsTrigger || contact.Phase == ContactPhase.Stays)
             return;
+
+        // Other colliders, such as the character's own hotspot, must not replace the remembered one, or no bounce would be seen.
+        if (contact.Other.GameObject.Get<Char>() is not { } character)
+            return;
         if (contact.Other == _lastCollider && Time.Frame - _lastFrameCount < framePrecision)
             return;
         _lastCollider = contact.Other;
         _lastFrameCount = Time.Frame;
 
         SortingMap? map = contact.Phase == ContactPhase.Began ? inSortingMap : outSortingMap;
-        contact.Other.GameObject.Get<Char>()?.GameObject.Get<FollowSortingMap>(Scope.Children)?.SetSortingMap(map);
+        character.GameObject.Get<FollowSortingMap>(Scope.Children)?.SetSortingMap(map);
     }
 }
