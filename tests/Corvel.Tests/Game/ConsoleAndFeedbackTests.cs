@@ -91,6 +91,36 @@ public sealed class ConsoleAndFeedbackTests : GameLayerTest
         Assert.Equal(["report.txt"], Directory.GetFiles(Submit("Nice", "")).Select(Path.GetFileName));
     }
 
+    [Fact]
+    public void A_report_that_cannot_be_written_says_so_and_keeps_the_text()
+    {
+        Run.AllowsErrors = true;
+        string folder = Path.TrimEndingDirectorySeparator(Directory.CreateDirectory(Storage.Folder).FullName);
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+
+        Form.Show();
+        Form.summaryField.Value = "Stuck";
+        Form.Submit();
+        File.Delete(folder);
+        Directory.CreateDirectory(folder);
+
+        Assert.Equal((true, false, "Stuck"), (Form.failedMessage.IsActive, Form.savedMessage.IsActive, Form.summaryField.Value));
+        Assert.Single(Run.Errors);
+    }
+
+    [Fact]
+    public void Closing_the_form_does_not_run_the_game_under_a_menu_that_has_opened_meanwhile()
+    {
+        Form.Show();
+        RuntimeMenu.NavigateTo(RuntimeMenu.PauseMenu);
+        Form.Hide();
+        Assert.True(RuntimeMenu.IsPaused);
+
+        RuntimeMenu.NavigateBack();
+        Assert.False(RuntimeMenu.IsPaused);
+    }
+
     private static string Submit(string summary, string details)
     {
         Form.Show();

@@ -57,6 +57,15 @@ public sealed class GameLogicTests : GameLayerTest
     }
 
     [Fact]
+    public void A_playthrough_goes_on_when_box_mode_is_refused()
+    {
+        KickStarter.stateHandler.EnforceCutsceneMode = true;
+        RunAutomationCommand.Run("box");
+        Run.Until(() => !RuntimeGameState.IsRunningAutomation);
+        Assert.Empty(Run.Notes);
+    }
+
+    [Fact]
     public void A_queued_playthrough_starts_with_the_next_choices_and_only_its_own_end_event_stops_it()
     {
         RuntimeInk.RunStitch("endOfAct");

@@ -11,8 +11,7 @@ public sealed class AutomateBoxModeCommand : AutomationCommand
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        Await("Entering box mode");
-        CustomGameLogic.EnterBoxMode();
+        AwaitSectionsOf(CustomGameLogic.EnterBoxMode, "Entering box mode");
         return defaultPauseTime;
     }
 }

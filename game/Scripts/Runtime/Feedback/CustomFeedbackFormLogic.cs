@@ -53,7 +53,7 @@ public sealed class CustomFeedbackFormLogic : Component
         RuntimeGameState.IsInTextInputMode = false;
         if (!_isPaused)
             return;
-        RuntimeMenu.IsPaused = false;
+        RuntimeMenu.ReleasePause();
         _isPaused = false;
     }
 
