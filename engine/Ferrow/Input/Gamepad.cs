@@ -67,7 +67,7 @@ public sealed class Gamepad : IInputDevice
     }
 
     /// <summary>Marks it as unplugged and zeroes all its controls.</summary>
-    internal void Disconnect()
+    public void Disconnect()
     {
         IsConnected = false;
         ReleaseAll();

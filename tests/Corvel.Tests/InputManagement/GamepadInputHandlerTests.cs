@@ -182,6 +182,52 @@ public sealed class GamepadInputHandlerTests() : InputHandlerTest(InputMethod.Ke
         Assert.True(Run.Player.Transform.Position.X > start);
     }
 
+    [Fact]
+    public void Unplugging_stops_the_walk_and_lets_the_keyboard_bring_the_cursor_back()
+    {
+        Input.Gamepad.Set(WalkStick, 1);
+        Run.Seconds(0.2f);
+        Assert.Equal(CharState.Move, Run.Player.charState);
+
+        Unplug();
+        Assert.Equal(CharState.Idle, Run.Player.charState);
+        Press(Key.D);
+        Assert.True(GamepadInputHandler.IsCursorMode);
+    }
+
+    [Fact]
+    public void Unplugging_ends_a_held_buttons_repeat_and_the_button_works_again_when_it_is_back()
+    {
+        Input.Gamepad.Set("rightShoulder", 1);
+        Run.Seconds(0.1f);
+        Unplug();
+        Assert.Equal(1, InventoryOffset);
+
+        Push("rightShoulder");
+        Assert.Equal(2, InventoryOffset);
+    }
+
+    [Fact]
+    public void Unplugging_releases_the_speed_trigger_and_the_skip_button()
+    {
+        Push(CursorStick);
+        float speed = KickStarter.settingsManager.simulatedCursorMoveSpeed;
+        Input.Gamepad.Set("rightTrigger", 1);
+        Input.Gamepad.Set(South, 1);
+        Run.Start("Ann: Hold on.");
+        Run.Until(() => KickStarter.stateHandler.EnforceCutsceneMode);
+
+        Unplug();
+        Assert.True(KickStarter.stateHandler.IsInGameplay());
+        Assert.Equal(speed, KickStarter.settingsManager.simulatedCursorMoveSpeed);
+    }
+
+    private void Unplug()
+    {
+        Input.Gamepad.Disconnect();
+        Run.Seconds(1);
+    }
+
     private void PointAt(Vector2 point)
     {
         if (!GamepadInputHandler.IsCursorMode)

@@ -378,6 +378,33 @@ public class TrackTests : DragTest
         }
     }
 
+    [Theory]
+    [InlineData(true, true, 1)]
+    [InlineData(false, true, 1)]
+    [InlineData(true, false, 0)]
+    public void An_enabled_region_sounds_once_as_a_moving_object_crosses_it(bool hasBody, bool isEnabled, int soundsPerCrossing)
+    {
+        Prepare("Drawer", hasBody, ByForce);
+        TrackSnapData region = Rail.GetSnapData(3)!;
+        AudioClip clip = region.soundOnEnter = Assets.Find<AudioClip>("Sounds/Step")!;
+        region.IsEnabled = isEnabled;
+
+        foreach (float end in new float[] { 1, 0 })
+        {
+            int sounds = 0;
+            Drawer.AutoMoveAlongTrack(end, 200, removePlayerControl: true);
+            Run.Until(
+                () =>
+                {
+                    sounds += Audio.StopAt(clip) ? 1 : 0;
+                    return MathF.Abs(Drawer.trackValue - end) < 0.1f;
+                },
+                10
+            );
+            Assert.Equal(soundsPerCrossing, sounds);
+        }
+    }
+
     private static Moveable_Drag Prepare(string name, bool hasBody, DragMovementCalculation calculation)
     {
         Moveable_Drag draggable = Find<Moveable_Drag>(name);

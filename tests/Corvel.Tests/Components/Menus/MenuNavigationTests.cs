@@ -118,6 +118,30 @@ public sealed class MenuNavigationTests
         Assert.Equal("Callout AutosaveCompleted", Scenes.Find<CalloutUILogic>()!.calloutText.Text);
     }
 
+    [Theory]
+    [InlineData(CloudSyncStatus.SyncPending, null, "Callout CloudSyncPending")]
+    [InlineData(CloudSyncStatus.SyncCompleted, "Uploaded", "Uploaded")]
+    [InlineData(CloudSyncStatus.SyncFailed, "No network", "No network")]
+    [InlineData(CloudSyncStatus.SyncFailed, null, null)]
+    public void After_a_cloud_sync_the_title_screen_shows_its_status_instead_of_the_autosave_reminder(
+        CloudSyncStatus status,
+        string? hostMessage,
+        string? callout
+    )
+    {
+        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = 0);
+        ToMainMenu();
+        run.Until(() => run.Notes.Contains("_onTitleScreenShow"));
+
+        // What a host with cloud saves leaves behind.
+        RuntimeGameState.CloudSyncStatus = status;
+        RuntimeGameState.HiddenLastSyncMessage = hostMessage;
+        run.Seconds(1.5f);
+
+        Assert.Equal(callout, CalloutMenu.IsOn() ? Scenes.Find<CalloutUILogic>()!.calloutText.Text : null);
+    }
+
     [Fact]
     public void A_first_start_asks_for_the_language_and_then_opens_the_title_screen()
     {

@@ -125,6 +125,42 @@ public sealed class SceneSetUpTests() : PlayTests(ConfigureScenes)
     }
 
     [Fact]
+    public void A_player_start_plays_its_timeline_for_a_player_who_arrives_from_its_scene()
+    {
+        UseIcon("Gate", Exit);
+        Assert.True(Find.Component<Director>("FromYard").IsPlaying);
+
+        // The default start names no previous scene, and so has no arrival to show.
+        PlayerStartLogic atDefault = Find.GameObject("Start").Add<PlayerStartLogic>();
+        atDefault.timeline = Find.Component<Director>("FromYard");
+        atDefault.timeline.Stop();
+        Find.Component<PlayerStart>("Start").PlacePlayerAt();
+        Assert.False(atDefault.timeline.IsPlaying);
+    }
+
+    [Fact]
+    public void A_key_frame_plays_one_of_the_first_two_clips_within_the_volume_and_pitch_range()
+    {
+        RandomAudioClipPlayer player = new GameObject("Hammer").Add<RandomAudioClipPlayer>();
+        AudioSource source = player.audioSource = player.GameObject.Add<AudioSource>();
+        string[] clips = ["Bell", "Wind", "Theme"];
+        player.audioClips = [.. clips.Select(name => Assets.Find<AudioClip>($"Sounds/{name}")!)];
+        player.baseVolume = 0.5f;
+        player.basePitch = 2;
+
+        HashSet<string> heard = [];
+        for (int i = 0; i < 50; i++)
+        {
+            player.KeyFrame();
+            heard.Add(source.Clip!.Name);
+            Assert.InRange(source.Volume, 0.4f, 0.6f);
+            Assert.InRange(source.Pitch, 1.9f, 2.1f);
+        }
+        Assert.True(source.IsPlaying);
+        Assert.Equal(["Bell", "Wind"], heard.Order());
+    }
+
+    [Fact]
     public void Clouds_drift_across_the_sky_and_are_replaced_from_the_pool()
     {
         Sprite sprite = new(new Texture(100, 100), new Rect(0, 0, 100, 100));

@@ -67,6 +67,14 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
     }
 
     [Fact]
+    public void Resetting_the_data_only_warns()
+    {
+        Run.Play("$item(_Key, add)", "$endGame(ResetData)");
+        Assert.True(PlayerUtils.CarriesItem(1, 0));
+        Assert.EndsWith("End-game type \"ResetData\" has no effect in a story", Assert.Single(Run.Warnings));
+    }
+
+    [Fact]
     public void The_current_player_stays_where_it_is()
     {
         Run.Play("$teleport(Gate)", "$teleportPlayerStart(p, [CurrentScenePlayerStart])");
