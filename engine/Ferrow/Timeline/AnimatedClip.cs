@@ -19,7 +19,13 @@ internal sealed class AnimatedClip
             Log.Warning($"There is no clip \"{place.Name}\" to move \"{target.Name}\".", target);
             return;
         }
-        _parts = Array.ConvertAll(_clip.Channels, channel => AnimatedPart.Find(target.Transform, channel.Path));
+
+        // Channels of one path share their part, which assembles a rotation from four of them.
+        Dictionary<string, AnimatedPart?> byPath = _clip
+            .Channels.Select(static channel => channel.Path)
+            .Distinct()
+            .ToDictionary(static path => path, path => AnimatedPart.Find(target.Transform, path));
+        _parts = Array.ConvertAll(_clip.Channels, channel => byPath[channel.Path]);
         _spriteTargets =
         [
             .. _clip.Parts.Select(part => part.Frames.Count > 0 ? AnimatedPart.Find(target.Transform, part.Path) : null),

@@ -10,7 +10,7 @@ public class DirectControlTests
     [InlineData(true)]
     public void The_player_is_stopped_by_a_wall_and_jumps_once_until_landing(bool hasRigidbody)
     {
-        using var run = Rooms.OpenYard(_ => ChooseBody(hasRigidbody));
+        using var run = Rooms.OpenYard(_ => Rooms.ChooseBody(hasRigidbody));
         Player player = run.Player;
         player.freezeRigidbodyWhenIdle = true;
         player.doWallReduction = true;
@@ -51,7 +51,7 @@ public class DirectControlTests
     [Fact]
     public void A_kinematic_player_cannot_jump_but_the_event_is_raised()
     {
-        using var run = Rooms.OpenYard(_ => ChooseBody(hasRigidbody: true));
+        using var run = Rooms.OpenYard(_ => Rooms.ChooseBody(hasRigidbody: true));
         run.Player.GameObject.Get<Body3D>()!.IsKinematic = true;
         int jumps = 0;
         EventManager.OnPlayerJump += _ => jumps++;
@@ -190,20 +190,5 @@ public class DirectControlTests
         Assert.Null(run.Player.activePath);
         Assert.Equal(TLW_PathType.ForwardOnly, Rail.pathType);
         Assert.Contains(run.Logged(LogKind.Warning), line => line.Contains(warning));
-    }
-
-    /// <summary>Changes the hero's template, before it is spawned.</summary>
-    private static void ChooseBody(bool hasRigidbody)
-    {
-        if (!hasRigidbody)
-            return;
-        GameObject hero = Assets.Find<GameObject>("Characters/Hero")!;
-        hero.Get<WalkerBody3D>()!.DestroyNow();
-        CapsuleCollider3D capsule = hero.Add<CapsuleCollider3D>();
-        capsule.Center = new Vector3(0, 0.9f, 0);
-        capsule.Height = 1.8f;
-        capsule.Radius = 0.3f;
-        capsule.Friction = 0;
-        hero.Add<Body3D>();
     }
 }

@@ -30,4 +30,19 @@ internal static class Rooms
 
     public static float DistanceTo(this Char character, float x, float z) =>
         Vector3.Distance(character.Transform.Position with { Y = 0 }, new Vector3(x, 0, z));
+
+    /// <summary>Changes the hero's template, before it is spawned.</summary>
+    public static void ChooseBody(bool hasRigidbody)
+    {
+        if (!hasRigidbody)
+            return;
+        GameObject hero = Assets.Find<GameObject>("Characters/Hero")!;
+        hero.Get<WalkerBody3D>()!.DestroyNow();
+        CapsuleCollider3D capsule = hero.Add<CapsuleCollider3D>();
+        capsule.Center = new Vector3(0, 0.9f, 0);
+        capsule.Height = 1.8f;
+        capsule.Radius = 0.3f;
+        capsule.Friction = 0;
+        hero.Add<Body3D>();
+    }
 }

@@ -34,7 +34,9 @@ internal sealed class CharacterMotor(Char character)
     {
         if (character.animEngine is null || character.motionControl != MotionControl.Automatic)
             return;
-        if (character.Arrival.IsBraking)
+        if (character.AnimationControlledByAnimationShot)
+            Velocity = Vector3.Zero; // the timeline moves the character, and a rigid body must not drift meanwhile
+        else if (character.Arrival.IsBraking)
             Velocity = character.Arrival.Brake(Velocity);
         else
             TakeStep();
@@ -57,8 +59,7 @@ internal sealed class CharacterMotor(Char character)
         else if (character.antiGlideMode && !HasSpriteChanged())
             return;
 
-        CharacterBody body = character.Body;
-        if (!character.AnimationControlledByAnimationShot && !body.DoRigidbodyMovement() && !body.DoRigidbodyMovement2D())
+        if (!character.Body.DoRigidbodyMovement() && !character.Body.DoRigidbodyMovement2D())
             Move(character.antiGlideMode ? Time.Step : Time.Delta);
     }
 

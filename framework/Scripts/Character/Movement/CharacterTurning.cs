@@ -90,8 +90,8 @@ internal sealed class CharacterTurning(Char character)
     public void Turn(bool isInstant)
     {
         if (!HasLookDirection)
-            return;
-        if (isInstant || character.turnSpeed < 0 || (character.IsSteppingExactly && !IsTurningBeforeWalking()))
+            FrameRotation = Rotation;
+        else if (isInstant || character.turnSpeed < 0 || (character.IsSteppingExactly && !IsTurningBeforeWalking()))
             Snap();
         else
             TurnSmoothly(character.turnSpeed);

@@ -3,7 +3,10 @@ namespace TLW;
 /// <summary>A timeline track that drives a character's speed and turn animator parameters from the way it is moved.</summary>
 public class CharacterAnimation3DTrack : Track;
 
-/// <summary>A clip of a <see cref="CharacterAnimation3DTrack"/>.</summary>
+/// <summary>
+/// A clip of a <see cref="CharacterAnimation3DTrack"/>. Unlike <see cref="Char.turnFloat"/>, its turn value is positive to the
+/// left; a negative <see cref="turnScaleFactor"/> reverses that.
+/// </summary>
 public class CharacterAnimation3DShot : CharacterAnimationShot
 {
     public float moveScaleFactor = 1;
@@ -29,6 +32,10 @@ internal sealed class CharacterAnimation3DBehaviour(CharacterAnimation3DShot sho
 
     protected override void Animate(Char character, Vector3? movement)
     {
+        // With its old look direction the character would work against the timeline's rotation, and turn back afterwards.
+        if (movement is null)
+            character.Turning.LookDirection = Vector3.Zero;
+
         Vector3 forward = character.Transform.Forward;
         if (movement is { } step && Time.Delta > 0 && character.GetAnimator() is { } animator)
         {
