@@ -16,7 +16,7 @@ public partial class AnimEngine_SpritesFerrow
         if (character is null)
             return 0;
         if (action.isRunning)
-            return GoOn(character, action);
+            return WaitForEnd(character, action);
 
         switch (action.method)
         {
@@ -110,9 +110,9 @@ public partial class AnimEngine_SpritesFerrow
         character.charState = CharState.Custom;
         Enter(animator, action.runtimeClip2D, action.layerInt, time, action.fadeTime);
         if (HasSeparateHead && action.hideHead)
-            animator.Play(hideHeadClip, character.headLayer);
+            PlayCharAnim(hideHeadClip, character.headLayer);
         else
-            MoveHeadMeanwhile(character, action);
+            KeepHeadAnimating(character, action);
         return true;
     }
 
@@ -135,7 +135,7 @@ public partial class AnimEngine_SpritesFerrow
     }
 
     /// <summary>Waits for the end of what the character shows, then returns it to idle if the action asks for that.</summary>
-    private float GoOn(Char character, ActionCharAnim action)
+    private float WaitForEnd(Char character, ActionCharAnim action)
     {
         bool isReset = action.method == AnimMethodChar.ResetToIdle;
         Animator? animator = character.GetAnimator();
@@ -145,7 +145,7 @@ public partial class AnimEngine_SpritesFerrow
         action.isRunning = IsPlaying(animator, action.runtimeClip2D, isReset ? 0 : action.layerInt, action.startFrame);
         if (action.isRunning)
         {
-            MoveHeadMeanwhile(character, action);
+            KeepHeadAnimating(character, action);
             return action.defaultPauseTime;
         }
         // A character that was sent walking meanwhile must not be stopped.
@@ -165,7 +165,7 @@ public partial class AnimEngine_SpritesFerrow
     }
 
     /// <summary>A separate head goes on idling or talking while the list waits for the body's animation.</summary>
-    private void MoveHeadMeanwhile(Char character, ActionCharAnim action)
+    private void KeepHeadAnimating(Char character, ActionCharAnim action)
     {
         if (action is { willWait: true, hideHead: false, layerInt: 0 } && character.headLayer != 0)
             PlaySeparateHead();

@@ -41,7 +41,7 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
             _headDirection = character.spriteDirection;
         else if (HasSeparateHead)
         {
-            float angle = angles.X * 180 / MathF.PI + character.GetSpriteAngle();
+            float angle = float.RadiansToDegrees(angles.X) + character.GetSpriteAngle();
             _headDirection = character.SpriteFacing.GetDrawnSuffix(character.spriteDirectionData.GetDirectionalSuffix(angle));
         }
     }
@@ -69,12 +69,17 @@ public partial class AnimEngine_SpritesFerrow : SpriteAnimEngine
             PlayState(character.talkAnimSprite, HeadDirection, character.headLayer);
     }
 
-    /// <summary>Plays a state, without restarting it if it is already playing.</summary>
     private void PlayState(string clip, string direction, int layer)
     {
-        if (clip.Length == 0 || character?.GetAnimator() is not { } animator)
+        if (clip.Length > 0)
+            PlayCharAnim(NameOf(clip, direction), layer);
+    }
+
+    /// <summary>Plays a state, without restarting it if it is already playing.</summary>
+    private void PlayCharAnim(string name, int layer)
+    {
+        if (character?.GetAnimator() is not { } animator)
             return;
-        string name = NameOf(clip, direction);
         if (!animator.Has(name, layer))
         {
             TLWDebug.LogWarning(

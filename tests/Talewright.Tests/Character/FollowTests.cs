@@ -23,6 +23,18 @@ public class FollowTests
     }
 
     [Fact]
+    public void Without_a_navigation_manager_a_follower_walks_straight()
+    {
+        using var run = Characters.OpenFlatScene();
+        KickStarter.navigationManager.DestroyNow();
+        NPC ann = run.AddCharacter();
+        NPC ben = run.AddCharacter();
+        ann.Transform.Position = new Vector3(4, 0, 0);
+        ben.FollowAssign(ann, false, 0.5f, 2, 6, faceWhenIdle: false, followRandomDirection: true);
+        run.Until(() => Distance(ann, ben) < 2, atMostSeconds: 3);
+    }
+
+    [Fact]
     public void A_follower_of_the_player_follows_the_next_player_too()
     {
         using var run = Characters.OpenFlatScene();

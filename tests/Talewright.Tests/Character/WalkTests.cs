@@ -133,7 +133,7 @@ public class WalkTests
         for (int i = 0; i < 12; i++)
         {
             run.Frames(1, seconds: 0.1f);
-            Assert.True(ann.Transform.Position.X >= place, "He turned round.");
+            Assert.True(ann.Transform.Position.X >= place, "The runner turned back.");
             place = ann.Transform.Position.X;
         }
         Assert.True(place > 5);

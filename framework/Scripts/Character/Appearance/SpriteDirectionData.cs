@@ -6,14 +6,14 @@ public class SpriteDirectionData
     public Directions directions = Directions.Four;
 
     // With Custom
-    public bool down = true,
-        left = true,
-        right = true,
-        up = true;
-    public bool downLeft,
-        upLeft,
-        upRight,
-        downRight;
+    public bool down = true;
+    public bool left = true;
+    public bool right = true;
+    public bool up = true;
+    public bool downLeft;
+    public bool upLeft;
+    public bool upRight;
+    public bool downRight;
 
     // Saved games hold one digit for each, in this order.
     private static readonly string[] _savedOrder = ["D", "L", "R", "U", "DL", "UL", "UR", "DR"];
@@ -22,11 +22,13 @@ public class SpriteDirectionData
 
     public SpriteDirectionData() { }
 
-    public SpriteDirectionData(bool doDirections, bool doDiagonals) =>
-        directions =
-            !doDirections ? Directions.None
-            : doDiagonals ? Directions.Eight
-            : Directions.Four;
+    public SpriteDirectionData(bool doDirections, bool doDiagonals)
+    {
+        if (!doDirections)
+            directions = Directions.None;
+        else if (doDiagonals)
+            directions = Directions.Eight;
+    }
 
     public SpriteDirectionData(SpriteDirectionData other)
     {
@@ -42,15 +44,18 @@ public class SpriteDirectionData
     }
 
     /// <summary>In order of angle: from facing the viewer, round by the left of the screen.</summary>
-    public SpriteDirection[] spriteDirections => _spriteDirections ??= CalcDirections();
+    public SpriteDirection[] SpriteDirections => _spriteDirections ??= ListDirections();
 
-    public bool HasDirections() => spriteDirections.Length > 0;
+    /// <summary>Rebuilds <see cref="SpriteDirections"/>. Call it after changing the fields directly.</summary>
+    public void CalcDirections() => _spriteDirections = ListDirections();
+
+    public bool HasDirections() => SpriteDirections.Length > 0;
 
     /// <summary>The direction that comes nearest to a facing in degrees; empty without directions.</summary>
     public string GetDirectionalSuffix(float angle)
     {
         angle = (angle % 360 + 360) % 360;
-        SpriteDirection[] all = spriteDirections;
+        SpriteDirection[] all = SpriteDirections;
         for (int i = 0; i < all.Length; i++)
         {
             float from = all[i > 0 ? i - 1 : all.Length - 1].maxAngle,
@@ -82,7 +87,7 @@ public class SpriteDirectionData
         upRight = _upRight;
         downRight = _downRight;
         directions = Directions.Custom;
-        _spriteDirections = null;
+        CalcDirections();
         directions = SaveData() switch
         {
             "00000000" => Directions.None,
@@ -93,7 +98,7 @@ public class SpriteDirectionData
     }
 
     public string SaveData() =>
-        string.Concat(_savedOrder.Select(suffix => Array.Exists(spriteDirections, it => it.suffix == suffix) ? '1' : '0'));
+        string.Concat(_savedOrder.Select(suffix => Array.Exists(SpriteDirections, it => it.suffix == suffix) ? '1' : '0'));
 
     public void LoadData(string? data)
     {
@@ -116,7 +121,7 @@ public class SpriteDirectionData
             _ => suffix,
         };
 
-    private SpriteDirection[] CalcDirections()
+    private SpriteDirection[] ListDirections()
     {
         bool isCustom = directions == Directions.Custom,
             hasStraight = directions != Directions.None,
@@ -133,15 +138,13 @@ public class SpriteDirectionData
             ("DR", 315, isCustom ? downRight : hasDiagonal),
         ];
         circle = Array.FindAll(circle, static it => it.isDrawn);
-        return
-        [
-            .. circle.Select(
-                (it, i) =>
-                {
-                    float next = i + 1 < circle.Length ? circle[i + 1].angle : circle[0].angle + 360;
-                    return new SpriteDirection(it.suffix, it.angle, (it.angle + next) / 2 % 360);
-                }
-            ),
-        ];
+
+        var sectors = new SpriteDirection[circle.Length];
+        for (int i = 0; i < circle.Length; i++)
+        {
+            float nextAngle = i + 1 < circle.Length ? circle[i + 1].angle : circle[0].angle + 360;
+            sectors[i] = new SpriteDirection(circle[i].suffix, circle[i].angle, (circle[i].angle + nextAngle) / 2 % 360);
+        }
+        return sectors;
     }
 }

@@ -25,10 +25,15 @@ public class IKCommand
     public float ActualWeight { get; private set; }
 
     /// <summary>The linear progress of the blend. With a duration of zero it switches at once.</summary>
-    public float ProportionAlong =>
-        _transitionDuration > 0 ? _transitionTime / _transitionDuration
-        : IsActive ? 1
-        : 0;
+    public float ProportionAlong
+    {
+        get
+        {
+            if (_transitionDuration > 0)
+                return _transitionTime / _transitionDuration;
+            return IsActive ? 1 : 0;
+        }
+    }
 
     public Vector3 Position => _targetTransform.Position;
     public Quaternion Rotation => _targetTransform.Rotation;

@@ -129,7 +129,7 @@ public static class CharacterUtils
 
         SpriteDirectionData directions = character.spriteDirectionData;
         bool exists = directions.HasDirections()
-            ? directions.spriteDirections.Any(direction => spineReAnimator.HasAnimation($"{animName}_{direction.suffix}"))
+            ? directions.SpriteDirections.Any(direction => spineReAnimator.HasAnimation($"{animName}_{direction.suffix}"))
             : spineReAnimator.HasAnimation(animName);
         if (exists)
             return null;
