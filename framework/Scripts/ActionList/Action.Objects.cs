@@ -95,6 +95,18 @@ public partial class Action
     protected SceneSettings ListSceneSettings =>
         FerrowVersionHandler.GetSceneSettingsOfGameObject(ParentList.OrNull()?.GameObject) ?? KickStarter.sceneSettings;
 
+    private protected static ListTarget AssignList(
+        List<ActionParameter>? parameters,
+        int parameterID,
+        ListSource source,
+        int constantID,
+        ActionList? list,
+        ActionListAsset? asset
+    ) =>
+        source == ListSource.InScene
+            ? new(AssignFile(parameters, parameterID, constantID, list).OrNull(), null)
+            : new(null, AssignObject(parameters, parameterID, asset).OrNull());
+
     /// <summary>Whether this action belongs to the list; an action may neither run nor pause its own list.</summary>
     protected bool IsIn(ActionList list) => IsIn(list.actions);
 

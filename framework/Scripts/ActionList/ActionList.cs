@@ -134,6 +134,9 @@ public partial class ActionList : Component
         EventManager.Call_OnPauseActionList(this);
     }
 
+    /// <inheritdoc cref="ActionListRunner.CancelPause"/>
+    internal void CancelPause() => _runner.CancelPause();
+
     /// <summary>Continues after the actions at which the list paused, or reruns them.</summary>
     public void Resume(int startIndex, int[] resumeIndices, string parameterData, bool rerunPreviousAction = false)
     {

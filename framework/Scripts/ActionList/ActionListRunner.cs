@@ -49,6 +49,16 @@ internal sealed class ActionListRunner(ActionList list)
         _isPausing = true;
     }
 
+    /// <summary>Withdraws a pause that has not taken effect yet. Branches that have halted for it go on.</summary>
+    public void CancelPause()
+    {
+        int[] halted = [.. _resumeIndices];
+        _resumeIndices.Clear();
+        _isPausing = false;
+        if (HasBranches && halted.Length > 0)
+            StartBranches(halted, haveRun: true);
+    }
+
     public void RecordWait() => HasWaited = true;
 
     /// <param name="hasRun">True if the action at the index has already finished, so the branch starts at its output.</param>

@@ -15,18 +15,6 @@ public static class Comparisons
     public static bool Holds(this VectorCondition condition, Vector3 value, Vector3 other, float magnitude) =>
         condition == VectorCondition.EqualTo ? Maths.Same(value, other) : value.Length() > magnitude;
 
-    public static bool IsSameText(string value, string other, bool checkCase) =>
-        value.Equals(other, checkCase ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase);
-
-    /// <summary>Objects that share a constant ID count as the same, such as a template and its copy in the scene.</summary>
-    public static bool IsSameObject(GameObject? value, GameObject? other)
-    {
-        if (value.OrNull() == other.OrNull())
-            return true;
-        int constantID = Serializer.GetConstantID(value, reportMissing: false);
-        return constantID != 0 && constantID == Serializer.GetConstantID(other, reportMissing: false);
-    }
-
     private static bool Holds(IntCondition condition, int order, bool isEqual) =>
         condition switch
         {

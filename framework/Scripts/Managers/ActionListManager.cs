@@ -122,6 +122,8 @@ public class ActionListManager : ActiveListRegistry
     /// <inheritdoc cref="CutsceneSkipper.RegisterSpawnedObject"/>
     public void RegisterCutsceneSpawnedObject(GameObject spawned) => _skipper.RegisterSpawnedObject(spawned);
 
+    internal bool IsSpawnedByCutscene(GameObject spawned) => _skipper.HasSpawned(spawned);
+
     /// <summary>Skips the current cutscene; see <see cref="CutsceneSkipper"/>.</summary>
     public void EndCutscene() => _skipper.Skip();
 

@@ -56,6 +56,8 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
             _spawnedObjects.Add(spawned);
     }
 
+    public bool HasSpawned(GameObject spawned) => _spawnedObjects.Contains(spawned);
+
     /// <summary>Skips the current cutscene.</summary>
     public void Skip()
     {

@@ -11,8 +11,8 @@ public class GameStateActionTests : ParlourTest
         ["fill the chest"] = ("(key coin4, coin gem2)", () => (Carried.Slots(), Get<Container>("Chest").Slots())),
         ["open the chest"] = ("Chest", () => KickStarter.playerInput.activeContainer?.Name),
         ["select"] = ("(rope, key coin3 rope)", () => (Selected, Carried.Slots())),
-        ["put down"] = ("(coin3, 1)", () => (Carried.Slots(), CountSceneItems())),
-        ["put down and pick up"] = ("(coin3 key, 0)", () => (Carried.Slots(), CountSceneItems())),
+        ["put down"] = ("(coin3, 1)", () => (Carried.Slots(), Count<SceneItem>())),
+        ["put down and pick up"] = ("(coin3 key, 0)", () => (Carried.Slots(), Count<SceneItem>())),
         ["forbid a combination"] = ("0", () => Inventory.GetInstance(DoorKey)!.enabledCombineInteractions.Length),
         ["read a property"] = ("30", () => Global(1)),
         ["clear the bench"] = ("key coin3 rope", () => Carried.Slots()),
@@ -148,14 +148,5 @@ public class GameStateActionTests : ParlourTest
         Run.Await(() => SceneChanger.CurrentSceneName == "Parlour");
     }
 
-    private static int Global(int id) => GlobalVariables.GetVariable(id)!.IntegerValue;
-
     private static bool IsShowing(string name) => Get<VideoPlayer>(name).IsPlaying;
-
-    private static int CountSceneItems()
-    {
-        List<SceneItem> all = [];
-        Scenes.FindAll(all);
-        return all.Count;
-    }
 }

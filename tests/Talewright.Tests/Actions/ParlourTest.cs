@@ -7,6 +7,9 @@ namespace TLW.Tests;
 /// </summary>
 public abstract class ParlourTest : IDisposable
 {
+    /// <summary>The ID of the variable that <see cref="AddGlobal"/> makes.</summary>
+    protected const int Added = 9;
+
     protected readonly TestRun Run = TestRun.Open("Actions/Parlour", DefineGame);
 
     protected ParlourTest()
@@ -37,6 +40,23 @@ public abstract class ParlourTest : IDisposable
 
     protected static T Element<T>()
         where T : MenuElement => Desk.elements.OfType<T>().Single();
+
+    protected static int Global(int id) => GlobalVariables.GetVariable(id)!.IntegerValue;
+
+    protected static GVar AddGlobal(VariableType type)
+    {
+        GVar variable = new() { id = Added, type = type };
+        KickStarter.runtimeVariables.globalVars.Add(variable);
+        return variable;
+    }
+
+    protected static int Count<T>()
+        where T : Component
+    {
+        List<T> all = [];
+        Scenes.FindAll(all);
+        return all.Count;
+    }
 
     private static void DefineGame(SettingsManager settings)
     {

@@ -9,9 +9,24 @@ public enum Skipped
     After,
 }
 
+/// <summary>A row of a table: the actions to play, what to look at afterwards, and how that should read.</summary>
+public sealed record ActionRow(string Expected, Func<List<Action>> Actions, Func<object?> Look);
+
 /// <summary>Plays the lists that a test scene holds for the rows of a table.</summary>
 public static class TestCutscenes
 {
+    /// <summary>A cutscene that has not been started. The parameters get their positions as IDs.</summary>
+    public static Cutscene NewCutscene(List<Action> actions, params List<ActionParameter> parameters)
+    {
+        Cutscene list = new GameObject("List").Add<Cutscene>();
+        list.actions = actions;
+        list.useParameters = parameters.Count > 0;
+        list.parameters = parameters;
+        foreach ((int id, ActionParameter parameter) in parameters.Index())
+            parameter.ID = id;
+        return list;
+    }
+
     /// <summary>Plays the list between two pauses, so that there is time to skip it before and after its own actions.</summary>
     public static void PlayCutscene(this TestRun run, Cutscene list, Skipped skipped = Skipped.Never)
     {

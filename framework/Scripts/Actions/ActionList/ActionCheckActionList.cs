@@ -10,19 +10,18 @@ public class ActionCheckActionList : ActionCheck
     public int constantID;
     public int parameterID = -1;
 
-    private ActionList? _list;
-    private ActionListAsset? _asset;
+    private ListTarget _target;
     private bool _isSkipping;
 
     public override ActionCategory Category => ActionCategory.ActionList;
     public override string Title => "Check running";
     public override string Description => "Checks whether an action list is running.";
 
-    // An asset's own action, of which only copies run, has nothing resolved.
+    // Also asked of an asset's original action, whose values are never assigned because only its copies run.
     private bool IsTargetSkippable =>
         listSource == ListSource.InScene
-            ? (_list ?? actionList)?.IsSkippable() == true
-            : (_asset ?? actionListAsset)?.IsSkippable() == true;
+            ? (_target.List ?? actionList)?.IsSkippable() == true
+            : (_target.Asset ?? actionListAsset)?.IsSkippable() == true;
 
     public static ActionCheckActionList CreateNew_CheckSelfIsSkipping() => new() { checkSelfSkipping = true };
 
@@ -31,13 +30,8 @@ public class ActionCheckActionList : ActionCheck
     public static ActionCheckActionList CreateNew_CheckOther(ActionListAsset actionListAsset) =>
         new() { listSource = ListSource.AssetFile, actionListAsset = actionListAsset };
 
-    public override void AssignValues(List<ActionParameter>? parameters)
-    {
-        if (listSource == ListSource.InScene)
-            _list = AssignFile(parameters, parameterID, constantID, actionList);
-        else
-            _asset = AssignObject(parameters, parameterID, actionListAsset);
-    }
+    public override void AssignValues(List<ActionParameter>? parameters) =>
+        _target = AssignList(parameters, parameterID, listSource, constantID, actionList, actionListAsset);
 
     public override float Run()
     {
@@ -54,9 +48,7 @@ public class ActionCheckActionList : ActionCheck
         // The skip ends that list too.
         if (_isSkipping && IsTargetSkippable)
             return false;
-        return listSource == ListSource.InScene
-            ? KickStarter.actionListManager.IsListRunning(_list)
-            : KickStarter.actionListAssetManager.IsListRunning(_asset);
+        return _target.IsRunning;
     }
 
     /// <summary>Where a skip changes the answer, the check is made again instead of repeating its last output.</summary>

@@ -60,7 +60,7 @@ public partial class ActionParamSet : Action
             return;
 
         if (_parameter.parameterType == ParameterType.GameObject)
-            FindObjectNumber();
+            RecordConstantID();
         _object = AssignFile(gameObjectConstantID, gameobjectValue);
         _objectID = gameObjectConstantID;
         _component = AssignFile(gameObjectConstantID, variables);
@@ -98,7 +98,6 @@ public partial class ActionParamSet : Action
                 break;
             case SetParamMethod.Random:
                 SetRandom(_parameter);
-                ResultOfRun = new ActionParameter(_parameter, alsoCopyValues: true);
                 break;
             case SetParamMethod.CopiedFromAnimator:
                 SetFromAnimator(_parameter);
@@ -114,23 +113,30 @@ public partial class ActionParamSet : Action
                     SetFromVariable(_parameter, _variable);
                 break;
         }
+        if (MayChangeOnRepeat(_parameter))
+            ResultOfRun = new ActionParameter(_parameter, alsoCopyValues: true);
         return 0;
     }
 
-    /// <summary>A random value that has been drawn is not drawn again.</summary>
+    /// <summary>A value that has been drawn or read is kept, as its source may have changed since.</summary>
     public override void Skip()
     {
-        if (ResultOfRun is ActionParameter drawn)
-            _parameter?.CopyValues(drawn);
+        if (ResultOfRun is ActionParameter played)
+            _parameter?.CopyValues(played);
         else
             Run();
     }
+
+    /// <summary>An object is read again all the same, because a skip replaces those that the cutscene has spawned.</summary>
+    private bool MayChangeOnRepeat(ActionParameter parameter) =>
+        setParamMethod is not (SetParamMethod.EnteredHere or SetParamMethod.CopiedFromParameter)
+        && parameter.parameterType != ParameterType.GameObject;
 
     private GVar? SourceVariable(List<ActionParameter>? parameters, ParameterType type) =>
         GetParameterOfType(parameters, globalVariableParameterID, type)?.GetVariable();
 
     /// <summary>An asset's parameter outlives the scene, so it needs the object's constant ID to find it again.</summary>
-    private void FindObjectNumber()
+    private void RecordConstantID()
     {
         bool isOfAsset = changeOwn ? isAssetFile : !isAssetFile && actionListSource == ActionListSource.AssetFile;
         if (!isOfAsset || !gameobjectValue.Alive() || gameObjectConstantID != 0)
@@ -149,7 +155,7 @@ public partial class ActionParamSet : Action
         {
             case ParameterType.GameObject:
                 _object = AssignFile(parameters, ownParamID, gameObjectConstantID, gameobjectValue);
-                // Readers prefer the number to the object, so the entered object's must not go with another one.
+                // The constant ID takes precedence over the reference, so both must come from the same source.
                 _objectID = GetParameterOfType(parameters, ownParamID, type)?.intValue ?? _objectID;
                 break;
             case ParameterType.InventoryItem:

@@ -11,13 +11,12 @@ public class ActionPauseActionList : Action
     public int parameterID = -1;
     public bool rerunPausedActions;
 
-    private ActionList? _list;
-    private ActionListAsset? _asset;
-    private RuntimeActionList[] _runs = [];
+    private ListTarget _target;
+    private ActionList[] _pausing = [];
 
     public override ActionCategory Category => ActionCategory.ActionList;
     public override string Title => "Pause or resume";
-    public override string Description => "Pauses another action list, or takes it up again.";
+    public override string Description => "Pauses another action list, or resumes it.";
 
     public static ActionPauseActionList CreateNew_Pause(ActionList actionList, bool waitUntilFinish = false) =>
         new() { actionList = actionList, willWait = waitUntilFinish };
@@ -47,74 +46,78 @@ public class ActionPauseActionList : Action
             rerunPausedActions = rerunLastAction,
         };
 
-    public override void AssignValues(List<ActionParameter>? parameters)
-    {
-        if (listSource == ListSource.InScene)
-            _list = AssignFile(parameters, parameterID, constantID, actionList);
-        else
-            _asset = AssignObject(parameters, parameterID, actionListAsset);
-    }
+    public override void AssignValues(List<ActionParameter>? parameters) =>
+        _target = AssignList(parameters, parameterID, listSource, constantID, actionList, actionListAsset);
 
     public override float Run()
     {
-        if (isRunning)
-            return WaitWhile(IsStillRunning());
-
-        _runs = [];
-        if (pauseResume == PauseResume.Resume)
-            Resume();
-        else if (listSource == ListSource.InScene)
-            PauseList();
-        else
-            PauseAsset();
+        if (!isRunning)
+        {
+            _pausing = [];
+            if (pauseResume == PauseResume.Resume)
+                Resume();
+            else
+                Pause();
+        }
         return WaitWhile(willWait && IsStillRunning());
+    }
+
+    /// <summary>
+    /// A skip leaves no time for a pause to take effect, so a resume has to withdraw it. A resume that has played is not
+    /// repeated, since that would restart a list that has ended meanwhile.
+    /// </summary>
+    public override void Skip()
+    {
+        if (pauseResume == PauseResume.Pause)
+        {
+            Run();
+            return;
+        }
+
+        if (!HasPlayed)
+            Resume();
+        _target.List?.CancelPause();
+        foreach (RuntimeActionList run in _target.Asset?.GetRuntimeInstances() ?? [])
+            run.CancelPause();
     }
 
     private void Resume()
     {
-        if (listSource == ListSource.InScene)
-        {
-            if (_list.Alive() && !IsIn(_list))
-                KickStarter.actionListManager.Resume(_list, rerunPausedActions);
-        }
-        else if (_asset.Alive() && !IsIn(_asset))
-        {
-            KickStarter.actionListAssetManager.Resume(_asset, rerunPausedActions);
-        }
+        if (_target.List is { } list && !IsIn(list))
+            KickStarter.actionListManager.Resume(list, rerunPausedActions);
+        else if (_target.Asset is { } asset && !IsIn(asset))
+            KickStarter.actionListAssetManager.Resume(asset, rerunPausedActions);
     }
 
-    private void PauseList()
+    private void Pause()
     {
-        if (!_list.Alive())
-            return;
-        if (IsIn(_list))
+        if (_target.List is { } list)
+            PauseList(list);
+        else if (_target.Asset is { } asset)
+            PauseAsset(asset);
+    }
+
+    private void PauseList(ActionList list)
+    {
+        if (IsIn(list))
+        {
             LogWarning("An ActionList cannot Pause itself - it must be performed indirectly.");
-        else
-            _list.Pause();
+            return;
+        }
+        list.Pause();
+        _pausing = [list];
     }
 
-    private void PauseAsset()
+    private void PauseAsset(ActionListAsset asset)
     {
-        if (!_asset.Alive())
-            return;
-        if (IsIn(_asset))
+        if (IsIn(asset))
             LogWarning("An ActionList Asset cannot Pause itself - it must be performed indirectly.");
         else
-            _runs = KickStarter.actionListAssetManager.Pause(_asset);
+            _pausing = KickStarter.actionListAssetManager.Pause(asset);
     }
 
     /// <summary>A pause takes effect when the list's running actions have finished.</summary>
-    private bool IsStillRunning()
-    {
-        if (pauseResume == PauseResume.Resume)
-            return false;
-        if (listSource == ListSource.InScene)
-            return _list.Alive() && !IsIn(_list) && KickStarter.actionListManager.IsListRunning(_list);
-        foreach (RuntimeActionList run in _runs)
-            if (KickStarter.actionListManager.IsListRunning(run))
-                return true;
-        return false;
-    }
+    private bool IsStillRunning() => Array.Exists(_pausing, static list => KickStarter.actionListManager.IsListRunning(list));
 }
 
 /// <summary>What an action does to another list.</summary>

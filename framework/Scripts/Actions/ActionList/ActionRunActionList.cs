@@ -40,7 +40,7 @@ public class ActionRunActionList : Action
     public override string Title => "Run";
     public override string Description => "Runs another action list, and can set its parameters.";
 
-    /// <summary>The values were entered for one particular list, so a list from a parameter gets none, except from parameter 0.</summary>
+    /// <summary>The values were entered for one particular list, so they are not sent to a list from a parameter with an ID above 0.</summary>
     private RunMode EffectiveRunMode =>
         (listSource == ListSource.InScene ? parameterID : assetParameterID) > 0 ? RunMode.RunOnly : runMode;
 

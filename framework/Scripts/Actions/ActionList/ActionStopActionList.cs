@@ -10,8 +10,7 @@ public class ActionStopActionList : Action
     public int parameterID = -1;
     public bool killAllInstances;
 
-    private ActionList? _list;
-    private ActionListAsset? _asset;
+    private ListTarget _target;
 
     public override ActionCategory Category => ActionCategory.ActionList;
     public override string Title => "Kill";
@@ -22,20 +21,14 @@ public class ActionStopActionList : Action
     public static ActionStopActionList CreateNew(ActionListAsset actionListAsset) =>
         new() { listSource = ListSource.AssetFile, invActionList = actionListAsset };
 
-    public override void AssignValues(List<ActionParameter>? parameters)
-    {
-        if (listSource == ListSource.InScene)
-            _list = AssignFile(parameters, parameterID, constantID, actionList);
-        else
-            _asset = AssignObject(parameters, parameterID, invActionList);
-    }
+    public override void AssignValues(List<ActionParameter>? parameters) =>
+        _target = AssignList(parameters, parameterID, listSource, constantID, actionList, invActionList);
 
     public override float Run()
     {
-        if (listSource == ListSource.InScene)
-            _list.OrNull()?.Kill();
-        else
-            KickStarter.actionListAssetManager.EndAssetList(_asset, null, killAllInstances);
+        _target.List?.Kill();
+        if (_target.Asset is { } asset)
+            KickStarter.actionListAssetManager.EndAssetList(asset, null, killAllInstances);
         return 0;
     }
 }

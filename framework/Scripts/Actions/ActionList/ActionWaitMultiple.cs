@@ -4,13 +4,13 @@ namespace TLW;
 public class ActionWaitMultiple : Action
 {
     // Far more than any number of incoming branches, so that a join fires only once per run.
-    private const int HasGoneOn = 100;
+    private const int CountAfterFiring = 100;
 
     private int _triggersToWait;
 
     public override ActionCategory Category => ActionCategory.ActionList;
     public override string Title => "Wait for preceding";
-    public override string Description => "Goes on once all actions that lead here have run.";
+    public override string Description => "Continues once all actions that lead here have run.";
 
     public override void Reset(ActionList? actionList)
     {
@@ -41,7 +41,7 @@ public class ActionWaitMultiple : Action
     {
         if (_triggersToWait > 0)
             return -1;
-        _triggersToWait = HasGoneOn;
+        _triggersToWait = CountAfterFiring;
         return 0;
     }
 

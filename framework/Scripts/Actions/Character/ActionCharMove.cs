@@ -106,7 +106,7 @@ public class ActionCharMove : Action
 
     private static bool HasNode(Paths path, int node) => node >= 0 && node < path.nodes.Count;
 
-    /// <summary>Answers the path that the character follows from now on.</summary>
+    /// <summary>Returns the path that the character follows from now on.</summary>
     private Paths? Start(Char character, bool isSkipping)
     {
         if (_path.OrNull()?.GameObject.Get<Char>() is not null)

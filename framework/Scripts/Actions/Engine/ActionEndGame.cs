@@ -1,16 +1,11 @@
 namespace TLW;
 
 /// <summary>Quits or restarts the game, reloads the scene, or loads the autosave.</summary>
-public class ActionEndGame : Action
+public class ActionEndGame : SceneAction
 {
     public TLW_EndGameType endGameType;
 
-    // With RestartGame: the scene to begin with
-    public ChooseSceneBy chooseSceneBy;
-    public int sceneNumber;
-    public int sceneNumberParameterID = -1;
-    public string sceneName = "";
-    public int sceneNameParameterID = -1;
+    // For RestartGame, which begins with the chosen scene
     public bool resetMenus;
     public bool killActionLists;
 
@@ -32,12 +27,6 @@ public class ActionEndGame : Action
             sceneNumber = newSceneBuildIndex,
             resetMenus = resetMenus,
         };
-
-    public override void AssignValues(List<ActionParameter>? parameters)
-    {
-        sceneNumber = AssignInteger(parameters, sceneNumberParameterID, sceneNumber);
-        sceneName = AssignString(parameters, sceneNameParameterID, sceneName);
-    }
 
     public override float Run()
     {
@@ -64,7 +53,7 @@ public class ActionEndGame : Action
 
     private void Restart()
     {
-        SceneChoice scene = SceneChoice.Entered(chooseSceneBy, sceneNumber, sceneName);
+        SceneChoice scene = ChosenScene;
         if (scene.Name is { } name)
             KickStarter.RestartGame(resetMenus, name, killActionLists);
         else

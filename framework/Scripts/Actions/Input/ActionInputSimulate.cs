@@ -12,6 +12,9 @@ public class ActionInputSimulate : Action
     public override string Title => "Simulate";
     public override string Description => "Simulates a button press or an axis value.";
 
+    /// <summary>A second press could undo the first, as with a menu's toggle key.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     public override void AssignValues(List<ActionParameter>? parameters) =>
         inputAxis = AssignString(parameters, inputAxisParameterID, inputAxis);
 

@@ -37,6 +37,9 @@ public class ActionInvProperty : Action
     public override string Title => "Property to Variable";
     public override string Description => "Copies between an item's property and a variable.";
 
+    /// <summary>A skip restores the variables it replays, but a property keeps what has been written to it.</summary>
+    public override bool RepeatsWhenSkipped => method == Method.PropertyToVariable;
+
     private bool IsForSpecificItem => setVarAsPropertyMethod == SetVarAsPropertyMethod.SpecificItem;
 
     /// <param name="itemID">Negative means the selected item.</param>
@@ -72,6 +75,21 @@ public class ActionInvProperty : Action
                 WriteProperty(stack, _runtimeVariable);
         }
         return 0;
+    }
+
+    /// <summary>The item may have changed since this action played. A later increase starts from the backup.</summary>
+    public override void Skip()
+    {
+        if (ResultOfRun is GVar played && _runtimeVariable is not null)
+        {
+            Copy(played, _runtimeVariable, 1);
+            _runtimeVariable.Upload(varLocation, _runtimeVariables);
+        }
+        else
+            Run();
+
+        if (ResultOfRun is not null)
+            _runtimeVariable?.BackupValue();
     }
 
     private static ActionInvProperty Create(
@@ -137,6 +155,7 @@ public class ActionInvProperty : Action
             Copy(property, variable, useLiveValues && multiplyByItemCount ? stack.count : 1);
         else
             return;
+        ResultOfRun = new GVar(variable);
         variable.Upload(varLocation, _runtimeVariables);
     }
 
@@ -168,7 +187,7 @@ public class ActionInvProperty : Action
                 to.FloatValue = from.floatVal * multiplier;
                 break;
             case VariableType.String:
-                // The old text's translations must not outlive it.
+                // Without a new line ID, the old text's translations would still be shown.
                 to.textValLineID = from.canTranslate ? from.textValLineID : -1;
                 to.CreateRuntimeTranslations();
                 to.TextValue = from.textVal;

@@ -14,6 +14,9 @@ public class ActionObjectiveSet : Action
     public override string Title => "Set state";
     public override string Description => "Sets an objective's state.";
 
+    /// <summary>A repeat would take the objective through its earlier states again, and announce each of them.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     public override void AssignValues(List<ActionParameter>? parameters) =>
         objectiveID = AssignObjectiveID(parameters, objectiveParameterID, objectiveID);
 

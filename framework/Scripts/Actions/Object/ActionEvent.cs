@@ -5,7 +5,9 @@ public class ActionEvent : Action
 {
     public CallList? ferrowEvent;
 
-    /// <summary>With this set, a skip makes the calls of <see cref="skipEvent"/> instead.</summary>
+    /// <summary>
+    /// A skip makes the calls even when they have played already. With this set, it makes those of <see cref="skipEvent"/> instead.
+    /// </summary>
     public bool ignoreWhenSkipping;
     public CallList? skipEvent;
 

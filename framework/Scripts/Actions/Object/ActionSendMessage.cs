@@ -18,6 +18,7 @@ public class ActionSendMessage : Action
     public int customValue;
     public int customValueParameterID = -1;
 
+    /// <summary>A skip otherwise sends the message, even when it has played already; set this where its effect adds up.</summary>
     public bool ignoreWhenSkipping;
 
     private GameObject? _receiver;
@@ -73,14 +74,21 @@ public class ActionSendMessage : Action
             _receiver.Send(customMessage, sendValue ? customValue : null, affectChildren);
         else
             _receiver.Send(messageToSend.ToString(), null, affectChildren);
+        ResultOfRun = _receiver;
         return 0;
     }
 
     public override void Skip()
     {
-        if (!ignoreWhenSkipping)
+        if (!ignoreWhenSkipping && !HasStartedSkippableList())
             Run();
     }
+
+    /// <summary>Such a list has joined the skip queue by itself; starting it again would play it twice.</summary>
+    private bool HasStartedSkippableList() =>
+        messageToSend == MessageToSend.Interact
+        && ReferenceEquals(ResultOfRun, _receiver)
+        && _receiver.OrNull()?.Get<ActionList>()?.IsSkippable() == true;
 }
 
 /// <summary>The standard messages, each named like the method it calls.</summary>

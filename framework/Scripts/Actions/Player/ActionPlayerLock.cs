@@ -12,6 +12,8 @@ public class ActionPlayerLock : Action
     public PlayerMoveLock doRunLock = PlayerMoveLock.NoChange;
     public LockType doJumpLock = LockType.NoChange;
     public LockType freeAimLock = LockType.NoChange;
+
+    /// <summary>Enabled frees and shows the cursor; Disabled locks it.</summary>
     public LockType cursorState = LockType.NoChange;
     public LockType doGravityLock = LockType.NoChange;
     public LockType doHotspotHeadTurnLock = LockType.NoChange;
@@ -96,7 +98,7 @@ public class ActionPlayerLock : Action
         if (settings.IsInFirstPerson())
             Apply(freeAimLock, ref player.freeAimLocked);
         if (cursorState != LockType.NoChange)
-            KickStarter.playerInput.SetInGameCursorState(cursorState == LockType.Enabled);
+            KickStarter.playerInput.SetInGameCursorState(lockState: cursorState == LockType.Disabled);
         if (doRunLock != PlayerMoveLock.NoChange)
             player.runningLocked = doRunLock;
 

@@ -53,10 +53,7 @@ public class ActionOptionSet : Action
         if (method == OptionSetMethod.Language)
             index = AssignInteger(parameters, indexParameterID, index);
         else if (method == OptionSetMethod.Subtitles)
-            index =
-                AssignBoolean(parameters, indexParameterID, index == 1 ? BoolValue.True : BoolValue.False) == BoolValue.True
-                    ? 1
-                    : 0;
+            index = (int)AssignBoolean(parameters, indexParameterID, index == 1 ? BoolValue.True : BoolValue.False);
         else
             volume = Math.Clamp(AssignFloat(parameters, volumeParameterID, volume), 0, 1);
     }

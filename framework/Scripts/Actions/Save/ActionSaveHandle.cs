@@ -26,7 +26,7 @@ public class ActionSaveHandle : Action
     public bool doSelectiveLoad;
     public SelectiveLoad selectiveLoad = new();
 
-    private bool _recievedCallback;
+    private bool _isComplete;
 
     public override ActionCategory Category => ActionCategory.Save;
     public override string Title => "Save or load";
@@ -67,11 +67,11 @@ public class ActionSaveHandle : Action
         if (!isRunning)
         {
             isRunning = true;
-            _recievedCallback = false;
+            _isComplete = false;
             PerformSaveOrLoad();
         }
 
-        return WaitWhile(!_recievedCallback);
+        return WaitWhile(!_isComplete);
     }
 
     private static ActionSaveHandle ForSlot(SaveHandling saveHandling, string menuName, string elementName, int slot) =>
@@ -176,7 +176,7 @@ public class ActionSaveHandle : Action
     private void OnComplete()
     {
         ClearAllEvents();
-        _recievedCallback = true;
+        _isComplete = true;
     }
 
     private void ClearAllEvents()

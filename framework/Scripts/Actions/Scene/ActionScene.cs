@@ -1,16 +1,10 @@
 namespace TLW;
 
 /// <summary>Switches to another scene, or preloads it so that a later switch is instant.</summary>
-public class ActionScene : Action
+public class ActionScene : SceneAction
 {
     internal const string NeedsAsyncLoading =
         "To pre-load scenes, 'Load scenes asynchronously?' must be enabled in the Settings Manager.";
-
-    public ChooseSceneBy chooseSceneBy;
-    public int sceneNumber;
-    public int sceneNumberParameterID = -1;
-    public string sceneName = "";
-    public int sceneNameParameterID = -1;
 
     /// <summary>The last frame of this scene covers the start of the next.</summary>
     public bool assignScreenOverlay;
@@ -64,14 +58,13 @@ public class ActionScene : Action
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        sceneNumber = AssignInteger(parameters, sceneNumberParameterID, sceneNumber);
-        sceneName = AssignString(parameters, sceneNameParameterID, sceneName);
+        base.AssignValues(parameters);
         _marker = AssignFile(parameters, relativeMarkerParameterID, relativeMarkerID, relativeMarker);
     }
 
     public override float Run()
     {
-        SceneChoice scene = SceneChoice.Entered(chooseSceneBy, sceneNumber, sceneName);
+        SceneChoice scene = ChosenScene;
         if (!scene.IsValid)
             return 0;
         if (onlyPreload)

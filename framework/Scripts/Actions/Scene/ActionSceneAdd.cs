@@ -1,20 +1,14 @@
 namespace TLW;
 
 /// <summary>Opens a scene beside the current one as a sub-scene, or closes one, and waits until that has happened.</summary>
-public class ActionSceneAdd : Action
+public class ActionSceneAdd : SceneAction
 {
     /// <summary>A load that never reports must not block the list for ever.</summary>
-    private const int MostPolls = 50;
+    private const int MaxPolls = 50;
 
     public SceneAddRemove sceneAddRemove;
     public bool runCutsceneOnStart;
     public bool runCutsceneIfAlreadyOpen;
-
-    public ChooseSceneBy chooseSceneBy;
-    public int sceneNumber;
-    public int sceneNumberParameterID = -1;
-    public string sceneName = "";
-    public int sceneNameParameterID = -1;
 
     private SceneChoice _scene;
     private bool _isAwaitingCallback;
@@ -23,6 +17,12 @@ public class ActionSceneAdd : Action
     public override ActionCategory Category => ActionCategory.Scene;
     public override string Title => "Add or remove";
     public override string Description => "Opens or closes a sub-scene.";
+
+    /// <summary>A repeat would run the start cutscene again, or reopen a scene that has been closed since.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
+    /// <summary>Even a skip waits for the scene, because the following actions may work on it.</summary>
+    public override bool RunNormallyWhenSkip => !HasPlayed || _isAwaitingCallback;
 
     public static ActionSceneAdd CreateNew_Add(int newSceneIndex, bool runCutsceneOnStart) =>
         new() { sceneNumber = newSceneIndex, runCutsceneOnStart = runCutsceneOnStart };
@@ -46,26 +46,14 @@ public class ActionSceneAdd : Action
             sceneName = removeSceneName,
         };
 
-    public override void AssignValues(List<ActionParameter>? parameters)
-    {
-        sceneNumber = AssignInteger(parameters, sceneNumberParameterID, sceneNumber);
-        sceneName = AssignString(parameters, sceneNameParameterID, sceneName);
-    }
-
     public override float Run()
     {
-        if (!isRunning)
+        bool wasSkippedWhileWaiting = _isAwaitingCallback && ParentList is { IsSkipping: true };
+        if (!isRunning && !wasSkippedWhileWaiting)
             Start();
-        else if (++_polls >= MostPolls)
+        else if (++_polls >= MaxPolls)
             Unsubscribe();
         return WaitWhile(_isAwaitingCallback);
-    }
-
-    /// <summary>Starting again during the load would drop the start cutscene.</summary>
-    public override void Skip()
-    {
-        if (!_isAwaitingCallback)
-            Start();
     }
 
     private void Start()
@@ -79,7 +67,7 @@ public class ActionSceneAdd : Action
             );
         }
 
-        _scene = SceneChoice.Entered(chooseSceneBy, sceneNumber, sceneName);
+        _scene = ChosenScene;
         if (!_scene.IsValid)
             return;
         if (sceneAddRemove == SceneAddRemove.Remove)
@@ -97,7 +85,7 @@ public class ActionSceneAdd : Action
             RunStartCutscene(open);
     }
 
-    /// <summary>Also called after a skip has ended the list: the start cutscene is due all the same.</summary>
+    /// <summary>The start cutscene runs even when the list has been ended meanwhile.</summary>
     private void OnLoaded(Scene scene)
     {
         if (!_scene.Is(scene))

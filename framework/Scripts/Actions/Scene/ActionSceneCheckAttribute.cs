@@ -1,27 +1,9 @@
 namespace TLW;
 
-/// <summary>Compares one of the scene's attributes with a value. The attribute's type decides which of the value fields counts.</summary>
-public class ActionSceneCheckAttribute : ActionCheck
+/// <summary>Compares one of the scene's attributes with a value.</summary>
+public class ActionSceneCheckAttribute : ValueCheck
 {
     public int attributeID;
-    public int checkParameterID = -1;
-
-    public IntCondition intCondition;
-    public BoolCondition boolCondition;
-    public VectorCondition vectorCondition;
-
-    /// <summary>For an object attribute, the constant ID of the object.</summary>
-    public int intValue;
-    public float floatValue;
-    public BoolValue boolValue = BoolValue.True;
-    public string stringValue = "";
-    public bool checkCase;
-    public Vector3 vector3Value;
-    public GameObject? gameObjectValue;
-    public FerrowObject? ferrowObjectValue;
-
-    private GameObject? _object;
-    private FerrowObject? _asset;
 
     public override ActionCategory Category => ActionCategory.Scene;
     public override string Title => "Check attribute";
@@ -62,17 +44,6 @@ public class ActionSceneCheckAttribute : ActionCheck
             checkCase = isCaseSensitive,
         };
 
-    public override void AssignValues(List<ActionParameter>? parameters)
-    {
-        boolValue = AssignBoolean(parameters, checkParameterID, boolValue);
-        intValue = AssignInteger(parameters, checkParameterID, intValue);
-        floatValue = AssignFloat(parameters, checkParameterID, floatValue);
-        vector3Value = AssignVector3(parameters, checkParameterID, vector3Value);
-        stringValue = AssignString(parameters, checkParameterID, stringValue);
-        _object = AssignFile(parameters, checkParameterID, intValue, gameObjectValue);
-        _asset = AssignObject(parameters, checkParameterID, ferrowObjectValue);
-    }
-
     /// <summary>Without the attribute there is no answer, and the branch ends.</summary>
     public override int GetNextOutputIndex()
     {
@@ -91,17 +62,6 @@ public class ActionSceneCheckAttribute : ActionCheck
             LogWarning("Cannot check state of attribute since it cannot be found!");
             return false;
         }
-        return attribute.type switch
-        {
-            VariableType.Boolean => boolCondition.Holds(attribute.val == (int)boolValue),
-            VariableType.Float => intCondition.Holds(attribute.floatVal, floatValue),
-            VariableType.String => boolCondition.Holds(
-                Comparisons.IsSameText(attribute.textVal, TaleGame.ConvertTokens(stringValue), checkCase)
-            ),
-            VariableType.Vector3 => vectorCondition.Holds(attribute.vector3Val, vector3Value, floatValue),
-            VariableType.GameObject => boolCondition.Holds(Comparisons.IsSameObject(attribute.gameObjectVal, _object)),
-            VariableType.FerrowObject => boolCondition.Holds(attribute.objectVal.OrNull() == _asset.OrNull()),
-            _ => intCondition.Holds(attribute.val, intValue),
-        };
+        return Compare(attribute);
     }
 }

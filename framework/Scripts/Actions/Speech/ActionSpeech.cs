@@ -108,7 +108,7 @@ public class ActionSpeech : Action, ITranslatable
         if (runtimeSpeaker is null && !isPlayer && constantID != 0 && parameterID < 0)
             LogWarning($"Cannot find speaker with Constant ID = {constantID}");
 
-        // A character that has never been active has not taken up its name's line ID yet.
+        // A character that has never been active has not initialised its display line ID yet.
         if (runtimeSpeaker is { GameObject.IsActiveInScene: false, displayLineID: -1, lineID: >= 0 })
             runtimeSpeaker.displayLineID = runtimeSpeaker.lineID;
     }

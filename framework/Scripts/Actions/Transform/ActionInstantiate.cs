@@ -24,6 +24,7 @@ public class ActionInstantiate : PlacementAction
     public int spawnedObjectParameterID = -1;
 
     private GameObject? _object;
+    private InvItem? _item;
     private GameObject? _replaced;
     private ActionParameter? _spawnedParameter;
     private AssetLoad<GameObject>? _load;
@@ -52,11 +53,9 @@ public class ActionInstantiate : PlacementAction
         _replaced = AssignFile(parameters, replaceParameterID, replaceConstantID, replaceGameObject);
         _spawnedParameter = GetParameterWithID(parameters, spawnedObjectParameterID);
 
-        bool removes = invAction == InvAction.Remove;
-        if (KickStarter.inventoryManager.GetItem(AssignInvItemID(parameters, parameterID, -1)) is { } item)
-            _object = removes ? FindSceneInstance(item) : item.linkedPrefab;
-        else
-            _object = AssignFile(parameters, parameterID, removes ? constantID : 0, gameObject);
+        _item = KickStarter.inventoryManager.GetItem(AssignInvItemID(parameters, parameterID, -1));
+        int objectID = invAction == InvAction.Remove ? constantID : 0;
+        _object = _item is null ? AssignFile(parameters, parameterID, objectID, gameObject) : _item.linkedPrefab;
     }
 
     public override float Run()
@@ -74,16 +73,17 @@ public class ActionInstantiate : PlacementAction
             Add(_object);
         else if (invAction == InvAction.Replace)
             Replace(_object);
-        else if (_object.IsActiveInScene)
-            KickStarter.sceneChanger.ScheduleForDeletion(_object);
+        else
+            Remove(_item is null ? _object : FindSceneInstance(_object));
         return 0;
     }
 
     /// <summary>Later actions may need the object, so a load is finished on the spot; one that is under way is not started twice.</summary>
     public override void Skip()
     {
-        bool hasSwapped = HasPlayed && invAction == InvAction.Replace && !_replaced.Alive();
-        if (!hasSwapped && _load is not { IsDone: false })
+        if (ResultOfRun is Removal removal)
+            RemoveAgain(removal);
+        else if (_load is not { IsDone: false })
             Run();
         _load?.Finish();
     }
@@ -91,22 +91,48 @@ public class ActionInstantiate : PlacementAction
     private static GameObject? FindByConstantID(GameObject template) =>
         template.Get<ConstantID>() is { constantID: not 0 } id ? ConstantID.GetComponent(id.constantID)?.GameObject : null;
 
-    private GameObject? FindSceneInstance(InvItem item)
-    {
-        if (!item.linkedPrefab.Alive())
-            return null;
-        if (item.linkedPrefab.Get<ConstantID>() is { constantID: not 0 })
-            return FindByConstantID(item.linkedPrefab);
+    private static bool IsSpawnedByCutscene(GameObject target) => KickStarter.actionListManager.IsSpawnedByCutscene(target);
 
+    /// <summary>The object in the scene that stands for the item with this template.</summary>
+    private GameObject? FindSceneInstance(GameObject template)
+    {
+        if (template.Get<ConstantID>() is { constantID: not 0 })
+            return FindByConstantID(template);
+        if (FindItemObjects().FirstOrDefault() is { } found)
+            return found;
+        LogWarning($"Cannot locate the scene instance of {template.Name}, as it has no Constant ID number.", template);
+        return null;
+    }
+
+    private IEnumerable<GameObject> FindItemObjects()
+    {
         List<SceneItem> sceneItems = [];
         Scenes.FindAll(sceneItems);
-        if (sceneItems.Find(sceneItem => sceneItem.LinkedInvItem?.id == item.id) is { } found)
-            return found.GameObject;
-        LogWarning(
-            $"Cannot locate the scene instance of {item.linkedPrefab.Name}, as it has no Constant ID number.",
-            item.linkedPrefab
-        );
-        return null;
+        return sceneItems.Where(each => each.LinkedInvItem?.id == _item?.id).Select(each => each.GameObject);
+    }
+
+    private void Remove(GameObject? target)
+    {
+        if (!target.Alive() || (invAction == InvAction.Remove && !target.IsActiveInScene))
+            return;
+        ResultOfRun = new Removal(IsSpawnedByCutscene(target));
+        KickStarter.sceneChanger.ScheduleForDeletion(target);
+
+        // It lasts until the end of the frame, but the following actions must not find it.
+        target.IsActive = false;
+    }
+
+    /// <summary>A removed object stays removed, unless the cutscene had spawned it: then the skip has spawned it again.</summary>
+    private void RemoveAgain(Removal removal)
+    {
+        if (!removal.WasSpawnedByCutscene)
+            return;
+        if (invAction == InvAction.Replace)
+            Remove(_replaced);
+        else if (_item is null)
+            Remove(_object);
+        else if (_object.Alive())
+            Remove(FindByConstantID(_object) ?? FindItemObjects().FirstOrDefault(IsSpawnedByCutscene));
     }
 
     private void StartLoading()
@@ -153,9 +179,11 @@ public class ActionInstantiate : PlacementAction
         }
         else
         {
-            KickStarter.sceneChanger.ScheduleForDeletion(_replaced);
+            Remove(_replaced);
             template.Copy(_replaced.Transform.Position, _replaced.Transform.Rotation);
             KickStarter.stateHandler.IgnoreNavMeshCollisions();
         }
     }
+
+    private sealed record Removal(bool WasSpawnedByCutscene);
 }

@@ -54,7 +54,7 @@ public class ActionRandomCheck : ActionCheckMultiple
         GVar? store = _variable is { type: VariableType.Integer } ? _variable : null;
         if (saveToVariable && store is null)
             LogWarning("No Integer variable found!");
-        // Each run of an asset has copies of its actions, so the outcome is kept in the asset's own.
+        // Each run of an asset has copies of its actions, so the outcome is kept in the original.
         ActionRandomCheck keeper = (ActionRandomCheck)Original;
         int last = store?.IntegerValue ?? keeper.ownVarValue;
         while (outcome == last)

@@ -13,6 +13,9 @@ public class ActionTimerSet : Action
     public override string Title => "Set timer";
     public override string Description => "Starts, resumes or stops a timer.";
 
+    /// <summary>A repeat would restart a timer that has been stopped since, or complete one a second time.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     public static ActionTimerSet CreateNew(int timerID, TimerMethod timerMethod) =>
         new() { timerID = timerID, timerMethod = timerMethod };
 

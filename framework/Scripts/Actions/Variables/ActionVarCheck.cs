@@ -1,7 +1,7 @@
 namespace TLW;
 
 /// <summary>Compares a variable with an entered value or with another variable.</summary>
-public partial class ActionVarCheck : ActionCheck
+public partial class ActionVarCheck : ValueCheck
 {
     public VariableLocation location;
     public int variableID;
@@ -10,28 +10,14 @@ public partial class ActionVarCheck : ActionCheck
     public int variablesConstantID;
 
     public GetVarMethod getVarMethod;
-    public int checkParameterID = -1;
     public int compareVariableID;
     public Variables? compareVariables;
     public int compareVariablesConstantID;
 
-    // The value to compare with, by the variable's type
-    public IntCondition intCondition;
-    public BoolCondition boolCondition;
-    public VectorCondition vectorCondition;
-    public int intValue;
-    public float floatValue;
-    public BoolValue boolValue = BoolValue.True;
-    public string stringValue = "";
-    public bool checkCase = true;
-    public Vector3 vector3Value;
-    public GameObject? gameObjectValue;
-    public FerrowObject? ferrowObjectValue;
-
     private GVar? _variable;
     private GVar? _compareVariable;
-    private GameObject? _object;
-    private FerrowObject? _asset;
+
+    public ActionVarCheck() => checkCase = true;
 
     public override ActionCategory Category => ActionCategory.Variable;
     public override string Title => "Check";
@@ -39,14 +25,7 @@ public partial class ActionVarCheck : ActionCheck
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
-        intValue = AssignInteger(parameters, checkParameterID, intValue);
-        boolValue = AssignBoolean(parameters, checkParameterID, boolValue);
-        floatValue = AssignFloat(parameters, checkParameterID, floatValue);
-        vector3Value = AssignVector3(parameters, checkParameterID, vector3Value);
-        stringValue = AssignString(parameters, checkParameterID, stringValue);
-        _object = AssignFile(parameters, checkParameterID, intValue, gameObjectValue);
-        _asset = AssignObject(parameters, checkParameterID, ferrowObjectValue);
-
+        base.AssignValues(parameters);
         Variables? component = AssignFile(variablesConstantID, variables);
         _variable = AssignVariable(parameters, parameterID, location, variableID, ref component);
 
@@ -96,33 +75,7 @@ public partial class ActionVarCheck : ActionCheck
             LogWarning($"Cannot compare {variable.label} and {other.label} as they are not the same type!");
             return false;
         }
-        return variable.type switch
-        {
-            VariableType.Boolean => boolCondition.Holds(variable.val == (_compareVariable?.val ?? (int)boolValue)),
-            VariableType.Float => intCondition.Holds(variable.floatVal, _compareVariable?.floatVal ?? floatValue),
-            VariableType.String => boolCondition.Holds(Comparisons.IsSameText(variable.textVal, GetOtherText(), checkCase)),
-            VariableType.Vector3 => vectorCondition.Holds(
-                variable.vector3Val,
-                _compareVariable?.vector3Val ?? vector3Value,
-                _compareVariable?.vector3Val.Length() ?? floatValue
-            ),
-            VariableType.GameObject => boolCondition.Holds(
-                Comparisons.IsSameObject(
-                    variable.gameObjectVal,
-                    _compareVariable is null ? _object : _compareVariable.gameObjectVal
-                )
-            ),
-            VariableType.FerrowObject => boolCondition.Holds(
-                variable.objectVal.OrNull() == (_compareVariable is null ? _asset : _compareVariable.objectVal).OrNull()
-            ),
-            _ => intCondition.Holds(variable.val, _compareVariable?.val ?? intValue),
-        };
-    }
-
-    private string GetOtherText()
-    {
-        int language = Options.GetLanguage();
-        return _compareVariable?.GetValue(language) ?? TaleGame.ConvertTokens(stringValue, language);
+        return Compare(variable, _compareVariable);
     }
 }
 

@@ -8,7 +8,7 @@ public class ActionVarPreset : Action
     public int presetID;
     public int parameterID = -1;
 
-    /// <summary>Leaves the variables alone that are stored with the player's options.</summary>
+    /// <summary>Skips the variables that are stored with the player's options.</summary>
     public bool ignoreOptionLinked;
 
     public override ActionCategory Category => ActionCategory.Variable;

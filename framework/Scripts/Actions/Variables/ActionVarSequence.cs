@@ -41,7 +41,7 @@ public class ActionVarSequence : ActionCheckMultiple
         return saveToVariable ? CountInVariable() : CountOwn();
     }
 
-    /// <summary>Each run of an asset has copies of its actions, so the count is kept in the asset's own.</summary>
+    /// <summary>Each run of an asset has copies of its actions, so the count is kept in the original.</summary>
     private int CountOwn()
     {
         ActionVarSequence counter = (ActionVarSequence)Original;

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>A player character is spawned. Switching to one who already stands in the scene does not count.</summary>
+/// <summary>A player character is spawned. Switching to one that is already in the scene does not count.</summary>
 public class EventPlayerSet : EventBase
 {
     public override string EventName => "OnSetPlayer";

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The player gains or loses an item. What a new or a loaded game starts with is not gained.</summary>
+/// <summary>The player gains or loses an item. The items that a new or a loaded game starts with do not count.</summary>
 public class EventInventoryAddRemove : EventBase
 {
     public AddRemove addRemove;
@@ -25,19 +25,19 @@ public class EventInventoryAddRemove : EventBase
 
     private void OnInventoryAdd(InvCollection collection, InvInstance item, int amount)
     {
-        if (addRemove == AddRemove.Add && IsMeant(collection, item) && IsGameUnderWay)
+        if (addRemove == AddRemove.Add && IsWantedItem(collection, item) && IsGameUnderWay)
             Run(item.ItemID, amount);
     }
 
     private void OnInventoryRemove(InvCollection collection, InvInstance item, int amount)
     {
-        if (addRemove == AddRemove.Remove && IsMeant(collection, item))
+        if (addRemove == AddRemove.Remove && IsWantedItem(collection, item))
             Run(item.ItemID, amount);
     }
 
     private static bool IsGameUnderWay =>
         KickStarter.Optional.kickStarter is { HasInitialisedTLW: true } && !KickStarter.saveSystem.IsInitialisingAfterLoad;
 
-    private bool IsMeant(InvCollection collection, InvInstance item) =>
+    private bool IsWantedItem(InvCollection collection, InvInstance item) =>
         collection == KickStarter.runtimeInventory.PlayerInvCollection && Matches(itemID, item.ItemID);
 }

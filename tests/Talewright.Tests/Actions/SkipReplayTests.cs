@@ -1,0 +1,186 @@
+using static TLW.Tests.TestCutscenes;
+using static TLW.Tests.TestItems;
+
+namespace TLW.Tests;
+
+/// <summary>A skip replays the cutscene from its start; what has played must not take effect a second time.</summary>
+public class SkipReplayTests : ParlourTest
+{
+    private const int ItemParameter = 0;
+    private const int NumberParameter = 1;
+    private const int ObjectParameter = 2;
+
+    // Each row prepares the game, and returns the cutscene's actions and what to look at afterwards.
+    private static readonly Dictionary<string, (string Expected, Func<(List<Action>, Func<object?>)> Arrange)> _rows = new()
+    {
+        ["start a list by message"] = ("key coin4", () =>
+            ([new ActionSendMessage { linkedObject = Scenes.Find("Give coin"), messageToSend = MessageToSend.Interact }], () =>
+                Carried.Slots()
+            )
+        ),
+        ["press a menu's toggle key"] = ("True", () =>
+        {
+            Desk.appearType = AppearType.OnInputKey;
+            Desk.toggleKey = "Menu";
+            return ([new ActionInputSimulate { inputAxis = "Menu" }], () => Desk.IsOn());
+        }),
+        ["run a timer for a while"] = ("1", () =>
+        {
+            KickStarter.variablesManager.timers.Add(new Timer { id = 3 });
+            int starts = 0;
+            EventManager.OnTimerStart += _ => starts++;
+            return (
+                [ActionTimerSet.CreateNew(3, TimerMethod.Start), Pause(), ActionTimerSet.CreateNew(3, TimerMethod.Stop)],
+                () => starts
+            );
+        }),
+        ["add a scene with its start cutscene"] = ("1", () =>
+        {
+            ActionSceneAdd add = ActionSceneAdd.CreateNew_Add("Hall", runCutsceneOnStart: true);
+            add.runCutsceneIfAlreadyOpen = true;
+            int greetings = 0;
+            EventManager.OnBeginActionList += (list, _, _, isSkipping) =>
+                greetings += list.Name == "Greeting" && !isSkipping ? 1 : 0;
+            return ([add], () => greetings);
+        }),
+        ["remove one of two dropped items"] = ("1", () => AfterDropping(2, [RemoveKey()])),
+        ["remove two of three dropped items"] = ("1", () => AfterDropping(3, [RemoveKey(), Pause(), RemoveKey()])),
+        ["drop an item and remove it"] = ("0", () => AfterDropping(0, [DropKey(), Pause(), RemoveKey()])),
+        ["remove an item and drop another"] = ("1", () => AfterDropping(1, [RemoveKey(), Pause(), DropKey()])),
+        ["add an object and swap it"] = ("(0, 1)", () =>
+        {
+            ActionInstantiate add = ActionInstantiate.CreateNew_Add(Assets.Find<GameObject>("Inventory/Note")!);
+            add.spawnedObjectParameterID = ObjectParameter;
+            ActionInstantiate swap = ActionInstantiate.CreateNew_Replace(Assets.Find<GameObject>("Actions/Spark")!, null!);
+            swap.replaceParameterID = ObjectParameter;
+            return ([add, Pause(), swap], () => (Count<RememberNote>(), Count<RememberTransform>()));
+        }),
+        ["raise an item's property"] = ("(11, 11)", () =>
+            (
+                [
+                    CopyCoinProperty(ActionInvProperty.Method.PropertyToVariable),
+                    Increase(1),
+                    Pause(),
+                    CopyCoinProperty(ActionInvProperty.Method.VariableToProperty),
+                ],
+                () => (Global(1), Inventory.GetInstance(Coin)!.GetProperty(2)!.IntegerValue)
+            )
+        ),
+        ["read a property of an item that is then lost"] = ("10", () =>
+            (
+                [
+                    ActionVarSet.CreateNew_Global(1, 0),
+                    CopyCoinProperty(ActionInvProperty.Method.PropertyToVariable),
+                    ActionInventorySet.CreateNew_Remove(Coin),
+                ],
+                () => Global(1)
+            )
+        ),
+        ["keep a variable's old value in a parameter"] = ("(1, 0)", () => (
+                [
+                    new ActionParamSet
+                    {
+                        changeOwn = true,
+                        parameterID = NumberParameter,
+                        setParamMethod = SetParamMethod.CopiedFromGlobalVariable,
+                        globalVariableID = 1,
+                    },
+                    Increase(1),
+                    Pause(),
+                    new ActionVarSet { variableID = 2, setParameterID = NumberParameter },
+                ],
+                () => (Global(1), Global(2))
+            )),
+        ["start and complete an objective"] = ("2", () =>
+        {
+            int updates = 0;
+            EventManager.OnObjectiveUpdate += (_, _) => updates++;
+            return (
+                [new ActionObjectiveSet { objectiveID = 7 }, Pause(), new ActionObjectiveSet { objectiveID = 7, newStateID = 1 }],
+                () => updates
+            );
+        }),
+        ["pause a patrol and resume it"] = ("True", () =>
+        {
+            Cutscene patrol = NewCutscene(Patrol());
+            patrol.actionListType = ActionListType.RunInBackground;
+            patrol.Interact();
+            return (
+                [ActionPauseActionList.CreateNew_Pause(patrol), Pause(), ActionPauseActionList.CreateNew_Resume(patrol)],
+                () => patrol.AreActionsRunning()
+            );
+        }),
+        ["pause an asset and resume it"] = ("True", () =>
+        {
+            ActionListAsset patrol = new() { actions = Patrol(), actionListType = ActionListType.RunInBackground };
+            patrol.Interact();
+            return (
+                [ActionPauseActionList.CreateNew_Pause(patrol), Pause(), ActionPauseActionList.CreateNew_Resume(patrol)],
+                () => KickStarter.actionListAssetManager.IsListRunning(patrol)
+            );
+        }),
+        ["resume a list that then ends"] = ("key coin3 gem", () =>
+        {
+            Cutscene errand = NewCutscene([ActionPause.CreateNew(0.01f), ActionInventorySet.CreateNew_Add(Gem)]);
+            errand.actionListType = ActionListType.RunInBackground;
+            errand.Interact();
+            errand.Pause();
+            return ([ActionPauseActionList.CreateNew_Resume(errand), Pause()], () => Carried.Slots());
+        }),
+    };
+
+    public static MatrixTheoryData<string, Skipped> Cases => new(_rows.Keys, Enum.GetValues<Skipped>());
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void A_cutscene_ends_in_the_same_state_whenever_it_is_skipped(string name, Skipped skipped)
+    {
+        (List<Action> actions, Func<object?> look) = _rows[name].Arrange();
+        Cutscene list = NewCutscene(
+            actions,
+            new ActionParameter { parameterType = ParameterType.InventoryItem, intValue = DoorKey },
+            new ActionParameter { parameterType = ParameterType.Integer },
+            new ActionParameter { parameterType = ParameterType.GameObject }
+        );
+
+        Run.PlayCutscene(list, skipped);
+        Run.Await(() => !KickStarter.sceneChanger.IsLoading());
+        Run.Seconds(0.3f);
+
+        Assert.Equal(_rows[name].Expected, FormattableString.Invariant($"{look()}"));
+        Assert.DoesNotContain(Run.Logged(LogKind.Warning), line => line.Contains("From Action"));
+    }
+
+    private static ActionPause Pause() => ActionPause.CreateNew(0.3f);
+
+    private static List<Action> Patrol() => [.. Enumerable.Range(0, 100).Select(_ => ActionPause.CreateNew(0.05f))];
+
+    private static ActionVarSet Increase(int variableID) =>
+        new()
+        {
+            variableID = variableID,
+            setVarMethod = SetVarMethod.IncreaseByValue,
+            intValue = 1,
+        };
+
+    private static ActionInvProperty CopyCoinProperty(ActionInvProperty.Method direction)
+    {
+        ActionInvProperty action = ActionInvProperty.CreateNew_ToGlobalVariable(1, propertyID: 2, Coin);
+        action.method = direction;
+        action.useLiveValues = true;
+        return action;
+    }
+
+    private static ActionInventoryPrefab DropKey() => ActionInventoryPrefab.CreateNew_ItemToScene(DoorKey);
+
+    private static ActionInstantiate RemoveKey() => new() { invAction = InvAction.Remove, parameterID = ItemParameter };
+
+    /// <summary>The key's template has no constant ID here, so its objects are found by their item.</summary>
+    private static (List<Action>, Func<object?>) AfterDropping(int keys, List<Action> actions)
+    {
+        Item(DoorKey).linkedPrefab!.Get<ConstantID>()!.constantID = 0;
+        for (int i = 0; i < keys; i++)
+            new InvInstance(DoorKey).SpawnInScene(false, false);
+        return (actions, () => Count<SceneItem>());
+    }
+}
