@@ -68,6 +68,93 @@ public class EventContentTests : ParlourTest
         ["EventVariableChange"] = ("1", Play("read a property")),
     };
 
+    // The variants that the content file leaves out. Most causes raise both events of the pair.
+    private static readonly Dictionary<string, (Func<EventBase> Create, Action<TestRun> Cause)> _otherVariants = new()
+    {
+        ["split screen ends"] = (
+            () => new EventCameraSplitScreen { startStop = StartStop.Stop },
+            run =>
+            {
+                Play("split the screen")(run);
+                KickStarter.mainCamera!.RemoveSplitScreen();
+            }
+        ),
+        ["object dropped"] = (
+            () => new EventCharacterHoldObject { holdDrop = EventCharacterHoldObject.HoldDrop.Drop },
+            run =>
+            {
+                _events["EventCharacterHoldObject"].Cause(run);
+                run.Player.ReleaseHeldObject(Hand.Right);
+            }
+        ),
+        ["item leaves a container"] = (
+            () => new EventContainerAddRemove { addRemove = AddRemove.Remove },
+            Play("fill the chest")
+        ),
+        ["container closed"] = (
+            () => new EventContainerOpenClose { openClose = OpenClose.Close },
+            run =>
+            {
+                Play("open the chest")(run);
+                Get<Container>("Chest").Close();
+            }
+        ),
+        ["conversation ends"] = (
+            () => new EventConversationStart { startEnd = EventConversationStart.StartEnd.End },
+            run => _events["EventConversationClick"].Cause(run)
+        ),
+        ["document lost"] = (
+            () => new EventDocumentAddRemove { addRemove = AddRemove.Remove },
+            run =>
+            {
+                Play("read a document")(run);
+                KickStarter.runtimeDocuments.RemoveFromCollection(KickStarter.inventoryManager.GetDocument(6)!);
+            }
+        ),
+        ["document closed"] = (
+            () => new EventDocumentOpenClose { openClose = OpenClose.Close },
+            run =>
+            {
+                Play("read a document")(run);
+                KickStarter.runtimeDocuments.CloseDocument();
+            }
+        ),
+        ["hotspot deselected"] = (
+            () => new EventHotspotSelect(),
+            _ =>
+            {
+                Get<Hotspot>("Chest").Select();
+                Get<Hotspot>("Chest").Deselect();
+            }
+        ),
+        ["item lost"] = (() => new EventInventoryAddRemove { addRemove = AddRemove.Remove }, Play("give and take")),
+        ["item deselected"] = (
+            () => new EventInventorySelect { selectDeselect = EventInventorySelect.SelectDeselect.Deselect },
+            run =>
+            {
+                Play("select")(run);
+                Inventory.SetNull();
+            }
+        ),
+        ["page added"] = (() => new EventMenuJournalPage(), Play("write the diary")),
+        ["menu off"] = (
+            () => new EventMenuTurnOnOff { onOff = EventMenuTurnOnOff.OnOff.Off },
+            run =>
+            {
+                Play("work the desk")(run);
+                Desk.TurnOff(false);
+            }
+        ),
+        ["narration ends"] = (
+            () => new EventSpeechStart { startStop = StartStop.Stop, speakerType = EventSpeechStart.SpeakerType.Narrator },
+            run =>
+                run.PlayCutscene(
+                    TestCutscenes.NewCutscene([ActionSpeech.CreateNew(null, "One"), ActionSpeech.CreateNew(run.Player, "Two")])
+                )
+        ),
+    };
+
+    public static TheoryData<string> OtherVariants => [.. _otherVariants.Keys];
     public static TheoryData<string> Kinds => [.. KindsOf<EventBase>()];
 
     [Theory]
@@ -88,6 +175,22 @@ public class EventContentTests : ParlourTest
             values,
             string.Join(' ', reaction.ParameterIDs.Select(id => Describe(reaction.actionListAsset!.GetParameter(id)!)))
         );
+    }
+
+    [Theory]
+    [MemberData(nameof(OtherVariants))]
+    public void The_other_variant_of_an_event_runs_once_for_its_own_cause(string name)
+    {
+        EventBase reaction = _otherVariants[name].Create();
+        reaction.actionListAsset = Assets.Find<ActionListAsset>("Actions/Heard");
+        EventRunner runner = Get<EventRunner>("Events");
+        runner.events = [reaction];
+        runner.Enabled = true;
+
+        _otherVariants[name].Cause(Run);
+        Run.Frames(3);
+
+        Assert.Equal(1, TimesHeard);
     }
 
     [Fact]
