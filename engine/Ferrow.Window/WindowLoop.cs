@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -36,7 +37,8 @@ internal sealed class WindowLoop : Game
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
         Window.AllowUserResizing = true;
-        _pace = new FramePace(Window.Handle);
+        var clock = Stopwatch.StartNew();
+        _pace = new FramePace(() => clock.Elapsed.TotalSeconds, Thread.Sleep, () => Sdl.RefreshRateOf(Window.Handle));
     }
 
     /// <summary>The error that kept the game from showing its first frame.</summary>

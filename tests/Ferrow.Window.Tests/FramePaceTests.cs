@@ -1,33 +1,62 @@
-using System.Diagnostics;
-
 namespace Ferrow.Window.Tests;
 
 /// <summary>In the window tests' collection, because a process has one run at a time.</summary>
 [Collection(nameof(GameRun))]
-public class FramePaceTests
+public sealed class FramePaceTests : IDisposable
 {
-    private const string ThreadStatistics = "/proc/thread-self/stat";
+    private const double Overshoot = 0.0007;
 
-    [Fact]
-    public void Waiting_for_the_next_frame_takes_next_to_no_processor_time()
+    private readonly GameRun _run = new(new RunOptions());
+    private readonly FramePace _pace;
+    private double _now = 100;
+    private int _sleeps;
+    private int _readingsInFrame;
+
+    public FramePaceTests() => _pace = new FramePace(ReadClock, Sleep, refreshRate: () => 50);
+
+    public void Dispose() => _run.Dispose();
+
+    [Theory]
+    [InlineData(200, 1, 0.001, 0.005, true)] // the game's own limit, although every sleep overshoots
+    [InlineData(-1, 1, 0.001, 0.019, true)] // a little faster than the display
+    [InlineData(-1, 1, 0.020, 0.020, false)] // the driver's vsync has waited already
+    [InlineData(-1, 0, 0.001, 0.001, false)] // no limit
+    public void Frames_keep_the_pace_by_sleeping(int frameRate, int vSync, double work, double expectedFrame, bool sleeps)
     {
-        Assert.SkipUnless(File.Exists(ThreadStatistics), "The thread's processor time is read from /proc.");
-        using var run = new GameRun(new RunOptions());
-        App.FrameRate = 200;
-        var clock = Stopwatch.StartNew();
-        var pace = new FramePace(window: 0);
-        pace.BeginFrame();
-        double before = ThreadSeconds();
-        for (int frame = 0; frame < 200; frame++)
-            pace.BeginFrame();
-        Assert.InRange(ThreadSeconds() - before, 0, 0.15); // spinning for 1.5 ms of each frame would take 0.3
-        Assert.True(clock.Elapsed.TotalSeconds >= 1);
+        const int Frames = 200;
+        App.FrameRate = frameRate;
+        Screen.VSync = vSync;
+
+        double total = Enumerable.Range(0, Frames).Sum(_ => FrameAfter(work));
+
+        Assert.Equal(expectedFrame, total / Frames, tolerance: 0.00002);
+        Assert.Equal(sleeps ? Frames : 0, _sleeps);
     }
 
-    /// <summary>User and system time: the 12th and 13th field after the thread's name, in hundredths of a second.</summary>
-    private static double ThreadSeconds()
+    [Fact]
+    public void A_slow_frame_is_not_made_up_for_by_a_burst_of_fast_ones()
     {
-        string[] fields = File.ReadAllText(ThreadStatistics).Split(") ")[^1].Split(' ');
-        return (long.Parse(fields[11]) + long.Parse(fields[12])) / 100.0;
+        App.FrameRate = 50;
+        Assert.Equal(1, FrameAfter(work: 1), tolerance: 0.00002);
+        Assert.InRange(FrameAfter(work: 0.001), 0.020, 0.022);
+    }
+
+    private double FrameAfter(double work)
+    {
+        _now += work;
+        _readingsInFrame = 0;
+        return _pace.BeginFrame();
+    }
+
+    private double ReadClock()
+    {
+        Assert.True(++_readingsInFrame < 10, "The limiter spins on the clock instead of sleeping.");
+        return _now;
+    }
+
+    private void Sleep(int milliseconds)
+    {
+        _now += milliseconds / 1000.0 + Overshoot;
+        _sleeps++;
     }
 }
