@@ -44,7 +44,7 @@ internal sealed class TextBlock
     public void Set(string text, in TextStyle style, Vector2 box)
     {
         bool isSameText = text == _text && HasSameLetters(style, _style);
-        bool isSameWidth = style.Wraps == _style.Wraps && (box.X == _box.X || !style.Wraps);
+        bool isSameWidth = style.Wraps == _style.Wraps && style.IsBalanced == _style.IsBalanced && (box.X == _box.X || !style.Wraps);
         _text = text;
         _style = style;
         _box = box;
@@ -60,6 +60,8 @@ internal sealed class TextBlock
         if (!style.Wraps || Preferred.X <= width)
             return;
         TextLine.Cut(_letters, width, _lines);
+        if (style.IsBalanced)
+            TextLine.Balance(_letters, width, _lines);
         Rendered = Measure();
     }
 

@@ -59,6 +59,36 @@ internal readonly record struct TextLine(int First, int End, float Width)
             into.Add(new TextLine(first, all.Length, MathF.Min(length, MathF.Max(inked, width))));
     }
 
+    /// <summary>Cuts the lines again at the smallest width that needs no further line and splits no word (a binary search).</summary>
+    public static void Balance(List<Letter> letters, float width, List<TextLine> lines)
+    {
+        const int Halvings = 8;
+        int count = lines.Count;
+        float tooNarrow = 0;
+        for (int i = 0; i < Halvings; i++)
+        {
+            float tried = (tooNarrow + width) / 2;
+            Cut(letters, tried, lines);
+            if (lines.Count > count || SplitsWord(letters, lines))
+                tooNarrow = tried;
+            else
+                width = tried;
+        }
+        Cut(letters, width, lines);
+    }
+
+    private static bool SplitsWord(List<Letter> letters, List<TextLine> lines)
+    {
+        for (int i = 1; i < lines.Count; i++)
+        {
+            int first = lines[i].First;
+            bool isWrapped = first == lines[i - 1].End;
+            if (isWrapped && !CanBreak(letters[first - 1], letters[first]))
+                return true;
+        }
+        return false;
+    }
+
     private static bool CanBreak(in Letter before, in Letter after)
     {
         if (after.IsSpace || IsOneOf(NeverFirst, after.Rune))

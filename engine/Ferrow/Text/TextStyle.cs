@@ -17,6 +17,9 @@ public record struct TextStyle(
     TextMarks Marks = TextMarks.None
 )
 {
+    /// <summary>Balanced wrapping: the lines come out about equally long, so that no last word is left alone.</summary>
+    public bool IsBalanced { get; set; }
+
     /// <summary>The thickness of an outline around the letters, in the units of <see cref="Size"/>; 0 for none.</summary>
     public float Outline { get; set; }
     public Color OutlineColor { get; set; } = new(0, 0, 0);

@@ -24,6 +24,18 @@ public class TextTests : EngineTest
         Assert.Equal(new Vector2(width, expected.Length * _style.Measure("x").Y), size, (a, b) => Vector2.Distance(a, b) < 0.1f);
     }
 
+    [Theory]
+    [InlineData("one two one two", "one two one ", "one two")]
+    [InlineData("incomprehensible is", "incomprehensible i", "incomprehensible")] // two even halves would split the word
+    [InlineData("one\none two one two", "one two one ", "one two")]
+    public void Balanced_lines_are_as_short_as_their_number_allows(string text, string room, string longestLine)
+    {
+        float width = _style.Measure(room).X;
+        Vector2 size = (_style with { IsBalanced = true }).Measure(text, width);
+        Assert.Equal(_style.Measure(longestLine).X, size.X, tolerance: 0.5f);
+        Assert.Equal(_style.Measure(text, width).Y, size.Y);
+    }
+
     [Fact]
     public void Text_is_drawn_at_the_size_it_was_measured_at()
     {
