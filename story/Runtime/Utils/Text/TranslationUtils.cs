@@ -27,6 +27,13 @@ public static class TranslationUtils
         return GetTranslationInGame(text.LineId, text.OriginalText);
     }
 
+    /// <summary>Formats a message of the code's own. A line with exactly this English text translates it, if the game has one.</summary>
+    public static string FormatMessageInGame(string englishFormat, params object[] values)
+    {
+        SpeechLine? line = IsCurrentLanguageEnglish ? null : KickStarter.speechManager.lines.Find(it => it.text == englishFormat);
+        return string.Format(line is null ? englishFormat : GetTranslationInGame(line.lineID, englishFormat), values);
+    }
+
     public static void SetLanguage(int langId)
     {
         if (langId == CurrentLanguageId)
