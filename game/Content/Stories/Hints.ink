@@ -114,7 +114,7 @@ $oneshotSound(GullCry, async)
 - not did(filledLamp):
     Miren: Hand Tovia the wick and the oil while she's downstairs. Then wick into lamp, then oil. #id 1928
 - else:
-    Miren: Work the lamp. Must I strike the match as well? #id 1929
+    Miren: Use the lamp. Must I strike the match as well? #id 1929
 }
 ->->
 

@@ -269,8 +269,8 @@ $state(ComDevice, on)
 = ferryArrives
 $objective(_HailFerry, Completed)
 $music(Crossfade, Finale, 2, async)
-// From here on the subtitles stand at the friends' feet, where they hide neither the ferry nor a face.
-$speakPosY(Parlo, 0)
+// From here on the subtitles stand in the sky beside the ferry, where they hide neither her nor the friends.
+$speakPosXY(Parlo, 3, 6.3)
 $timeline(FerryArrives, Play, async)
 << marker FerryArrives:PastTheBell
 Parlo: She's past the bell. She's past the rocks. She's past due, but I shan't mention it. #id 1164
@@ -283,8 +283,8 @@ $teleportPlayerStart(Tovia, Quay:FinaleTovia:2103)
 << 0.2
 $teleport(Parlo, FinaleParlo)
 $teleport(Grumm, FinaleGrumm)
-$speakPosY(Grumm, -0.35)
-$speakPosY(Tovia, 0)
+$speakPosXY(Grumm, 1.7, 6.1)
+$speakPosXY(Tovia, 4.2, 6.3)
 $cam(FinaleCam, 0)
 $fadeCam(in, 0.8)
 Tovia: Ottla's taken over upstairs. She says she's still resigned, she's just doing it next to the lamp. #id 1165

@@ -89,10 +89,12 @@ public sealed class CustomGameLogic : Component
         return isBarefoot && material != "Grass" ? "Barefoot" : material;
     }
 
-    private static void HandleSwitchPlayerInput(int playerId)
+    private void HandleSwitchPlayerInput(int playerId)
     {
-        if (AcceptsGameplayInput)
-            RuntimeMenu.SwitchToPlayerByInputId(playerId);
+        if (!AcceptsGameplayInput)
+            return;
+        RuntimeMenu.SwitchToPlayerByInputId(playerId);
+        GameObject.Get<SwitchAfterWalk>()?.Remember(() => RuntimeMenu.SwitchToPlayerByInputId(playerId));
     }
 
     private static void ToggleStats()

@@ -1,15 +1,23 @@
 namespace Veskar;
 
-/// <summary>Toggles full-screen mode on F11 or Alt+Return.</summary>
-public class FullScreen : Component
+/// <summary>Toggles full-screen mode on F11 or Alt+Return, and restores the last choice at start-up.</summary>
+public sealed class FullScreen : Component
 {
+    private const string PreferenceKey = "FullScreen";
+
+    public static void Set(bool isOn)
+    {
+        Screen.IsFullScreen = isOn;
+        Preferences.Set(PreferenceKey, isOn ? 1 : 0);
+    }
+
+    public override void OnWake() => Screen.IsFullScreen = Preferences.GetInt(PreferenceKey) == 1;
+
     public override void OnUpdate()
     {
         Keyboard keyboard = Input.Keyboard;
         bool isAltHeld = keyboard.IsHeld(Key.LeftAlt) || keyboard.IsHeld(Key.RightAlt);
         if (keyboard.WasPressed(Key.F11) || (isAltHeld && keyboard.WasPressed(Key.Return)))
-            Switch();
+            Set(!Screen.IsFullScreen);
     }
-
-    public void Switch() => Screen.IsFullScreen = !Screen.IsFullScreen;
 }

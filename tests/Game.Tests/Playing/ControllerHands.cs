@@ -52,7 +52,7 @@ public sealed class ControllerHands(Play play) : Hands(play)
         PushAt(hotspot.GetIconScreenPosition(), _faceButtons[icons.IndexOf(wanted)]);
     }
 
-    protected override void Walk(bool toTheRight) =>
+    public override void Walk(bool toTheRight) =>
         Hold(
             () => Input.Gamepad.Set("leftStick/x", toTheRight ? 1 : -1),
             () => Input.Gamepad.Set("leftStick/x", 0),

@@ -56,6 +56,22 @@ public abstract class Hands(Play play)
         Play.Settle();
     }
 
+    /// <summary>Walks until the hotspot is in view and the camera has come to rest.</summary>
+    public Hotspot Approach(string name)
+    {
+        for (int tries = 0; tries < 12; tries++)
+        {
+            Hotspot hotspot = Find.Component<Hotspot>(name);
+            Play.Seconds(1);
+            float share = hotspot.GetIconScreenPosition().X / Screen.Width;
+            if (share is > 0.02f and < 0.98f)
+                return hotspot;
+            Walk(toTheRight: share > 0.5f);
+            Play.Settle();
+        }
+        throw new InvalidOperationException($"{name} never came into view. {Play.Describe()}");
+    }
+
     /// <summary>Points at a place on the screen and gives it the device's main click.</summary>
     public abstract void Click(Vector2 point);
 
@@ -82,7 +98,7 @@ public abstract class Hands(Play play)
     }
 
     /// <summary>Clicks the furthest bare ground in view.</summary>
-    protected virtual void Walk(bool toTheRight)
+    public virtual void Walk(bool toTheRight)
     {
         IEnumerable<Vector2> points =
             from across in Enumerable.Range(1, 19)
@@ -126,22 +142,6 @@ public abstract class Hands(Play play)
     {
         MoveItem(SlotOf(item), target);
         Play.Settle();
-    }
-
-    /// <summary>Walks until the hotspot is in view and the camera has come to rest.</summary>
-    private Hotspot Approach(string name)
-    {
-        for (int tries = 0; tries < 12; tries++)
-        {
-            Hotspot hotspot = Find.Component<Hotspot>(name);
-            Play.Seconds(1);
-            float share = hotspot.GetIconScreenPosition().X / Screen.Width;
-            if (share is > 0.02f and < 0.98f)
-                return hotspot;
-            Walk(toTheRight: share > 0.5f);
-            Play.Settle();
-        }
-        throw new InvalidOperationException($"{name} never came into view. {Play.Describe()}");
     }
 
     private Vector2 SlotOf(string item)

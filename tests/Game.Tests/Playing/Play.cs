@@ -28,6 +28,8 @@ public sealed class Play : IDisposable
 
     public Hands Hands { get; }
 
+    public PlainDisplay Display { get; } = new(1280, 720);
+
     /// <summary>Every line spoken so far.</summary>
     public List<string> Spoken { get; } = [];
 
@@ -138,7 +140,7 @@ public sealed class Play : IDisposable
             {
                 Content = _content,
                 Storage = _storage,
-                Display = new PlainDisplay(1280, 720),
+                Display = Display,
                 Seed = 1,
                 Prepare = Prepare,
             }

@@ -1,0 +1,84 @@
+namespace Veskar.Tests;
+
+public class InterfaceTests
+{
+    [Theory]
+    [InlineData(InputMethod.MouseAndKeyboard)]
+    [InlineData(InputMethod.KeyboardOrController)]
+    [InlineData(InputMethod.TouchScreen)]
+    public void The_book_in_the_bar_opens_the_journal(InputMethod device)
+    {
+        using Play play = new(device);
+        play.StartNewGame();
+
+        play.Hands.Click(Hands.PointOf(RuntimeMenu.InGameMenu.runtimeCanvas!.GameObject.Get<JournalButton>(Scope.Children)!.GameObject));
+
+        Assert.IsType<JournalDocument>(RuntimeGameState.CurrentDocument);
+    }
+
+    [Fact]
+    public void One_request_switches_friends_during_a_walk()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Hands.Do("Exit", "ToLighthouse");
+        play.Hands.Do("Talk", "Keeper");
+        while (Play.IsChoosing)
+            play.Hands.Choose(KickStarter.playerInput.activeConversation!.options.Count - 1);
+
+        StartWalking();
+        play.Hands.SwitchTo(Friend.Tovia);
+        Assert.Equal("Tovia", Play.Player.Name);
+
+        StartWalking();
+        Input.Keyboard.Press(Key.Alpha1);
+        play.Seconds(0.1f);
+        Input.Keyboard.Release(Key.Alpha1);
+        play.Settle();
+        Assert.Equal("Parlo", Play.Player.Name);
+
+        void StartWalking()
+        {
+            play.Hands.Walk(toTheRight: false);
+            Assert.Equal(CharState.Move, Play.Player.charState);
+        }
+    }
+
+    [Fact]
+    public void Full_screen_is_set_in_the_options_survives_a_new_start_and_ends_with_F11()
+    {
+        using Play play = new();
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "Options");
+        play.Until(() => Play.IsShown(MenuName.Options), "the options");
+        play.Hands.Activate(RuntimeMenu.OptionsMenu.runtimeCanvas!.GameObject.Get<FullScreenToggle>(Scope.Children)!.GameObject);
+
+        play.Relaunch();
+        play.ReachTitle();
+        Assert.True(Screen.IsFullScreen);
+
+        Input.Keyboard.Press(Key.F11);
+        play.Frames(2);
+        Assert.False(Screen.IsFullScreen);
+    }
+
+    [Fact]
+    public void A_failed_load_is_reported_in_the_chosen_language()
+    {
+        using Play play = new() { Tolerates = line => line.Contains("is damaged") };
+        play.StartNewGame();
+        TranslationUtils.SetLanguage(1);
+        play.Hands.Pause();
+        play.Hands.Activate(MenuName.Pause, "LoadButton");
+        foreach (string file in Directory.GetFiles(Storage.Folder, "*.save", SearchOption.AllDirectories))
+            File.WriteAllText(file, "junk");
+
+        play.Hands.Activate(MenuName.Load, "SavesList");
+        play.Until(() => Play.IsShown(MenuName.Callout), "the message");
+
+        Assert.Equal(
+            "Der Spielstand auf Platz 1 konnte nicht geladen werden.",
+            RuntimeMenu.CalloutMenu.runtimeCanvas!.GameObject.Get<CalloutUILogic>(Scope.Children)!.calloutText.Text
+        );
+    }
+}
