@@ -11,7 +11,9 @@ public class InterfaceTests
         using Play play = new(device);
         play.StartNewGame();
 
-        play.Hands.Click(Hands.PointOf(RuntimeMenu.InGameMenu.runtimeCanvas!.GameObject.Get<JournalButton>(Scope.Children)!.GameObject));
+        play.Hands.Click(
+            Hands.PointOf(RuntimeMenu.InGameMenu.runtimeCanvas!.GameObject.Get<JournalButton>(Scope.Children)!.GameObject)
+        );
 
         Assert.IsType<JournalDocument>(RuntimeGameState.CurrentDocument);
     }

@@ -49,9 +49,13 @@ public class TextFitTests
         IdsIn(Path.Combine(Play.ShippedContent, "Stories", "Translations.csv"), $@"^(\d+),.*,(?:{note})[^,]*$");
 
     private static IEnumerable<int> IdsIn(string file, string pattern) =>
-        File.ReadLines(file).Select(line => Regex.Match(line, pattern)).Where(it => it.Success).Select(it => int.Parse(it.Groups[1].Value));
+        File.ReadLines(file)
+            .Select(line => Regex.Match(line, pattern))
+            .Where(it => it.Success)
+            .Select(it => int.Parse(it.Groups[1].Value));
 
-    private static int[] Some(IEnumerable<int> ids) => ids.ToArray() is [_, ..] found ? found : throw new InvalidOperationException("No lines were found.");
+    private static int[] Some(IEnumerable<int> ids) =>
+        ids.ToArray() is [_, ..] found ? found : throw new InvalidOperationException("No lines were found.");
 
     private static string Original(int id) => KickStarter.speechManager.GetLine(id)!.text;
 

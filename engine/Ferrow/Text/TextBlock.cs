@@ -44,7 +44,8 @@ internal sealed class TextBlock
     public void Set(string text, in TextStyle style, Vector2 box)
     {
         bool isSameText = text == _text && HasSameLetters(style, _style);
-        bool isSameWidth = style.Wraps == _style.Wraps && style.IsBalanced == _style.IsBalanced && (box.X == _box.X || !style.Wraps);
+        bool isSameWidth =
+            style.Wraps == _style.Wraps && style.IsBalanced == _style.IsBalanced && (box.X == _box.X || !style.Wraps);
         _text = text;
         _style = style;
         _box = box;

@@ -262,7 +262,10 @@ $oneshotSound(Toot)
     ->->
 - $oneshotSound(DoubtfulToot)
 $state(ComDevice, off)
+// At its usual height this line would cover Grumm's face.
+$speakPosY(Parlo, 5.2)
 Parlo: She doesn't sound convinced. What did the keeper's card say? #id 1163
+$speakPosY(Parlo, 3.5)
 $state(ComDevice, on)
 -> hail
 
@@ -270,7 +273,7 @@ $state(ComDevice, on)
 $objective(_HailFerry, Completed)
 $music(Crossfade, Finale, 2, async)
 // From here on the subtitles stand in the sky beside the ferry, where they hide neither her nor the friends.
-$speakPosXY(Parlo, 3, 6.3)
+$speakPosXY(Parlo, 3, 6.8)
 $timeline(FerryArrives, Play, async)
 << marker FerryArrives:PastTheBell
 Parlo: She's past the bell. She's past the rocks. She's past due, but I shan't mention it. #id 1164
@@ -283,7 +286,7 @@ $teleportPlayerStart(Tovia, Quay:FinaleTovia:2103)
 << 0.2
 $teleport(Parlo, FinaleParlo)
 $teleport(Grumm, FinaleGrumm)
-$speakPosXY(Grumm, 1.7, 6.1)
+$speakPosXY(Grumm, -1.5, 6.1)
 $speakPosXY(Tovia, 4.2, 6.3)
 $cam(FinaleCam, 0)
 $fadeCam(in, 0.8)

@@ -82,14 +82,26 @@ internal static class MenuClicks
         List<SaveFile> saves = KickStarter.saveSystem.foundSaveFiles;
         if (position >= saves.Count)
         {
-            CalloutUILogic.QueueMessage(TranslationUtils.FormatMessageInGame("Can't find save slot {0} ({1} saved game(s) found on disk", position, saves.Count));
+            CalloutUILogic.QueueMessage(
+                TranslationUtils.FormatMessageInGame(
+                    "Can't find save slot {0} ({1} saved game(s) found on disk",
+                    position,
+                    saves.Count
+                )
+            );
             return;
         }
 
         int saveId = saves[position].saveID;
         if (!SaveSystem.DoesSaveExist(saveId))
         {
-            CalloutUILogic.QueueMessage(TranslationUtils.FormatMessageInGame("Can't find save game with saveId {0} ({1} saved game(s) found on disk)", saveId, saves.Count));
+            CalloutUILogic.QueueMessage(
+                TranslationUtils.FormatMessageInGame(
+                    "Can't find save game with saveId {0} ({1} saved game(s) found on disk)",
+                    saveId,
+                    saves.Count
+                )
+            );
             return;
         }
         ClearNavigation();

@@ -45,14 +45,20 @@ internal static class MenuReactions
 
     private static void OnFailSaving(int saveId)
     {
-        CalloutUILogic.QueueMessage(TranslationUtils.FormatMessageInGame("Can't save the game in slot {0}.", saveId), isError: true);
+        CalloutUILogic.QueueMessage(
+            TranslationUtils.FormatMessageInGame("Can't save the game in slot {0}.", saveId),
+            isError: true
+        );
         ReturnToPlay();
     }
 
     /// <summary>The menus were closed and the picture faded out for the load, and no new scene comes to undo that.</summary>
     private static void OnFailLoading(int saveId)
     {
-        CalloutUILogic.QueueMessage(TranslationUtils.FormatMessageInGame("Can't load the saved game in slot {0}.", saveId), isError: true);
+        CalloutUILogic.QueueMessage(
+            TranslationUtils.FormatMessageInGame("Can't load the saved game in slot {0}.", saveId),
+            isError: true
+        );
         KickStarter.mainCamera?.FadeIn(FadeInAfterFailedLoad);
         if (!SettingsResolver.IsInTitleScreenScene)
             ReturnToPlay();
