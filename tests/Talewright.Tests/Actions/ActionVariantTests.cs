@@ -229,6 +229,72 @@ public class ActionVariantTests : ParlourTest
             },
             () => Global(1)
         ),
+        ["read an animator's parameter"] = new(
+            "7",
+            () =>
+            {
+                Animator dials = new GameObject("Dials").Add<Animator>();
+                dials.Controller = Assets.Find<AnimatorController>("Animators/Dials");
+                return
+                [
+                    ActionAnim.CreateNew_Motivo_ChangeParameterValue(dials, "Direction", 7),
+                    new ActionVarSet
+                    {
+                        variableID = 1,
+                        setVarMethodIntBool = SetVarMethodIntBool.SetAsMotivoParameter,
+                        animator = dials,
+                        parameterName = "Direction",
+                    },
+                ];
+            },
+            () => Global(1)
+        ),
+        ["make the orbit look at an object"] = new(
+            "True",
+            () =>
+                [new ActionCameraTP { thirdPersonCamera = Get<GameCameraThirdPerson>("Orbit"), lookAtOverride = Box.Transform }],
+            () => Get<GameCameraThirdPerson>("Orbit").LookAtOverride == Box.Transform
+        ),
+        ["turn the orbit to the main camera's view"] = new(
+            "0",
+            () =>
+                [
+                    new ActionCameraTP
+                    {
+                        thirdPersonCamera = Get<GameCameraThirdPerson>("Orbit"),
+                        method = ActionCameraTP.NewTPCamMethod.MoveToRotation,
+                        newSpinAngle = 90,
+                    },
+                    new ActionCameraTP
+                    {
+                        thirdPersonCamera = Get<GameCameraThirdPerson>("Orbit"),
+                        method = ActionCameraTP.NewTPCamMethod.SnapToMainCamera,
+                    },
+                ],
+            () => (int)MathF.Round(Get<Transform>("Orbit").Angles.Y) % 360
+        ),
+        ["confine the player to a path and release it"] = new(
+            "False",
+            () =>
+            {
+                KickStarter.settingsManager.movementMethod = MovementMethod.Direct;
+                return
+                [
+                    ActionPlayerLock.CreateNew(LockType.NoChange, limitToPath: Get<Paths>("Aisle")),
+                    new ActionPlayerLockPath { unlock = true },
+                ];
+            },
+            () => KickStarter.player!.IsLockedToPath()
+        ),
+        ["loop a clip on the default sound"] = new(
+            "True",
+            () =>
+            {
+                KickStarter.sceneSettings.defaultSound = Radio;
+                return [new ActionSound { audioClip = Assets.Find<AudioClip>("Audio/Two"), loop = true }];
+            },
+            () => Radio.IsPlaying(Assets.Find<AudioClip>("Audio/Two")!)
+        ),
         ["fade a loop out"] = new(
             "False",
             () =>
