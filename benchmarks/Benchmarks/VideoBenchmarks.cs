@@ -49,7 +49,7 @@ public class VideoBenchmarks
     public void Frame() => _run.Frame(1 / 60f);
 
     [Benchmark]
-    public void DecodeOnePicture() => ImageFile.UnpackInto(_jpeg, (Width, Height), _pixels);
+    public void DecodeOnePicture() => ImageFile.DecodeFrame(_jpeg, (Width, Height), _pixels);
 
     /// <summary>Writes only the chunks that the engine reads.</summary>
     private void WriteAvi(string path, int framesPerSecond, int frameCount)

@@ -64,6 +64,13 @@ internal static unsafe class Sdl
             ? mode.RefreshRate
             : 60;
 
+    /// <summary>The address of an OpenGL function; the name ends with a zero byte.</summary>
+    public static nint FindGlFunction(ReadOnlySpan<byte> name)
+    {
+        fixed (byte* text = name)
+            return SDL_GL_GetProcAddress(text);
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnEvent(nint data, Event* e)
     {
@@ -99,6 +106,9 @@ internal static unsafe class Sdl
 
     [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
     private static extern int SDL_GetCurrentDisplayMode(int display, out DisplayMode mode);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern nint SDL_GL_GetProcAddress(byte* name);
 
     private struct DisplayMode
     {

@@ -1,75 +1,124 @@
-using System.Runtime.CompilerServices;
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
-using Microsoft.Xna.Framework.Input;
 
 namespace Ferrow.Window;
 
 /// <summary>
-/// The GPU copies of the game's textures, with mipmaps. It refers to the textures weakly: one that the game no longer uses is
-/// freed on the GPU as well.
+/// The GPU copies of the textures that were drawn lately. A texture is decoded and uploaded in the frame that first draws it, gets
+/// mipmaps once it is shown small enough to need them, and is evicted when the scene changes or it has not been drawn for a while.
 /// </summary>
 internal sealed class TextureCache(GraphicsDevice device) : IDisposable
 {
-    private sealed record Copy(Texture2D GpuTexture, WeakReference<Texture> Original)
+    /// <summary>Long enough that the frames of a looping animation are not decoded again in every round.</summary>
+    private static readonly TimeSpan _longestUnused = TimeSpan.FromSeconds(20);
+
+    private sealed class Entry
     {
-        public int Version;
+        public Texture2D? GpuTexture;
+        public int Version = -1;
+        public bool NeedsMipmaps;
+        public bool IsOpaque;
+        public long LastDrawn;
     }
 
-    private readonly ConditionalWeakTable<Texture, Copy> _copies = [];
-    private readonly List<Copy> _uploaded = [];
+    private readonly Dictionary<Texture, Entry> _entries = [];
+    private readonly HashSet<Texture> _outdated = [];
+    private readonly uint[] _strip = new uint[64 * 1024];
     private Texture2D? _white;
-    private uint[] _pixels = [];
+    private Scene? _scene;
 
-    public Texture2D Get(Texture? texture)
+    /// <summary>Makes the textures of a frame available. It evicts first, so that two scenes are never in memory together.</summary>
+    public void Prepare(DrawList list, Scene scene)
     {
-        if (!texture.Alive())
-            return _white ??= MakeWhite();
-        if (_copies.TryGetValue(texture, out Copy? copy) && copy.Version == texture.Version)
-            return copy.GpuTexture;
-        copy ??= Add(texture);
-        copy.Version = texture.Version;
-        Upload(texture, copy.GpuTexture);
-        return copy.GpuTexture;
+        long now = Stopwatch.GetTimestamp();
+        foreach (ref readonly DrawItem item in list.Items)
+            if (item.Texture.Alive())
+                NoteUse(list, item, now);
+        Evict(now, scene == _scene ? _longestUnused : TimeSpan.Zero);
+        _scene = scene;
+        if (_outdated.Count > 0)
+            UploadOutdated();
     }
 
-    /// <summary>Makes a system cursor from a texture: rows from the top, straight alpha.</summary>
-    public MouseCursor MakeCursor(Texture texture, int x, int y)
-    {
-        var rows = new uint[texture.Pixels.Length];
-        Texture.FlipRows(texture.Pixels, texture.Width, rows);
-        using var copy = new Texture2D(device, texture.Width, texture.Height);
-        copy.SetData(rows);
-        return MouseCursor.FromTexture2D(copy, x, y);
-    }
+    /// <summary>The GPU copy of a texture of the prepared frame; plain white for none.</summary>
+    public Texture2D Get(Texture? texture) => texture.Alive() ? _entries[texture].GpuTexture! : _white ??= MakeWhite();
 
-    /// <summary>Frees the GPU copies of textures that no longer exist.</summary>
-    public void RemoveDestroyed()
-    {
-        for (int i = _uploaded.Count - 1; i >= 0; i--)
-        {
-            if (_uploaded[i].Original.TryGetTarget(out Texture? texture) && !texture.IsDestroyed)
-                continue;
-            _uploaded[i].GpuTexture.Dispose();
-            _uploaded.RemoveAt(i);
-        }
-    }
+    /// <summary>True if a texture of the prepared frame has no transparency.</summary>
+    public bool IsOpaque(Texture? texture) => !texture.Alive() || _entries[texture].IsOpaque;
 
     public void Dispose()
     {
-        foreach (Copy copy in _uploaded)
-            copy.GpuTexture.Dispose();
-        _uploaded.Clear();
+        foreach (Entry entry in _entries.Values)
+            entry.GpuTexture?.Dispose();
+        _entries.Clear();
         _white?.Dispose();
     }
 
-    private Copy Add(Texture texture)
+    private void NoteUse(DrawList list, in DrawItem item, long now)
     {
-        bool hasMipmaps = texture.StreamedPixels is null;
-        var gpuTexture = new Texture2D(device, texture.Width, texture.Height, hasMipmaps, SurfaceFormat.Color);
-        var copy = new Copy(gpuTexture, new WeakReference<Texture>(texture));
-        _copies.Add(texture, copy);
-        _uploaded.Add(copy);
-        return copy;
+        Texture texture = item.Texture!;
+        if (!_entries.TryGetValue(texture, out Entry? entry))
+            _entries[texture] = entry = new Entry();
+        entry.LastDrawn = now;
+        if (texture.StreamedPixels is { } streamed)
+        {
+            UploadStreamed(texture, streamed, entry);
+            return;
+        }
+        bool lacksMipmaps = !entry.NeedsMipmaps && TextureUse.NeedsMipmaps(list, item);
+        entry.NeedsMipmaps |= lacksMipmaps;
+        if (lacksMipmaps || entry.Version != texture.Version)
+            _outdated.Add(texture);
+    }
+
+    private void Evict(long now, TimeSpan longestUnused)
+    {
+        foreach ((Texture texture, Entry entry) in _entries)
+        {
+            if (!texture.IsDestroyed && Stopwatch.GetElapsedTime(entry.LastDrawn, now) <= longestUnused)
+                continue;
+            entry.GpuTexture?.Dispose();
+            _entries.Remove(texture);
+        }
+    }
+
+    private void UploadStreamed(Texture texture, uint[] pixels, Entry entry)
+    {
+        if (entry.Version == texture.Version)
+            return;
+        entry.Version = texture.Version;
+        entry.IsOpaque = true;
+        entry.GpuTexture ??= new Texture2D(device, texture.Width, texture.Height);
+        entry.GpuTexture.SetData(pixels);
+    }
+
+    private void UploadOutdated()
+    {
+        // The largest go first, because they decide how long the frame waits.
+        TextureUpload[] uploads =
+        [
+            .. _outdated.OrderByDescending(static it => it.Width * it.Height).Select(static it => new TextureUpload(it)),
+        ];
+        _outdated.Clear();
+        Parallel.ForEach(Partitioner.Create(uploads, loadBalance: true), static upload => upload.Decode());
+        foreach (TextureUpload upload in uploads)
+            using (upload)
+                Finish(upload);
+    }
+
+    private void Finish(TextureUpload upload)
+    {
+        Texture texture = upload.Texture;
+        Entry entry = _entries[texture];
+        if (entry.GpuTexture is null || (entry.NeedsMipmaps && entry.GpuTexture.LevelCount == 1))
+        {
+            entry.GpuTexture?.Dispose();
+            entry.GpuTexture = new Texture2D(device, texture.Width, texture.Height, entry.NeedsMipmaps, SurfaceFormat.Color);
+        }
+        entry.Version = texture.Version;
+        entry.IsOpaque = upload.IsOpaque;
+        upload.CopyTo(entry.GpuTexture, _strip);
     }
 
     private Texture2D MakeWhite()
@@ -77,73 +126,5 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         var white = new Texture2D(device, 1, 1);
         white.SetData([uint.MaxValue]);
         return white;
-    }
-
-    private void Upload(Texture texture, Texture2D to)
-    {
-        if (texture.StreamedPixels is { } streamed)
-        {
-            to.SetData(streamed);
-            return;
-        }
-
-        int width = texture.Width,
-            height = texture.Height;
-        if (_pixels.Length < width * height)
-            _pixels = new uint[width * height];
-        // Premultiplied alpha avoids dark fringes at transparent edges.
-        ReadOnlySpan<uint> source = texture.PixelsToUpload;
-        for (int i = 0; i < source.Length; i++)
-            _pixels[i] = Multiply(source[i]);
-
-        for (int level = 0; level < to.LevelCount; level++)
-        {
-            to.SetData(level, null, _pixels, 0, width * height);
-            (width, height) = Halve(_pixels, width, height);
-        }
-    }
-
-    private static uint Multiply(uint pixel)
-    {
-        uint a = pixel >> 24;
-        if (a == 255)
-            return pixel;
-        uint r = (pixel & 0xFF) * a / 255,
-            g = (pixel >> 8 & 0xFF) * a / 255,
-            b = (pixel >> 16 & 0xFF) * a / 255;
-        return r | g << 8 | b << 16 | a << 24;
-    }
-
-    /// <summary>Makes the next mipmap level in place: half the size, each pixel the mean of four.</summary>
-    private static (int Width, int Height) Halve(uint[] pixels, int width, int height)
-    {
-        int newWidth = Math.Max(1, width / 2),
-            newHeight = Math.Max(1, height / 2);
-        for (int y = 0; y < newHeight; y++)
-        {
-            int low = y * 2 * width,
-                high = Math.Min(y * 2 + 1, height - 1) * width;
-            for (int x = 0; x < newWidth; x++)
-            {
-                int left = Math.Min(x * 2, width - 1),
-                    right = Math.Min(x * 2 + 1, width - 1);
-                pixels[y * newWidth + x] = Mean(
-                    pixels[low + left],
-                    pixels[low + right],
-                    pixels[high + left],
-                    pixels[high + right]
-                );
-            }
-        }
-        return (newWidth, newHeight);
-    }
-
-    private static uint Mean(uint a, uint b, uint c, uint d)
-    {
-        // Two channels at a time: each has room for the sum of four.
-        const uint Even = 0x00FF00FF;
-        uint rb = ((a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002) >> 2 & Even;
-        uint ga = ((a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002) >> 2 & Even;
-        return rb | ga << 8;
     }
 }

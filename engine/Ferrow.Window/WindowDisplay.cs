@@ -9,6 +9,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
 {
     private readonly GraphicsDevice _device;
     private readonly BasicEffect _effect;
+    private readonly TextureCache _textures;
 
     // Trilinear filtering between mipmaps would cost a third more with software rendering.
     private readonly SamplerState _smooth = new()
@@ -32,15 +33,13 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         _effect = new BasicEffect(device) { VertexColorEnabled = true, TextureEnabled = true };
         _flatVertices = new VertexStream<DrawVertex>(device, VertexElementFormat.Vector2, positionSize: 8);
         _depthVertices = new VertexStream<DepthVertex>(device, VertexElementFormat.Vector4, positionSize: 16);
-        Textures = new TextureCache(device);
+        _textures = new TextureCache(device);
         UpdateSize();
     }
 
     /// <summary>The window's width in pixels; a minimised window keeps its last size.</summary>
     public int Width { get; private set; } = 1;
     public int Height { get; private set; } = 1;
-
-    public TextureCache Textures { get; }
 
     public void UpdateSize()
     {
@@ -55,7 +54,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     public void Show(DrawList list)
     {
         _shown = list;
-        Textures.RemoveDestroyed();
+        _textures.Prepare(list, Scenes.Active);
         _device.Clear(ClearOptions.Target, GpuColor.Black, 1, 0);
         _device.RasterizerState = _clipped;
         // Vertices bring their depth ready to use.
@@ -80,18 +79,12 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
             Show(_shown);
     }
 
-    public void Read(Rect area, Span<uint> pixels)
-    {
-        int width = (int)area.Width,
-            height = (int)area.Height;
-        var rows = new uint[width * height];
-        _device.GetBackBufferData(new Rectangle((int)area.X, Height - (int)area.Y - height, width, height), rows, 0, rows.Length);
-        Texture.FlipRows(rows, width, pixels);
-    }
+    public void Read(Rect area, Span<uint> pixels) =>
+        OpenGl.ReadPixels((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height, pixels);
 
     public void Dispose()
     {
-        Textures.Dispose();
+        _textures.Dispose();
         _flatVertices.Dispose();
         _depthVertices.Dispose();
         _tiled.Dispose();
@@ -144,7 +137,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
             _ => DepthStencilState.None,
         };
         _device.SamplerStates[0] = first.Source is MeshRenderer ? _tiled : _smooth;
-        _effect.Texture = Textures.Get(first.Texture);
+        _effect.Texture = _textures.Get(first.Texture);
         _effect.CurrentTechnique.Passes[0].Apply();
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first.FirstIndex, indexCount / 3);
     }

@@ -50,7 +50,7 @@ internal sealed class WindowLoop : Game
     {
         _display = new WindowDisplay(GraphicsDevice);
         _devices = new DeviceFeed(_display);
-        _cursor = new CursorFeed(this, _display.Textures);
+        _cursor = new CursorFeed(this);
         _options.Display = _display;
         Begin(_options);
         if (_run is not null)

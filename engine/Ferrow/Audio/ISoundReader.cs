@@ -11,4 +11,7 @@ internal interface ISoundReader
 
     /// <summary>Fills the span with interleaved values from a sample on; what the file lacks stays silent.</summary>
     void Read(int firstSample, Span<short> into);
+
+    /// <summary>Frees the memory that decoding takes, if any. The next read sets the decoder up again.</summary>
+    void Close() { }
 }

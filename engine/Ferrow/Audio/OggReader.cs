@@ -51,6 +51,14 @@ internal sealed class OggReader : ISoundReader
         }
     }
 
+    public void Close()
+    {
+        _decoder?.Dispose();
+        _decoder = null;
+        _buffer = [];
+        _position = 0;
+    }
+
     /// <summary>Decodes up to so many values into the buffer, and returns how many there were.</summary>
     private int Decode(int firstSample, int values)
     {

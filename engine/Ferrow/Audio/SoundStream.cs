@@ -1,8 +1,10 @@
+using System.Collections.Concurrent;
+
 namespace Ferrow;
 
 /// <summary>
 /// Streams a clip: a cache of decoded chunks that all its voices share. A worker decodes a few seconds ahead of every voice, and
-/// the chunks used longest ago are dropped, so that long music takes little memory and can be entered anywhere.
+/// <see cref="Trim"/> drops what the voices have left behind, so that long music takes little memory and can be entered anywhere.
 /// </summary>
 internal sealed class SoundStream : IThreadPoolWorkItem
 {
@@ -10,17 +12,15 @@ internal sealed class SoundStream : IThreadPoolWorkItem
     public const int ChunkLength = 16384;
 
     private const int ChunksAhead = 8;
-    private const int ChunksKept = 48;
 
     private readonly ISoundReader _reader;
     private readonly short[]?[] _chunks;
-    private readonly long[] _lastUse;
+    private readonly bool[] _isUsed; // by chunk, since the last Trim
+    private readonly ConcurrentQueue<short[]> _spareChunks = new();
     private readonly Lock _decoding = new();
-    private long _uses;
-    private int _keptCount;
 
     // The worker's queue, most urgent first
-    private readonly List<int> _wanted = new(ChunksKept);
+    private readonly List<int> _wanted = new(ChunksAhead * 2);
     private readonly Lock _queueing = new();
     private bool _isWorking;
 
@@ -29,16 +29,16 @@ internal sealed class SoundStream : IThreadPoolWorkItem
         _reader = reader;
         int count = (int)(((long)reader.Samples + ChunkLength - 1) / ChunkLength);
         _chunks = new short[count][];
-        _lastUse = new long[count];
+        _isUsed = new bool[count];
     }
 
     /// <summary>
     /// The interleaved values of a chunk. One that is not decoded yet is either decoded on the spot or, without
-    /// <paramref name="mayWait"/>, left to the worker and answered with null.
+    /// <paramref name="mayWait"/>, left to the worker and answered with null. It is valid until the next <see cref="Trim"/>.
     /// </summary>
     public short[]? GetChunk(int index, bool mayWait)
     {
-        _lastUse[index] = ++_uses;
+        _isUsed[index] = true;
         short[]? chunk = Volatile.Read(ref _chunks[index]);
         if (chunk is null && mayWait)
             chunk = Decode(index);
@@ -49,17 +49,47 @@ internal sealed class SoundStream : IThreadPoolWorkItem
         for (int ahead = 1; ahead <= ChunksAhead && ahead < _chunks.Length; ahead++)
         {
             int next = (index + ahead) % _chunks.Length;
-            _lastUse[next] = _uses;
+            _isUsed[next] = true;
             if (_chunks[next] is null)
                 Request(next, isUrgent: false);
         }
         return chunk;
     }
 
+    /// <summary>
+    /// Drops the chunks that were not asked for since the last call, except the first, which lets the clip start without delay.
+    /// Returns true if the stream was idle; it has then closed its decoder as well.
+    /// </summary>
+    public bool Trim()
+    {
+        bool isIdle = !_isUsed.Contains(true) && !IsWorking();
+        for (int i = 1; i < _chunks.Length; i++)
+        {
+            if (_isUsed[i] || _chunks[i] is not { } chunk)
+                continue;
+            _chunks[i] = null;
+            if (chunk.Length == ChunkLength * _reader.Channels)
+                _spareChunks.Enqueue(chunk);
+        }
+        Array.Clear(_isUsed);
+        if (isIdle)
+        {
+            _spareChunks.Clear();
+            _reader.Close();
+        }
+        return isIdle;
+    }
+
     void IThreadPoolWorkItem.Execute()
     {
         while (TakeRequest() is { } index)
             Decode(index);
+    }
+
+    private bool IsWorking()
+    {
+        lock (_queueing)
+            return _isWorking;
     }
 
     private void Request(int index, bool isUrgent)
@@ -100,24 +130,19 @@ internal sealed class SoundStream : IThreadPoolWorkItem
             if (_chunks[index] is { } decoded)
                 return decoded;
             int firstSample = index * ChunkLength;
-            var chunk = new short[Math.Min(ChunkLength, _reader.Samples - firstSample) * _reader.Channels];
+            short[] chunk = NewChunk(Math.Min(ChunkLength, _reader.Samples - firstSample));
             _reader.Read(firstSample, chunk);
-            if (_keptCount == ChunksKept)
-                DropOldest();
-            _keptCount++;
             Volatile.Write(ref _chunks[index], chunk);
             return chunk;
         }
     }
 
-    /// <summary>The array is left to the garbage collector and not used again: a voice may be reading it.</summary>
-    private void DropOldest()
+    /// <summary>Reuses dropped chunks: as garbage they would pile up in the oldest generation, at 10 MB a minute.</summary>
+    private short[] NewChunk(int samples)
     {
-        int oldest = -1;
-        for (int i = 0; i < _chunks.Length; i++)
-            if (_chunks[i] is not null && (oldest < 0 || _lastUse[i] < _lastUse[oldest]))
-                oldest = i;
-        _chunks[oldest] = null;
-        _keptCount--;
+        if (samples < ChunkLength || !_spareChunks.TryDequeue(out short[]? chunk))
+            return new short[samples * _reader.Channels];
+        Array.Clear(chunk);
+        return chunk;
     }
 }

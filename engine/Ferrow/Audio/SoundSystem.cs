@@ -12,9 +12,11 @@ internal sealed class SoundSystem
     public const int BlockLength = 1024; // samples per channel
 
     private const float FullVolumeDistance = 1;
+    private const int SamplesBetweenTrims = 2 * Rate;
 
     private readonly List<Mixer> _mixers = [];
     private readonly List<(Voice Voice, Vector3 Place)> _passing = [];
+    private readonly HashSet<SoundStream> _openStreams = [];
     private readonly float[] _source = new float[BlockLength * 2];
     private readonly float[] _toReverb = new float[BlockLength * 2];
     private readonly Reverb _reverb = new();
@@ -23,6 +25,7 @@ internal sealed class SoundSystem
     private int _heardLength;
     private double _owed;
     private long _mixed;
+    private long _nextTrim;
 
     public ComponentSet<AudioSource> Sources { get; } = new();
     public ComponentSet<AudioListener> Listeners { get; } = new();
@@ -66,7 +69,14 @@ internal sealed class SoundSystem
             _mixed += block.Length / 2;
             stereo = stereo[block.Length..];
         }
+        if (_mixed < _nextTrim)
+            return;
+        _nextTrim = _mixed + SamplesBetweenTrims;
+        _openStreams.RemoveWhere(static stream => stream.Trim());
     }
+
+    /// <summary>Has a stream trimmed regularly from now on, until it is idle again.</summary>
+    public void NoteUse(SoundStream stream) => _openStreams.Add(stream);
 
     public void PlayAt(AudioClip clip, Vector3 point, float volume)
     {

@@ -32,6 +32,7 @@ internal struct Voice(AudioClip clip)
         float leftSlope = (left - _left) / count;
         float rightSlope = (right - _right) / count;
         double step = (double)Clip.Rate / SoundSystem.Rate * MathF.Max(0, pitch);
+        GameRun.Current.Sound.NoteUse(Clip.Stream);
         Cursor current = new(Clip);
         Cursor following = current;
         for (int i = 0; i < count && !IsOver; i++)

@@ -72,13 +72,7 @@ internal static class AssetImporters
     private static AssetImporter Text(string ending) =>
         new(ending, typeof(TextAsset), static file => new TextAsset(file.ReadText()));
 
-    private static Texture ReadTexture(AssetFile file)
-    {
-        ImageFile image = file.Take<ImageFile>();
-        if (GameRun.Current.Display is not PlainDisplay)
-            image.Prepare();
-        return new Texture(image);
-    }
+    private static Texture ReadTexture(AssetFile file) => new(file.Take<ImageFile>());
 
     private static AudioClip ReadSound(AssetFile file) => new(file.Title, file.Take<ISoundReader>());
 

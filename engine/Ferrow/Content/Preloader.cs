@@ -10,10 +10,8 @@ internal sealed class Preloader
 {
     private readonly ContentFolder _folder = GameRun.Current.Content;
     private readonly AssetStore _assets = GameRun.Current.Assets;
-    private readonly bool _isHeadless = GameRun.Current.Display is PlainDisplay;
     private readonly HashSet<string> _known;
     private readonly Queue<string> _waiting = new();
-    private readonly List<Task> _unpacking = [];
     private readonly Task _work;
     private volatile float _progress;
 
@@ -26,7 +24,7 @@ internal sealed class Preloader
         _work = Task.Run(ReadAll);
 
         // Headless frames take no real time, so the game time that passes during a load would depend on the machine's load.
-        if (_isHeadless)
+        if (GameRun.Current.Display is PlainDisplay)
             _work.Wait();
     }
 
@@ -34,7 +32,7 @@ internal sealed class Preloader
     public float Progress => _progress;
     public bool IsDone => _work.IsCompleted;
 
-    private async Task ReadAll()
+    private void ReadAll()
     {
         int read = 0;
         while (_waiting.TryDequeue(out string? file))
@@ -50,7 +48,6 @@ internal sealed class Preloader
             read++;
             _progress = Math.Max(_progress, (float)read / (read + _waiting.Count));
         }
-        await Task.WhenAll(_unpacking).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
     private void Read(string file)
@@ -67,10 +64,7 @@ internal sealed class Preloader
             is not { } found
         )
             return;
-        object data = found.Read!(_folder.FullPath(file));
-        if (!_isHeadless && data is ImageFile image)
-            _unpacking.Add(image.Prepare());
-        _assets.KeepReadAhead(file, data);
+        _assets.KeepReadAhead(file, found.Read!(_folder.FullPath(file)));
     }
 
     /// <summary>Any string in a file may be an asset path; if such an asset exists, it is preloaded too.</summary>

@@ -4,13 +4,12 @@ using StbImageSharp;
 namespace Ferrow;
 
 /// <summary>
-/// An image file. Its size is read at once; decoding is slow, so it happens on a worker thread or on first use. The pixels are
-/// handed over once and not kept: a display has its own copy, and a headless run never needs them.
+/// An image file. Its size is read at once; its pixels are decoded whenever they are asked for and never kept: a display has its
+/// own copy of what it shows, and a headless run needs none.
 /// </summary>
 internal sealed class ImageFile
 {
     private readonly string _path;
-    private Task<uint[]>? _unpacking;
 
     /// <summary>Opens an image; throws if the file is damaged.</summary>
     public ImageFile(string path)
@@ -20,42 +19,35 @@ internal sealed class ImageFile
         (Width, Height) = ImageHeader.Read(file);
         // A truncated file can still have a valid header, so one without an end marker is decoded now to check it.
         if (!HasEnd(file))
-            _unpacking = Task.FromResult(Unpack());
+            Decode(new uint[Width * Height]);
     }
 
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>Starts decoding on a worker thread, because the pixels will be needed soon.</summary>
-    public Task Prepare() => _unpacking ??= Task.Run(Unpack);
-
-    /// <summary>The pixels in rows from the bottom.</summary>
-    public uint[] Take()
+    /// <summary>Decodes the file into rows from the bottom, on any thread; throws if it is damaged.</summary>
+    public void Decode(Span<uint> pixels)
     {
-        uint[] pixels = _unpacking?.GetAwaiter().GetResult() ?? Unpack();
-        _unpacking = null;
-        return pixels;
+        byte[] file = File.ReadAllBytes(_path);
+        if (ReadSize(file) != (Width, Height))
+            throw new InvalidDataException("the file was exchanged for another size meanwhile");
+        Decode(file, Width, pixels);
     }
 
     /// <summary>Decodes a PNG or JPEG file; throws if it is damaged.</summary>
-    public static (int Width, uint[] Pixels) Unpack(byte[] file)
+    public static (int Width, uint[] Pixels) Decode(byte[] file)
     {
-        using var stream = new WholeFile(file);
-        ImageHeader.Read(stream);
-        if (PngReader.Unpack(file, out int width) is { } plain)
-            return (width, plain);
-        stream.Position = 0;
-        ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
-        var pixels = new uint[image.Width * image.Height];
-        Texture.FlipRows(MemoryMarshal.Cast<byte, uint>(image.Data), image.Width, pixels);
-        return (image.Width, pixels);
+        (int width, int height) = ReadSize(file);
+        var pixels = new uint[width * height];
+        Decode(file, width, pixels);
+        return (width, pixels);
     }
 
     /// <summary>
-    /// Decodes an image of a known size; a damaged one throws. It leaves no large array behind, which at a video's frame
+    /// Decodes a video frame of a known size; a damaged one throws. It leaves no large array behind, which at a video's frame
     /// rate would cause full garbage collections.
     /// </summary>
-    public static unsafe void UnpackInto(ArraySegment<byte> file, (int Width, int Height) size, Span<uint> pixels)
+    public static unsafe void DecodeFrame(ArraySegment<byte> file, (int Width, int Height) size, Span<uint> pixels)
     {
         using var stream = new WholeFile(file);
         if (ImageHeader.Read(stream) != size)
@@ -78,12 +70,19 @@ internal sealed class ImageFile
         }
     }
 
-    private uint[] Unpack()
+    private static (int Width, int Height) ReadSize(byte[] file)
     {
-        (int width, uint[] pixels) = Unpack(File.ReadAllBytes(_path));
-        return width == Width && pixels.Length == Width * Height
-            ? pixels
-            : throw new InvalidDataException("the file was exchanged for another size meanwhile");
+        using var stream = new WholeFile(file);
+        return ImageHeader.Read(stream);
+    }
+
+    private static void Decode(byte[] file, int width, Span<uint> pixels)
+    {
+        if (PngReader.TryDecode(file, pixels))
+            return;
+        using var stream = new WholeFile(file);
+        ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
+        Texture.FlipRows(MemoryMarshal.Cast<byte, uint>(image.Data), width, pixels);
     }
 
     private static bool HasEnd(FileStream file)

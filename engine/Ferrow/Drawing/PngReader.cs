@@ -17,14 +17,16 @@ internal static class PngReader
 
     private static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
-    /// <summary>The pixels in rows from the bottom, or null for an unsupported format; throws if the file is damaged.</summary>
-    public static uint[]? Unpack(byte[] file, out int width)
+    /// <summary>
+    /// Decodes into as many pixels as the header states, in rows from the bottom. False for an unsupported format; throws if the
+    /// file is damaged.
+    /// </summary>
+    public static bool TryDecode(byte[] file, Span<uint> pixels)
     {
-        width = 0;
         if (file.Length < 33 || !file.AsSpan(0, 8).SequenceEqual(Signature))
-            return null;
+            return false;
         ReadOnlySpan<byte> header = file.AsSpan(16, 13);
-        width = BinaryPrimitives.ReadInt32BigEndian(header);
+        int width = BinaryPrimitives.ReadInt32BigEndian(header);
         int height = BinaryPrimitives.ReadInt32BigEndian(header[4..]);
         int channels = header[9] switch
         {
@@ -34,24 +36,23 @@ internal static class PngReader
         };
         bool isPlain = header[8] == 8 && header[12] == 0; // 8 bits, not interlaced
         if (channels == 0 || !isPlain || width <= 0 || height <= 0)
-            return null;
+            return false;
 
         using MemoryStream? packed = FindPixels(file);
         if (packed is null)
-            return null;
+            return false;
         using var stream = new ZLibStream(packed, CompressionMode.Decompress);
         int length = width * channels;
         byte[] row = new byte[length + 1],
             above = new byte[length + 1];
-        var pixels = new uint[checked(width * height)];
         for (int y = height - 1; y >= 0; y--)
         {
             stream.ReadExactly(row);
             Unfilter(row[0], row.AsSpan(1), above.AsSpan(1), channels);
-            Copy(row.AsSpan(1), pixels.AsSpan(y * width, width), channels);
+            Copy(row.AsSpan(1), pixels.Slice(y * width, width), channels);
             (row, above) = (above, row);
         }
-        return pixels;
+        return true;
     }
 
     /// <summary>

@@ -35,10 +35,7 @@ public class Texture : FerrowObject
     public int Height { get; }
 
     /// <summary>The writable pixels; changes show after <see cref="Apply"/>.</summary>
-    public Span<uint> Pixels => _pixels ??= Unpack();
-
-    /// <summary>The pixels for a display to upload. Those decoded from a file are not kept here as well.</summary>
-    internal ReadOnlySpan<uint> PixelsToUpload => _pixels ?? Unpack();
+    public Span<uint> Pixels => _pixels ??= Decode();
 
     /// <summary>Incremented by <see cref="Apply"/>, so that displays know when to upload again.</summary>
     internal int Version { get; private set; }
@@ -53,7 +50,7 @@ public class Texture : FerrowObject
     {
         try
         {
-            (int width, uint[] pixels) = ImageFile.Unpack(data.ToArray());
+            (int width, uint[] pixels) = ImageFile.Decode(data.ToArray());
             return new Texture(width, pixels);
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
@@ -116,6 +113,27 @@ public class Texture : FerrowObject
     /// <summary>An opaque texture whose pixels are replaced many times a second: a video frame.</summary>
     internal static Texture ForStreaming(int width, uint[] pixels) => new(width, pixels) { IsStreaming = true };
 
+    /// <summary>
+    /// Writes the pixels for a display to upload, on any thread. Those of a file are decoded without being kept here; if that
+    /// throws, the caller reports it with <see cref="MarkDamaged"/>.
+    /// </summary>
+    internal void CopyPixelsTo(Span<uint> into)
+    {
+        if (_pixels is null)
+            _file!.Decode(into);
+        else
+            _pixels.CopyTo(into);
+    }
+
+    /// <summary>Reports that the file could not be decoded, and destroys the texture. Main thread only.</summary>
+    internal void MarkDamaged(Exception reason)
+    {
+        Log.Error($"The picture \"{Name}\" is damaged: {reason.Message}", this);
+        GameRun.Current.Assets.MarkDamaged(this);
+        Destroy();
+        _pixels = new uint[Width * Height];
+    }
+
     /// <summary>Shows other pixels of the same size without copying them, and hands back the old array.</summary>
     internal void SwapPixels(ref uint[] pixels)
     {
@@ -134,18 +152,18 @@ public class Texture : FerrowObject
     internal Rect ToTextureCoordinates(Rect pixels) =>
         new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
 
-    private uint[] Unpack()
+    private uint[] Decode()
     {
+        var pixels = new uint[Width * Height];
         try
         {
-            return _file!.Take();
+            _file!.Decode(pixels);
+            return pixels;
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
-            Log.Error($"The picture \"{Name}\" is damaged: {exception.Message}", this);
-            GameRun.Current.Assets.MarkDamaged(this);
-            Destroy();
-            return _pixels = new uint[Width * Height];
+            MarkDamaged(exception);
+            return _pixels!;
         }
     }
 

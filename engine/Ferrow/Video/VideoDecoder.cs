@@ -76,7 +76,7 @@ internal sealed class VideoDecoder : IThreadPoolWorkItem
             if (_file is null)
                 Open();
             else
-                ImageFile.UnpackInto(_file.ReadFrame(_frameInBackBuffer, ref _jpeg), _size, _backBuffer);
+                ImageFile.DecodeFrame(_file.ReadFrame(_frameInBackBuffer, ref _jpeg), _size, _backBuffer);
         }
         catch (Exception exception)
         {

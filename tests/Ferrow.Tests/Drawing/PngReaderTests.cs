@@ -18,8 +18,8 @@ public class PngReaderTests
         for (int y = 0; y < Height; y++)
             random.NextBytes(rows[y] = new byte[Width * channels]);
 
-        uint[] pixels = PngReader.Unpack(Write(rows, Width, channels), out int width)!;
-        Assert.Equal((Width, Width * Height), (width, pixels.Length));
+        var pixels = new uint[Width * Height];
+        Assert.True(PngReader.TryDecode(Write(rows, Width, channels), pixels));
         for (int y = 0; y < Height; y++)
         for (int x = 0; x < Width; x++)
         {
@@ -39,7 +39,7 @@ public class PngReaderTests
         for (int length = 0; length < file.Length - 12; length++)
         {
             byte[] cut = file[..length];
-            Exception? failure = Record.Exception(() => Assert.Null(PngReader.Unpack(cut, out _)));
+            Exception? failure = Record.Exception(() => Assert.False(PngReader.TryDecode(cut, new uint[20])));
             Assert.True(failure is null or InvalidDataException or EndOfStreamException, $"{length}: {failure}");
         }
     }
@@ -51,7 +51,7 @@ public class PngReaderTests
         byte[] file = Write([new byte[40]], 10, 4);
         Convert.FromHexString("00004000000040000806000000A9C81084").CopyTo(file, 16);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.Equal("most of it is missing", Assert.Throws<InvalidDataException>(() => ImageFile.Unpack(file)).Message);
+        Assert.Equal("most of it is missing", Assert.Throws<InvalidDataException>(() => ImageFile.Decode(file)).Message);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
     }
 
