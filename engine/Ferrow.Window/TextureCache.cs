@@ -18,7 +18,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         public Texture2D? GpuTexture;
         public int Version = -1;
         public bool NeedsMipmaps;
-        public bool IsOpaque;
+        public AlphaMap? AlphaMap;
         public long LastDrawn;
     }
 
@@ -42,10 +42,10 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
     }
 
     /// <summary>The GPU copy of a texture of the prepared frame; plain white for none.</summary>
-    public Texture2D Get(Texture? texture) => texture.Alive() ? _entries[texture].GpuTexture! : _white ??= MakeWhite();
+    public Texture2D Get(Texture? texture) => Find(texture)?.GpuTexture ?? (_white ??= MakeWhite());
 
-    /// <summary>True if a texture of the prepared frame has no transparency.</summary>
-    public bool IsOpaque(Texture? texture) => !texture.Alive() || _entries[texture].IsOpaque;
+    /// <summary>Where a texture of the prepared frame is transparent; null for plain white and for a video frame, both opaque.</summary>
+    public AlphaMap? AlphaMapOf(Texture? texture) => Find(texture)?.AlphaMap;
 
     public void Dispose()
     {
@@ -54,6 +54,8 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         _entries.Clear();
         _white?.Dispose();
     }
+
+    private Entry? Find(Texture? texture) => texture is null ? null : _entries.GetValueOrDefault(texture);
 
     private void NoteUse(DrawList list, in DrawItem item, long now)
     {
@@ -88,7 +90,6 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         if (entry.Version == texture.Version)
             return;
         entry.Version = texture.Version;
-        entry.IsOpaque = true;
         entry.GpuTexture ??= new Texture2D(device, texture.Width, texture.Height);
         entry.GpuTexture.SetData(pixels);
     }
@@ -117,7 +118,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
             entry.GpuTexture = new Texture2D(device, texture.Width, texture.Height, entry.NeedsMipmaps, SurfaceFormat.Color);
         }
         entry.Version = texture.Version;
-        entry.IsOpaque = upload.IsOpaque;
+        entry.AlphaMap = upload.AlphaMap;
         upload.CopyTo(entry.GpuTexture, _strip);
     }
 

@@ -16,8 +16,8 @@ internal sealed unsafe class TextureUpload(Texture texture) : IDisposable
 
     public Texture Texture => texture;
 
-    /// <summary>True if no pixel is transparent at all. Known after <see cref="Decode"/>.</summary>
-    public bool IsOpaque { get; private set; }
+    /// <summary>Known after <see cref="Decode"/>.</summary>
+    public AlphaMap? AlphaMap { get; private set; }
 
     private Span<uint> Pixels => new(_pixels, _length);
 
@@ -34,11 +34,9 @@ internal sealed unsafe class TextureUpload(Texture texture) : IDisposable
             _failure = exception;
             Pixels.Clear();
         }
-        IsOpaque = !Pixels.ContainsAnyInRange(0u, 0xFEFFFFFF);
-        if (IsOpaque)
-            return;
         foreach (ref uint pixel in Pixels)
             pixel = Premultiply(pixel);
+        AlphaMap = new AlphaMap(Pixels, texture.Width);
     }
 
     /// <summary>Fills every mipmap level of the target. MonoGame takes only arrays, so the rows go through a small one.</summary>

@@ -10,6 +10,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     private readonly GraphicsDevice _device;
     private readonly BasicEffect _effect;
     private readonly TextureCache _textures;
+    private readonly OverdrawCuller _culler;
 
     // Trilinear filtering between mipmaps would cost a third more with software rendering.
     private readonly SamplerState _smooth = new()
@@ -34,6 +35,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
         _flatVertices = new VertexStream<DrawVertex>(device, VertexElementFormat.Vector2, positionSize: 8);
         _depthVertices = new VertexStream<DepthVertex>(device, VertexElementFormat.Vector4, positionSize: 16);
         _textures = new TextureCache(device);
+        _culler = new OverdrawCuller(_textures.AlphaMapOf);
         UpdateSize();
     }
 
@@ -55,6 +57,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     {
         _shown = list;
         _textures.Prepare(list, Scenes.Active);
+        list = _culler.Cull(list, Width, Height);
         _device.Clear(ClearOptions.Target, GpuColor.Black, 1, 0);
         _device.RasterizerState = _clipped;
         // Vertices bring their depth ready to use.

@@ -27,6 +27,8 @@ public class WindowTests
         Assert.InRange(blended & 0xFF, 0x7Eu, 0x80u);
         Assert.InRange(blended >> 8 & 0xFF, 0x7Fu, 0x81u);
         Assert.Equal(0xFF000060, At(Words.Places["Bright"]));
+        for (int x = -20; x <= 20; x++)
+            Assert.InRange(At(Words.Places["Stripes"] + new Vector2(x, 0)) & 0xFF, 0x3Eu, 0x42u);
 
         Vector2 inset = new Vector2(picture.Width, picture.Height) * 0.2f;
         Assert.Equal(Red, At(inset));

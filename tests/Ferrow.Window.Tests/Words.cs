@@ -29,7 +29,7 @@ public sealed class Words : Component
         yield return null;
         yield return Wait.FrameEnd;
         Picture = Screen.Capture();
-        foreach (string name in (string[])["Back", "Front", "Bright"])
+        foreach (string name in (string[])["Back", "Front", "Bright", "Stripes"])
         {
             Vector3 place = Camera.Main!.WorldToScreen(Scenes.Find(name)!.Transform.Position);
             Places[name] = new Vector2(place.X, place.Y);

@@ -4,7 +4,7 @@ public class StreamingTests : EngineTest
 {
     private const int Chunk = SoundStream.ChunkLength;
 
-    // 25 s of a rising tone: more chunks than a stream keeps.
+    // 25 s of a rising tone.
     private static readonly byte[] _organ = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Content/Fair/organ.ogg"));
 
     [Fact]
@@ -22,6 +22,9 @@ public class StreamingTests : EngineTest
         {
             short[] chunk = stream.GetChunk(index, mayWait: true)!;
             Assert.True(chunk.AsSpan().SequenceEqual(whole.AsSpan(index * Chunk * 2, chunk.Length)), $"chunk {index}");
+            stream.Trim();
+            if (index % 10 == 0)
+                SpinWait.SpinUntil(stream.Trim); // until the decoder is closed
         }
     }
 
@@ -53,6 +56,29 @@ public class StreamingTests : EngineTest
     }
 
     [Fact]
+    public void A_sound_that_has_stopped_gives_up_its_decoder_and_all_chunks_but_the_first()
+    {
+        var reader = new CountingReader();
+        var source = new GameObject("Source").Add<AudioSource>();
+        source.Clip = new AudioClip("Short", reader);
+        source.IsLooping = true;
+        source.Play();
+        var second = new float[Audio.Rate * 2];
+        for (int i = 0; i < 10; i++)
+            Audio.Mix(second);
+        Assert.Equal((3, false), (reader.Reads, reader.IsClosed));
+
+        source.Stop();
+        for (int i = 0; i < 10_000 && !reader.IsClosed; i++)
+            Audio.Mix(second);
+        Assert.True(reader.IsClosed);
+
+        source.Play();
+        Audio.Mix(second);
+        Assert.Equal(5, reader.Reads);
+    }
+
+    [Fact]
     public void A_file_that_was_cut_off_plays_as_far_as_it_goes()
     {
         OggReader reader = new(_organ[..(_organ.Length / 2)]);
@@ -60,6 +86,19 @@ public class StreamingTests : EngineTest
         reader.Read(reader.Samples - 2000, end);
         Assert.InRange(reader.Samples, 44100, 24 * 44100);
         Assert.True(end.AsSpan().ContainsAnyExcept((short)0));
+    }
+
+    private sealed class CountingReader : ISoundReader
+    {
+        public int Channels => 1;
+        public int Rate => 48000;
+        public int Samples => Rate; // three chunks
+        public int Reads { get; private set; }
+        public bool IsClosed { get; private set; }
+
+        public void Read(int firstSample, Span<short> into) => Reads++;
+
+        public void Close() => IsClosed = true;
     }
 
     private sealed class SlowReader(ManualResetEventSlim mayDecode) : ISoundReader
