@@ -11,7 +11,7 @@ public static class GameWindow
     /// </summary>
     public static void Run(RunOptions options)
     {
-        NativeHeap.ReturnLargeBlocks();
+        NativeHeap.Configure();
         // The type table is filled on a worker while the window opens. Its first use waits for that, and throws if it has failed.
         Task.Run(static () => RuntimeHelpers.RunClassConstructor(typeof(Types).TypeHandle));
         using var window = new WindowLoop(options);

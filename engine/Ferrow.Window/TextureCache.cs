@@ -80,7 +80,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         {
             if (!texture.IsDestroyed && Stopwatch.GetElapsedTime(entry.LastDrawn, now) <= longestUnused)
                 continue;
-            entry.GpuTexture?.Dispose();
+            OpenGl.DisposeNow(entry.GpuTexture);
             _entries.Remove(texture);
         }
     }
@@ -114,7 +114,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         Entry entry = _entries[texture];
         if (entry.GpuTexture is null || (entry.NeedsMipmaps && entry.GpuTexture.LevelCount == 1))
         {
-            entry.GpuTexture?.Dispose();
+            OpenGl.DisposeNow(entry.GpuTexture);
             entry.GpuTexture = new Texture2D(device, texture.Width, texture.Height, entry.NeedsMipmaps, SurfaceFormat.Color);
         }
         entry.Version = texture.Version;

@@ -4,12 +4,11 @@ namespace Ferrow;
 /// The table of asset importers. An entry gives the file extension, the asset type, and how the asset is made from an
 /// <see cref="AssetFile"/>:
 /// - <c>Json&lt;Thing&gt;(".thing.json")</c> makes a Thing and sets its public fields from the file. A private field is exposed
-///   with
-///   [DataMember(Name = "steps")]. Most kinds need no more.
+///   with [DataMember(Name = "steps")]. Most kinds need no more.
 /// - <c>new(".ogg", typeof(AudioClip), ReadSound, static path => ...)</c> makes it by hand: the last function reads the
 ///   file, on any thread, and ReadSound makes the asset of what it gets from <c>file.Take&lt;T&gt;()</c>. An exception means that
-///   the file is damaged: it is logged, and the asset reads as missing. <c>file.Read&lt;Thing&gt;()</c> reads JSON into any
-/// class.
+///   the file is damaged: it is logged, and the asset reads as missing. <c>file.Read&lt;Thing&gt;()</c> reads JSON into
+///   any class.
 /// The store names the asset after its file and caches it. A file may match several types; a request without a specific type (a
 /// field that takes any FerrowObject) gets the first in this table.
 /// </summary>

@@ -4,7 +4,8 @@ namespace Ferrow;
 
 /// <summary>
 /// Reads files and their dependencies on a worker thread, so that the main thread only has to create the assets and objects.
-/// Errors in a file are reported at that later step.
+/// Errors in a file are reported at that later step. Of a picture only the header is read: a scene refers to many
+/// that it does not show, so the display decodes each when it is first drawn.
 /// </summary>
 internal sealed class Preloader
 {

@@ -28,8 +28,8 @@ internal sealed class ImageFile
     /// <summary>Decodes the file into rows from the bottom, on any thread; throws if it is damaged.</summary>
     public void Decode(Span<uint> pixels)
     {
-        byte[] file = File.ReadAllBytes(_path);
-        if (ReadSize(file) != (Width, Height))
+        using FileStream file = File.OpenRead(_path);
+        if (ImageHeader.Read(file) != (Width, Height))
             throw new InvalidDataException("the file was exchanged for another size meanwhile");
         Decode(file, Width, pixels);
     }
@@ -37,9 +37,10 @@ internal sealed class ImageFile
     /// <summary>Decodes a PNG or JPEG file; throws if it is damaged.</summary>
     public static (int Width, uint[] Pixels) Decode(byte[] file)
     {
-        (int width, int height) = ReadSize(file);
+        using var stream = new MemoryStream(file);
+        (int width, int height) = ImageHeader.Read(stream);
         var pixels = new uint[width * height];
-        Decode(file, width, pixels);
+        Decode(stream, width, pixels);
         return (width, pixels);
     }
 
@@ -70,17 +71,15 @@ internal sealed class ImageFile
         }
     }
 
-    private static (int Width, int Height) ReadSize(byte[] file)
+    private static void Decode(Stream file, int width, Span<uint> pixels)
     {
-        using var stream = new WholeFile(file);
-        return ImageHeader.Read(stream);
-    }
-
-    private static void Decode(byte[] file, int width, Span<uint> pixels)
-    {
+        file.Position = 0;
         if (PngReader.TryDecode(file, pixels))
             return;
-        using var stream = new WholeFile(file);
+        var bytes = new byte[file.Length];
+        file.Position = 0;
+        file.ReadExactly(bytes);
+        using var stream = new WholeFile(bytes);
         ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
         Texture.FlipRows(MemoryMarshal.Cast<byte, uint>(image.Data), width, pixels);
     }

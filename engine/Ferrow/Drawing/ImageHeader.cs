@@ -8,8 +8,9 @@ namespace Ferrow;
 /// </summary>
 internal static class ImageHeader
 {
+    public const int PngHeaderEnd = 33; // signature, length, "IHDR", 13 bytes, checksum
+
     private const int LargestSide = 16384; // the usual GPU limit for textures
-    private const int PngHeaderEnd = 33; // signature, length, "IHDR", 13 bytes, checksum
     private const int BestDeflateRatio = 1032;
     private const int MostJpegPixelsInAByte = 512; // each 8x8 block takes at least one bit
 

@@ -21,11 +21,12 @@ internal static class PngReader
     /// Decodes into as many pixels as the header states, in rows from the bottom. False for an unsupported format; throws if the
     /// file is damaged.
     /// </summary>
-    public static bool TryDecode(byte[] file, Span<uint> pixels)
+    public static bool TryDecode(Stream file, Span<uint> pixels)
     {
-        if (file.Length < 33 || !file.AsSpan(0, 8).SequenceEqual(Signature))
+        Span<byte> start = stackalloc byte[ImageHeader.PngHeaderEnd];
+        if (file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) < start.Length || !start.StartsWith(Signature))
             return false;
-        ReadOnlySpan<byte> header = file.AsSpan(16, 13);
+        ReadOnlySpan<byte> header = start.Slice(16, 13);
         int width = BinaryPrimitives.ReadInt32BigEndian(header);
         int height = BinaryPrimitives.ReadInt32BigEndian(header[4..]);
         int channels = header[9] switch
@@ -38,7 +39,7 @@ internal static class PngReader
         if (channels == 0 || !isPlain || width <= 0 || height <= 0)
             return false;
 
-        using MemoryStream? packed = FindPixels(file);
+        using PngDataStream? packed = PngDataStream.Open(file);
         if (packed is null)
             return false;
         using var stream = new ZLibStream(packed, CompressionMode.Decompress);
@@ -53,30 +54,6 @@ internal static class PngReader
             (row, above) = (above, row);
         }
         return true;
-    }
-
-    /// <summary>
-    /// Concatenates the data chunks; null if the file uses colour-key transparency, which is rare and not handled here.
-    /// </summary>
-    private static MemoryStream? FindPixels(byte[] file)
-    {
-        var packed = new MemoryStream(file.Length);
-        for (int at = 8; at + 12 <= file.Length; )
-        {
-            uint length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(at));
-            if (length > file.Length - at - 12)
-                throw new InvalidDataException("The picture breaks off.");
-            ReadOnlySpan<byte> kind = file.AsSpan(at + 4, 4);
-            if (kind.SequenceEqual("tRNS"u8))
-                return null;
-            if (kind.SequenceEqual("IDAT"u8))
-                packed.Write(file, at + 8, (int)length);
-            if (kind.SequenceEqual("IEND"u8))
-                break;
-            at += (int)length + 12;
-        }
-        packed.Position = 0;
-        return packed;
     }
 
     /// <summary>Undoes a row's PNG filter, which stores differences from the pixels to the left and above.</summary>

@@ -4,8 +4,7 @@ namespace Ferrow;
 
 /// <summary>
 /// How a sprite sheet (atlas) is cut into sprites. Without such a file an image is one sprite with its pivot in the middle and
-/// 100
-/// pixels a unit; <c>Art/walk.sprite.json</c> beside <c>Art/walk.png</c> says otherwise:
+/// 100 pixels a unit; <c>Art/walk.sprite.json</c> beside <c>Art/walk.png</c> says otherwise:
 /// <code>{ "columns": 4, "rows": 2, "pivot": [0.5, 0], "pixelsPerUnit": 120 }</code>
 /// The frames are called "Art/walk:walk_0" and so on, from left to right and top to bottom; "Art/walk" is the first.
 /// Parts of different sizes are listed with their x, y, width and height in pixels from the bottom left; this one is

@@ -4,9 +4,8 @@ using System.Text;
 namespace Ferrow;
 
 /// <summary>
-/// The rich text parser. It reads characters and applies these tags: <c>&lt;b&gt; &lt;i&gt; &lt;u&gt; &lt;s&gt; &lt;sub&gt;
-/// &lt;sup&gt;
-/// &lt;uppercase&gt; &lt;size=…&gt; &lt;color=…&gt; &lt;link=…&gt;</c>. Anything else in angle brackets is text.
+/// The rich text parser. It reads characters and applies the tags <c>b</c>, <c>i</c>, <c>u</c>, <c>s</c>, <c>sub</c>, <c>sup</c>,
+/// <c>uppercase</c>, <c>size=…</c>, <c>color=…</c> and <c>link=…</c>. Anything else in angle brackets is text.
 /// </summary>
 internal sealed class Markup
 {

@@ -19,7 +19,7 @@ public class PngReaderTests
             random.NextBytes(rows[y] = new byte[Width * channels]);
 
         var pixels = new uint[Width * Height];
-        Assert.True(PngReader.TryDecode(Write(rows, Width, channels), pixels));
+        Assert.True(PngReader.TryDecode(new MemoryStream(Write(rows, Width, channels)), pixels));
         for (int y = 0; y < Height; y++)
         for (int x = 0; x < Width; x++)
         {
@@ -39,7 +39,7 @@ public class PngReaderTests
         for (int length = 0; length < file.Length - 12; length++)
         {
             byte[] cut = file[..length];
-            Exception? failure = Record.Exception(() => Assert.False(PngReader.TryDecode(cut, new uint[20])));
+            Exception? failure = Record.Exception(() => Assert.False(PngReader.TryDecode(new MemoryStream(cut), new uint[20])));
             Assert.True(failure is null or InvalidDataException or EndOfStreamException, $"{length}: {failure}");
         }
     }
