@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Ferrow;
 
 /// <summary>
@@ -12,15 +10,16 @@ internal sealed class SoundStream : IThreadPoolWorkItem
     public const int ChunkLength = 16384;
 
     private const int ChunksAhead = 8;
+    private const int MostSpareChunks = 8;
 
     private readonly ISoundReader _reader;
     private readonly short[]?[] _chunks;
     private readonly bool[] _isUsed; // by chunk, since the last Trim
-    private readonly ConcurrentQueue<short[]> _spareChunks = new();
+    private readonly Stack<short[]> _spareChunks = new(MostSpareChunks); // locked on itself
     private readonly Lock _decoding = new();
 
     // The worker's queue, most urgent first
-    private readonly List<int> _wanted = new(ChunksAhead * 2);
+    private readonly List<int> _wanted = new(capacity: 48);
     private readonly Lock _queueing = new();
     private bool _isWorking;
 
@@ -68,8 +67,7 @@ internal sealed class SoundStream : IThreadPoolWorkItem
             if (_isUsed[i] || _chunks[i] is not { } chunk)
                 continue;
             _chunks[i] = null;
-            if (chunk.Length == ChunkLength * _reader.Channels)
-                _spareChunks.Enqueue(chunk);
+            Recycle(chunk);
         }
         Array.Clear(_isUsed);
         if (isIdle)
@@ -137,12 +135,22 @@ internal sealed class SoundStream : IThreadPoolWorkItem
         }
     }
 
-    /// <summary>Reuses dropped chunks: as garbage they would pile up in the oldest generation, at 10 MB a minute.</summary>
+    /// <summary>Keeps a dropped chunk for reuse: as garbage they would pile up in the oldest generation, at 10 MB a minute.</summary>
+    private void Recycle(short[] chunk)
+    {
+        lock (_spareChunks)
+            if (chunk.Length == ChunkLength * _reader.Channels && _spareChunks.Count < MostSpareChunks)
+                _spareChunks.Push(chunk);
+    }
+
     private short[] NewChunk(int samples)
     {
-        if (samples < ChunkLength || !_spareChunks.TryDequeue(out short[]? chunk))
-            return new short[samples * _reader.Channels];
-        Array.Clear(chunk);
-        return chunk;
+        lock (_spareChunks)
+        {
+            if (samples < ChunkLength || !_spareChunks.TryPop(out short[]? chunk))
+                return new short[samples * _reader.Channels];
+            Array.Clear(chunk);
+            return chunk;
+        }
     }
 }

@@ -16,7 +16,7 @@ internal sealed class SoundSystem
 
     private readonly List<Mixer> _mixers = [];
     private readonly List<(Voice Voice, Vector3 Place)> _passing = [];
-    private readonly HashSet<SoundStream> _openStreams = [];
+    private readonly HashSet<SoundStream> _openStreams = new(capacity: 64); // with room, so that playing allocates nothing
     private readonly float[] _source = new float[BlockLength * 2];
     private readonly float[] _toReverb = new float[BlockLength * 2];
     private readonly Reverb _reverb = new();
