@@ -48,6 +48,10 @@ internal sealed class WindowLoop : Game
 
     protected override void LoadContent()
     {
+        // Software drivers notice the window's size only when a frame is presented, and would crop the first one to 800 x 480.
+        GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+        GraphicsDevice.Present();
+
         _display = new WindowDisplay(GraphicsDevice);
         _devices = new DeviceFeed(_display);
         _cursor = new CursorFeed(this);
