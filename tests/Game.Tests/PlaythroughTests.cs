@@ -42,5 +42,6 @@ public class PlaythroughTests
 
         walkthrough.PlayAct2();
         Assert.True(Play.IsCompleted, play.Describe());
+        play.Until(() => KickStarter.mainCamera!.GetFadeAlpha() == 0, "the title to fade in", atMostSeconds: 2);
     }
 }

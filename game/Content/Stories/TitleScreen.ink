@@ -5,7 +5,6 @@
 = _onTitleScreenShow
 ~ _isSituation = false
 $audioSnapshot(Standard, 0.5, async)
-$fadeCam(in, 0.6, async)
 $navigateTo(Main)
 ~ _isTitleScreenInteractive = true
 ->->
