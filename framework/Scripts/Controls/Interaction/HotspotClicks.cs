@@ -1,8 +1,10 @@
 namespace TLW;
 
-/// <summary>Keeps the detected hotspot selected, and decides what the mouse state means for it under each interaction method.</summary>
+/// <summary>Keeps the detected hotspot selected, and decides whether the mouse state counts as a click on it or opens its menus.</summary>
 internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder finder)
 {
+    private readonly InteractionChoice _choice = new(interaction);
+
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static CursorManager Cursors => KickStarter.cursorManager;
     private static PlayerInput PlayerInput => KickStarter.playerInput;
@@ -20,7 +22,6 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
         && !(IsItemSelected && Settings.InventoryDragDrop);
 
     private Hotspot? Active => interaction.GetActiveHotspot();
-    private bool IsDraggedItemDropped => Settings.InventoryDragDrop && interaction.IsDroppingInventory();
 
     public void Handle(MouseState mouseState)
     {
@@ -104,14 +105,14 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
     {
         if (Active is { provideUseInteraction: true } && IsInvokingDefaultInteraction())
         {
-            Use();
+            _choice.Use();
             return;
         }
         if (RequireTwoTaps)
         {
             bool isTap = mouseState is MouseState.SingleClick or MouseState.DoubleClick;
             if (mouseState == MouseState.RightClick || (isTap && !Select(finder.CheckForHotspots())))
-                HandleInteraction(mouseState);
+                _choice.HandleInteraction(mouseState);
             return;
         }
 
@@ -124,7 +125,7 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
             return;
 
         if (!CyclesCursor || (IsItemSelected && !Settings.cycleInventoryCursors))
-            HandleInteraction(mouseState);
+            _choice.HandleInteraction(mouseState);
         else if (mouseState != MouseState.RightClick)
             interaction.ClickHotspotToInteract(hotspot);
     }
@@ -194,7 +195,7 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
         }
         else if (!isFirstTap)
         {
-            HandleInteraction(mouseState);
+            _choice.HandleInteraction(mouseState);
         }
     }
 
@@ -212,7 +213,7 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
     {
         bool opensOnMouseOver = Settings.MouseOverForInteractionMenu() && !IsItemHovered && !IsItemSelected;
         if (mouseState != MouseState.SingleClick)
-            return IsDraggedItemDropped || (opensOnMouseOver && isNewHotspot);
+            return ItemDrop.IsDragEnding || (opensOnMouseOver && isNewHotspot);
 
         return !opensOnMouseOver
             || Settings.SelectInteractionMethod() != SelectInteractions.ClickingMenu
@@ -222,7 +223,7 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
     private void ClickWithoutItem(Hotspot hotspot, MouseState mouseState, bool isFirstTap)
     {
         if (Settings.playerFacesHotspots && Settings.onlyFaceHotspotOnSelect && hotspot.playerTurnsHead)
-            PlayerInteraction.TurnHeadTo(hotspot);
+            HotspotHeadTurn.Set(hotspot);
 
         bool cyclesMenu = Settings.SelectInteractionMethod() == SelectInteractions.CyclingMenuAndClickingHotspot;
         if (cyclesMenu && mouseState == MouseState.SingleClick && Menus.IsInteractionMenuOn())
@@ -241,132 +242,4 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
         interaction.StopInteraction();
         Inventory.SetNull();
     }
-
-    private void HandleInteraction(MouseState mouseState)
-    {
-        if (Active is not { } hotspot)
-            return;
-
-        bool isLeftClick = mouseState is MouseState.SingleClick or MouseState.DoubleClick;
-        switch (Settings.interactionMethod)
-        {
-            case TLW_InteractionMethod.ChooseInteractionThenHotspot:
-                HandleChosenVerb(hotspot, mouseState);
-                break;
-            case TLW_InteractionMethod.ContextSensitive when IsItemSelected:
-                if (mouseState != MouseState.RightClick)
-                    HandleItem(isLeftClick);
-                break;
-            case TLW_InteractionMethod.ContextSensitive when isLeftClick:
-                HandleContextLeftClick(hotspot);
-                break;
-            case TLW_InteractionMethod.ContextSensitive when mouseState == MouseState.RightClick:
-                if (hotspot.HasContextLook() && Cursors.lookUseCursorAction != LookUseCursorAction.RightClickCyclesModes)
-                    Examine();
-                break;
-            case TLW_InteractionMethod.ChooseHotspotThenInteraction when IsItemSelected:
-                if (Settings.CanSelectItems(false))
-                    HandleItem(isLeftClick);
-                break;
-            case TLW_InteractionMethod.ChooseHotspotThenInteraction when hotspot.IsSingleInteraction():
-                if (mouseState != MouseState.RightClick || Settings.movementMethod != MovementMethod.PointAndClick)
-                    Use();
-                break;
-        }
-    }
-
-    private void HandleItem(bool isLeftClick)
-    {
-        if (isLeftClick)
-        {
-            UseSelectedItem();
-        }
-        else if (IsDraggedItemDropped)
-        {
-            UseSelectedItem();
-            Inventory.SetNull();
-        }
-    }
-
-    private void HandleContextLeftClick(Hotspot hotspot)
-    {
-        if (Cursors.lookUseCursorAction == LookUseCursorAction.RightClickCyclesModes)
-        {
-            if (KickStarter.playerCursor.ContextCycleExamine && hotspot.HasContextLook())
-                Examine();
-            else if (hotspot.HasContextUse())
-                Use();
-        }
-        else if (hotspot.HasContextUse())
-        {
-            Use();
-        }
-        else if (hotspot.HasContextLook() && Cursors.leftClickExamine)
-        {
-            Examine();
-        }
-        else
-        {
-            ClickHotspotToWalk(hotspot.walkToMarker);
-        }
-    }
-
-    private void HandleChosenVerb(Hotspot hotspot, MouseState mouseState)
-    {
-        PlayerCursor cursor = KickStarter.playerCursor;
-        if (mouseState != MouseState.SingleClick)
-        {
-            if (IsDraggedItemDropped)
-                UseSelectedItem();
-        }
-        else if (IsItemSelected)
-        {
-            if (cursor.GetSelectedCursor() != PlayerCursor.ItemCursor)
-                return;
-            bool deselects = interaction.DoesHotspotHaveInventoryInteraction()
-                ? Settings.inventoryDisableDefined
-                : Settings.inventoryDisableUnhandled;
-            if (deselects || Settings.InventoryDragDrop)
-                cursor.ResetSelectedCursor();
-            UseSelectedItem();
-        }
-        else if (hotspot.provideUseInteraction)
-        {
-            HandleVerbCursor(hotspot, cursor);
-        }
-    }
-
-    private void HandleVerbCursor(Hotspot hotspot, PlayerCursor cursor)
-    {
-        if (hotspot.IsSingleInteraction())
-            Use();
-        else if (cursor.IsInWalkMode() && hotspot.walkToMarker.Alive())
-            ClickHotspotToWalk(hotspot.walkToMarker);
-        else if (cursor.GetSelectedCursor() >= 0)
-            interaction.ClickButton(InteractionType.Use, cursor.GetSelectedCursorID());
-        else if (Cursors.allowWalkCursor)
-            ClickHotspotToWalk(hotspot.walkToMarker);
-    }
-
-    private void ClickHotspotToWalk(Marker? marker)
-    {
-        if (!marker.Alive() || !Settings.walkToHotspotMarkers)
-            return;
-
-        interaction.StopInteraction();
-        PlayerInput.ResetMouseClick();
-        PlayerInput.ResetClick();
-        PlayerInteraction.ClearHeadTarget();
-        if (KickStarter.player is { } player && KickStarter.Optional.navigationManager is { } navigation)
-            player.MoveAlongPoints(
-                navigation.navigationEngine.GetPointsArray(player.Transform.Position, marker.Position, player),
-                false
-            );
-    }
-
-    private void Use() => interaction.ClickButton(InteractionType.Use, -1);
-
-    private void Examine() => interaction.ClickButton(InteractionType.Examine, -1);
-
-    private void UseSelectedItem() => interaction.ClickButton(InteractionType.Inventory, -1, Inventory.SelectedInstance);
 }

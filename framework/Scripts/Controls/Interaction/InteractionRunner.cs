@@ -42,12 +42,12 @@ internal sealed class InteractionRunner(PlayerInteraction interaction)
             Stop();
             InteractionResponse.RunUnhandledVerb(hotspot, cursorID);
             KickStarter.runtimeInventory.SetNull();
-            PlayerInteraction.ClearHeadTarget();
+            HotspotHeadTurn.Clear();
         }
         else if (type != InteractionType.Inventory && button is { isDisabled: true })
         {
             Stop();
-            PlayerInteraction.ClearHeadTarget();
+            HotspotHeadTurn.Clear();
         }
         else
         {
@@ -229,6 +229,6 @@ internal sealed class InteractionRunner(PlayerInteraction interaction)
         interaction.inPreInteractionCutscene = false;
         if (Settings.alwaysCloseInteractionMenus)
             KickStarter.playerMenus.CloseInteractionMenus();
-        PlayerInteraction.ClearHeadTarget();
+        HotspotHeadTurn.Clear();
     }
 }

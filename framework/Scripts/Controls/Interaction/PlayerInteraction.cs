@@ -17,6 +17,7 @@ public class PlayerInteraction : Component
     public bool hotspotsPreventCameraDragging;
 
     private readonly HotspotFinder _finder = new();
+    private readonly SceneLabel _label = new();
     private readonly HotspotClicks _clicks;
     private readonly InteractionRunner _runner;
     private readonly InteractionCycle _cycle;
@@ -40,7 +41,7 @@ public class PlayerInteraction : Component
     public string MovingToHotspotLabel { get; internal set; } = "";
 
     /// <summary>Rewritten in every frame: copy it, do not keep it.</summary>
-    public HotspotLabelData HotspotLabelData { get; } = new();
+    public HotspotLabelData HotspotLabelData => _label.Data;
     public string InteractionLabel => HotspotLabelData.HotspotLabel;
 
     /// <summary>The position in the interaction cycle; -1 for none.</summary>
@@ -89,18 +90,7 @@ public class PlayerInteraction : Component
 
     public void UpdateInteractionLabel() => UpdateInteractionLabel(Options.GetLanguage());
 
-    public void UpdateInteractionLabel(int language)
-    {
-        InvInstance? item = SelectedItem;
-        if (ItemInteractions.AreBlockedByConversation || KickStarter.stateHandler.IsInCutscene())
-            HotspotLabelData.ClearString();
-        else if (_hotspot.Alive())
-            HotspotLabelData.SetData(_hotspot, item, _hotspot.GetFullLabel(language));
-        else if (InvInstance.IsValid(item))
-            ShowItemLabel(item, language);
-        else
-            ShowCursorLabel(language);
-    }
+    public void UpdateInteractionLabel(int language) => _label.Update(GetActiveHotspot(), language);
 
     public Hotspot? GetActiveHotspot() => _hotspot.OrNull();
 
@@ -223,7 +213,7 @@ public class PlayerInteraction : Component
     public void StopMovingToHotspot()
     {
         KickStarter.player?.EndPath();
-        KickStarter.player?.ClearHeadTurnTarget(false, HeadFacing.Hotspot);
+        HotspotHeadTurn.Clear();
         Hotspot? abandoned = hotspotMovingTo;
         StopInteraction();
         EventManager.Call_OnHotspotStopMovingTo(abandoned);
@@ -255,23 +245,7 @@ public class PlayerInteraction : Component
     public int GetActiveUseButtonIconID() => _cycle.GetVerbID();
 
     /// <summary>Whether this frame's input lets go of the selected item, on a hotspot or on nothing.</summary>
-    public bool IsDroppingInventory()
-    {
-        if (!InvInstance.IsValid(SelectedItem) || !Settings.CanSelectItems(false))
-            return false;
-        if (KickStarter.stateHandler.gameState is GameState.Cutscene or GameState.DialogOptions)
-            return false;
-
-        PlayerInput input = KickStarter.playerInput;
-        return input.GetMouseState(true) switch
-        {
-            MouseState.Normal when Settings.InventoryDragDrop => input.dragState == DragState.Inventory
-                || (input.dragState == DragState.None && input.CanClick()),
-            MouseState.SingleClick => !Settings.InventoryDragDrop && Settings.inventoryDisableLeft,
-            MouseState.RightClick => DoesRightClickDropItem(),
-            _ => false,
-        };
-    }
+    public bool IsDroppingInventory() => ItemDrop.IsDropping();
 
     /// <summary>Whether a widget under the pointer keeps clicks from reaching hotspots.</summary>
     public virtual bool FerrowUIBlocksClick()
@@ -294,11 +268,6 @@ public class PlayerInteraction : Component
         _lastHotspot = hotspot ?? _lastHotspot;
     }
 
-    internal static void TurnHeadTo(Hotspot hotspot) =>
-        KickStarter.player?.SetHeadTurnTarget(hotspot.Transform, hotspot.GetFacingPosition(true), false, HeadFacing.Hotspot);
-
-    internal static void ClearHeadTarget() => KickStarter.player?.ClearHeadTurnTarget(false, HeadFacing.Hotspot);
-
     private void UpdateInGameplay(MouseState mouseState)
     {
         PlayerInput input = KickStarter.playerInput;
@@ -320,7 +289,7 @@ public class PlayerInteraction : Component
         {
             _clicks.Handle(mouseState);
             if (Settings.playerFacesHotspots)
-                UpdateHeadTarget();
+                HotspotHeadTurn.Update(GetActiveHotspot(), isPending: _runner.PendingButton is not null);
         }
         else if (Settings is { hotspotDetection: HotspotDetection.PlayerVicinity, inputMethod: InputMethod.TouchScreen })
         {
@@ -333,45 +302,6 @@ public class PlayerInteraction : Component
         && Settings.selectInteractions != SelectInteractions.CyclingCursorAndClickingHotspot
         && KickStarter.stateHandler.gameState == GameState.Paused
         && KickStarter.playerMenus.IsPausingInteractionMenuOn();
-
-    private void UpdateHeadTarget()
-    {
-        bool isPending = _runner.PendingButton is not null;
-        if (Settings is { interactionMethod: TLW_InteractionMethod.ChooseHotspotThenInteraction, onlyFaceHotspotOnSelect: true })
-        {
-            if (!isPending && !_hotspot.Alive() && !KickStarter.playerMenus.IsInteractionMenuOn())
-                ClearHeadTarget();
-        }
-        else if (_hotspot.Alive() && _hotspot.playerTurnsHead)
-        {
-            TurnHeadTo(_hotspot);
-        }
-        else if (!isPending)
-        {
-            ClearHeadTarget();
-        }
-    }
-
-    private void ShowItemLabel(InvInstance item, int language)
-    {
-        if (ItemLabels.ItemsChangeLabel && !KickStarter.cursorManager.onlyShowInventoryLabelOverHotspots)
-            HotspotLabelData.SetData(item, item.GetHotspotPrefixLabel(language, true));
-        else
-            HotspotLabelData.ClearString();
-    }
-
-    private void ShowCursorLabel(int language)
-    {
-        CursorManager cursors = KickStarter.cursorManager;
-        bool choosesVerbs = Settings.interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot;
-        int verbID = choosesVerbs ? KickStarter.playerCursor.GetSelectedCursorID() : -1;
-        if (verbID >= 0 && !cursors.onlyShowCursorLabelOverHotspots)
-            HotspotLabelData.SetData(cursors.GetLabelFromID(verbID, language));
-        else if (cursors.addWalkPrefix && KickStarter.playerCursor.IsInWalkMode())
-            HotspotLabelData.SetData(HotspotLabel.GetWalkPrefix(language));
-        else
-            HotspotLabelData.ClearString();
-    }
 
     private static Vector2 GetScreenCentre(Hotspot? hotspot) =>
         hotspot is null ? Vector2.Zero : HotspotLabelData.GetIconFraction(hotspot);
@@ -394,16 +324,6 @@ public class PlayerInteraction : Component
 
         if (Settings.alwaysCloseInteractionMenus && KickStarter.stateHandler.IsInGameplay())
             menu.TurnOff();
-    }
-
-    private static bool DoesRightClickDropItem()
-    {
-        if (
-            Settings is not { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, cycleInventoryCursors: true }
-        )
-            return false;
-        return Settings.RightClickInventory != RightClickInventory.DeselectsItem
-            || Settings.InventoryInteractions != InventoryInteractions.Single;
     }
 
     private void OnInventoryInteract(InvItem? item, int iconID) => OnUseInventory();

@@ -22,8 +22,8 @@ public enum TLW_InventoryBoxType
 public readonly record struct LimitedItemList(List<InvInstance?> limitedInvInstances, int offset);
 
 /// <summary>
-/// A scrolling list of items, documents or objectives. <see cref="InventoryBoxClick"/> has the rules for clicks on items,
-/// <see cref="InventoryBoxLabels"/> those for the hotspot label.
+/// A scrolling list of items, documents or objectives. <see cref="InventoryBoxItems"/> finds the items,
+/// <see cref="InventoryBoxClick"/> has the rules for clicks on them, <see cref="InventoryBoxLabels"/> those for the hotspot label.
 /// </summary>
 public class MenuInventoryBox : MenuItemSlots
 {
@@ -55,12 +55,12 @@ public class MenuInventoryBox : MenuItemSlots
     public Color alreadyReadFontHighlightedColour = new(1, 1, 1);
     public ObjectiveDisplayType objectiveDisplayType;
 
+    private readonly InventoryBoxItems _items;
     private int[] _documentIDs = [];
     private ObjectiveInstance[] _objectives = [];
     private Container? _overrideContainer;
-    private Container? _listedContainer;
-    private Container? _pendingCloseContainer;
-    private MatchingInvInteractionData? _matchingInteractions;
+
+    public MenuInventoryBox() => _items = new InventoryBoxItems(this);
 
     /// <summary>A container that is shown instead of the open one.</summary>
     public Container? OverrideContainer
@@ -94,14 +94,14 @@ public class MenuInventoryBox : MenuItemSlots
 
     private bool ListsItems =>
         inventoryBoxType is not (TLW_InventoryBoxType.CollectedDocuments or TLW_InventoryBoxType.Objectives);
-    private bool ShowsSelection =>
+    internal bool ShowsSelection =>
         inventoryBoxType is TLW_InventoryBoxType.DisplaySelected or TLW_InventoryBoxType.DisplayLastSelected;
 
     /// <summary>The length of the list at the last recalculation. Only one of the three is ever filled.</summary>
     private int EntryCount => InvInstances.Count + _documentIDs.Length + _objectives.Length;
 
     /// <summary>The item that the interaction menu is open for.</summary>
-    private InvInstance? MenuItem =>
+    internal InvInstance? MenuItem =>
         Settings.InventoryInteractions == InventoryInteractions.Multiple && InvInstance.IsValid(parentMenu?.TargetInvInstance)
             ? parentMenu.TargetInvInstance
             : null;
@@ -125,7 +125,7 @@ public class MenuInventoryBox : MenuItemSlots
     {
         base.OnMenuTurnOn(menu);
         ClearEvents();
-        _pendingCloseContainer = null;
+        _items.ForgetClosingContainer();
         EventManager.OnMenuTurnOff += OnMenuTurnOff;
         EventManager.OnAfterChangeScene += OnAfterChangeScene;
         EventManager.OnFinishLoading += OnFinishLoading;
@@ -136,13 +136,13 @@ public class MenuInventoryBox : MenuItemSlots
     {
         if (menu != parentMenu)
             return;
-        _pendingCloseContainer = KickStarter.Optional.playerInput?.activeContainer ?? _listedContainer;
+        _items.KeepClosingContainer();
         ClearEvents();
     }
 
-    public void OnAfterChangeScene(LoadingGame loadingGame) => _pendingCloseContainer = null;
+    public void OnAfterChangeScene(LoadingGame loadingGame) => _items.ForgetClosingContainer();
 
-    public void OnFinishLoading(int saveID) => _pendingCloseContainer = null;
+    public void OnFinishLoading(int saveID) => _items.ForgetClosingContainer();
 
     public void ClearEvents()
     {
@@ -166,12 +166,7 @@ public class MenuInventoryBox : MenuItemSlots
         base.RecalculateSize(source);
     }
 
-    public List<InvInstance?> GetItemList(bool doLimit = true)
-    {
-        InvCollection? collection = FindCollection();
-        List<InvInstance?> items = AddExtraNulls(collection?.invInstances ?? FindLooseItems(), collection?.maxSlots ?? 0);
-        return doLimit && CanBeLimitedByCategory() ? LimitByCategory(items, 0).limitedInvInstances : items;
-    }
+    public List<InvInstance?> GetItemList(bool doLimit = true) => _items.GetItemList(doLimit);
 
     public bool CanBeLimitedByCategory() =>
         inventoryBoxType != TLW_InventoryBoxType.Container
@@ -186,22 +181,7 @@ public class MenuInventoryBox : MenuItemSlots
                 or SelectInteractions.CyclingMenuAndClickingHotspot;
 
     /// <summary>Copies the list without the items of other categories, and counts those left out before the given index.</summary>
-    public LimitedItemList LimitByCategory(List<InvInstance?> invInstancesToLimit, int reverseItemIndex)
-    {
-        if (!FiltersByCategory)
-            return new LimitedItemList([.. invInstancesToLimit], 0);
-
-        List<InvInstance?> kept = [];
-        int leftOut = 0;
-        foreach (InvInstance? entry in invInstancesToLimit)
-        {
-            if (!InvInstance.IsValid(entry) || IsInShownCategory(entry))
-                kept.Add(entry);
-            else if (kept.Count <= reverseItemIndex)
-                leftOut++;
-        }
-        return new LimitedItemList(AddExtraNulls(Inventory.RemoveEmptySlots(kept), 0), leftOut);
-    }
+    public LimitedItemList LimitByCategory(List<InvInstance?> invInstancesToLimit, int reverseItemIndex) => _items.LimitByCategory(invInstancesToLimit, reverseItemIndex);
 
     public Document? GetDocument(int slot) => GetDocumentInstance(slot)?.Document;
 
@@ -313,21 +293,7 @@ public class MenuInventoryBox : MenuItemSlots
     public bool ClickContainer(MouseState mouseState, int slot) =>
         ShownContainer is { } container && new InventoryBoxClick(this, slot, mouseState).InContainer(container);
 
-    /// <summary>In an interaction menu, makes a slot's item be used or given, as the interaction behind that slot expects.</summary>
-    internal void MatchSelectItemMode(int slot)
-    {
-        if (_matchingInteractions is not { } matching || GetInstance(slot) is not { } stack)
-            return;
-
-        // An item that can be both used and given is listed twice; a filtered or unlimited list has other positions.
-        int index = offset + slot;
-        if (index >= matching.NumMatchingInteractions || matching.invInstances[index] != stack)
-            index = matching.invInstances.IndexOf(stack);
-        if (index >= 0)
-            matching.SetSelectItemMode(index);
-        else
-            stack.SelectItemMode = SelectItemMode.Use;
-    }
+    internal void MatchSelectItemMode(int slot) => _items.MatchSelectItemMode(slot);
 
     internal bool IsInShownCategory(InvInstance stack) =>
         categoryIDs.Contains(stack.invItem!.binID) && KickStarter.inventoryManager.IsInItemsCategory(stack.invItem.binID);
@@ -362,63 +328,6 @@ public class MenuInventoryBox : MenuItemSlots
 
     private ObjectiveInstance[] FindObjectives() =>
         KickStarter.runtimeObjectives.GetObjectives(objectiveDisplayType, limitToCategory ? categoryIDs : null);
-
-    /// <summary>The collection whose own slots the box shows, gaps included; null when it shows a selection of items.</summary>
-    private InvCollection? FindCollection()
-    {
-        if (inventoryBoxType == TLW_InventoryBoxType.Container)
-        {
-            _listedContainer = ShownContainer ?? _pendingCloseContainer.OrNull();
-            return _listedContainer?.InvCollection;
-        }
-        if (inventoryBoxType == TLW_InventoryBoxType.CustomScript && OverrideContainer is { } container)
-            return container.InvCollection;
-        return ShowsSelection || inventoryBoxType == TLW_InventoryBoxType.HotspotBased ? null : Inventory.PlayerInvCollection;
-    }
-
-    private List<InvInstance?> FindLooseItems() =>
-        inventoryBoxType switch
-        {
-            TLW_InventoryBoxType.HotspotBased => FindItemsForInteractionMenu(),
-            TLW_InventoryBoxType.DisplaySelected when Inventory.SelectedItem != null => [Inventory.SelectedInstance],
-            TLW_InventoryBoxType.DisplayLastSelected when Inventory.IsCarryingItem(Inventory.LastSelectedInstance) =>
-            [
-                Inventory.LastSelectedInstance,
-            ],
-            _ => [],
-        };
-
-    private List<InvInstance?> FindItemsForInteractionMenu()
-    {
-        InvInstance? target = MenuItem;
-        _matchingInteractions = target?.GetMatchingInvInteractionData(true)
-            ?? parentMenu?.TargetHotspot.OrNull()?.GetMatchingInvInteractionData(true);
-        if (limitToDefinedInteractions || ForceLimitByReference())
-            return [.. _matchingInteractions?.invInstances ?? []];
-        return
-        [
-            .. Inventory.PlayerInvCollection.Stacks.Where(stack =>
-                stack != target || stack.invItem!.DoesHaveInventoryInteraction(stack.invItem)
-            ),
-        ];
-    }
-
-    /// <summary>
-    /// Pads the list to whole pages. A collection's own list is never padded past its limit:
-    /// it would accept an item there and lose it.
-    /// </summary>
-    private List<InvInstance?> AddExtraNulls(List<InvInstance?> items, int slotLimit)
-    {
-        if (ShowsSelection || limitMaxScroll || maxSlots <= 0)
-            return items;
-        while (items.Count % maxSlots != 0)
-        {
-            if (items.Count == slotLimit)
-                items = [.. items];
-            items.Add(null);
-        }
-        return items;
-    }
 
     private void ClickDocumentOrObjective(int slot)
     {
