@@ -126,7 +126,15 @@ public class MenuCycle : MenuOptionElement
         return base.ProcessClick(menu, slot, mouseState);
     }
 
-    protected override void AutoSize() => AutoSize(TranslateLabel(Options.GetLanguage()) + defaultLabelSuffix + DefaultOption);
+    /// <summary>Sized for the widest option, so that the text never wraps after a click.</summary>
+    protected override void AutoSize()
+    {
+        string name = TranslateLabel(Options.GetLanguage());
+        IEnumerable<string> texts = Enumerable
+            .Range(0, GetNumOptions())
+            .Select(index => OptionText.Join(name, labelSuffix, GetOptionLabel(index)));
+        AutoSizeToWidest(texts.Append(name + defaultLabelSuffix + DefaultOption));
+    }
 
     /// <summary>The button's own background is not the option's picture.</summary>
     private static UiImage? FindOptionImage(UiButton button)

@@ -153,10 +153,8 @@ public class MenuDialogList : MenuTextElement
         Rect rect = GetSlotRectRelative(slot);
         if (ShowsIcon && reference.Icon.texture.Alive())
         {
-            // Beside a text the icon takes a square at the left.
-            float width = ShowsText ? MathF.Min(rect.Height, rect.Width) : rect.Width;
-            reference.Icon.DrawAsInteraction(ZoomRect(rect with { Width = width }, zoom), isActive);
-            rect = rect with { X = rect.X + width, Width = rect.Width - width };
+            (Rect icon, rect) = ShowsText ? SplitForIcon(rect) : (rect, rect);
+            reference.Icon.DrawAsInteraction(ZoomRect(icon, zoom), isActive);
         }
         if (markAlreadyChosen && reference.Chosen)
             style = style with { Color = isActive ? alreadyChosenFontHighlightedColour : alreadyChosenFontColour };
@@ -199,13 +197,15 @@ public class MenuDialogList : MenuTextElement
     public override bool CanBeShifted(TLW_ShiftInventory shiftType) =>
         IsList && (shiftType == TLW_ShiftInventory.ShiftPrevious ? offset > 0 : offset + maxSlots < _numOptions);
 
-    /// <summary>The slots share one size, so the longest option decides it.</summary>
     protected override void AutoSize()
     {
         if (ShowsText)
-            AutoSize(_references.MaxBy(reference => GetStyle(false).Measure(reference.Label).X)?.Label ?? "Dialogue option 0");
+            AutoSizeToWidest(_references.Select(reference => reference.Label).DefaultIfEmpty("Dialogue option 0"));
         else if (testIcon.Alive())
             AutoSize(testIcon);
+
+        if (ShowsText && ShowsIcon)
+            AddRoomForIcon();
     }
 
     /// <summary>The game stays in the dialogue-options state for a moment after a choice; a second click then must not choose again.</summary>

@@ -52,6 +52,10 @@ public class MenuInteraction : MenuTextElement
     private bool ShowsIcon => displayType != TLW_DisplayType.TextOnly;
     private bool ShowsText => displayType != TLW_DisplayType.IconOnly;
 
+    /// <summary>A slot that is sized to its text would stretch the icon. With a manual size the text lies over the icon.</summary>
+    private bool HasIconBesideText =>
+        displayType == TLW_DisplayType.IconAndText && !overrideTexture && sizeType == TLW_SizeType.Automatic;
+
     public override void LoadFerrowUI(Menu menu, Canvas canvas, bool addEventListeners = true)
     {
         if (!fixedIcon)
@@ -167,12 +171,13 @@ public class MenuInteraction : MenuTextElement
     {
         base.Display(style, slot, zoom, isActive);
         Rect rect = GetSlotRectRelative(slot);
+        (Rect icon, Rect text) = HasIconBesideText ? SplitForIcon(rect) : (rect, rect);
         if (overrideTexture && isActive)
             DrawTexture(activeTexture, rect, zoom);
         else if (!overrideTexture && ShowsIcon)
-            GetIconAtSlot(slot)?.DrawAsInteraction(ZoomRect(rect, zoom), isActive);
+            GetIconAtSlot(slot)?.DrawAsInteraction(ZoomRect(icon, zoom), isActive);
         if (ShowsText)
-            DrawText(rect, GetLabel(slot, Options.GetLanguage()), style, zoom);
+            DrawText(text, GetLabel(slot, Options.GetLanguage()), style, zoom);
     }
 
     public override bool ProcessClick(Menu menu, int slot, MouseState mouseState)
@@ -193,10 +198,13 @@ public class MenuInteraction : MenuTextElement
         Texture? texture = overrideTexture ? backgroundTexture : GetIconAtSlot(0)?.texture;
         if (displayType == TLW_DisplayType.IconOnly && texture.Alive())
             AutoSize(texture);
-        else if (numSlots > 0)
-            AutoSizeToLabel(
-                Enumerable.Range(0, numSlots).Select(slot => GetLabel(slot, Options.GetLanguage())).MaxBy(label => label.Length)!
-            );
+        else if (numSlots == 1)
+            AutoSizeToLabel(GetLabel(0, Options.GetLanguage()));
+        else if (numSlots > 1)
+            AutoSizeToWidest(Enumerable.Range(0, numSlots).Select(slot => GetLabel(slot, Options.GetLanguage())));
+
+        if (numSlots > 0 && HasIconBesideText)
+            AddRoomForIcon();
     }
 
     private bool IsOwnVerb(Button button) => !button.isDisabled && button.iconID == iconID;

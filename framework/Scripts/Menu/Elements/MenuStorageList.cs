@@ -86,11 +86,10 @@ public abstract class MenuStorageList : MenuTextElement
 
     protected virtual void ShowInWidget(UISlot uiSlot, int slot, string text) => uiSlot.SetText(text);
 
-    /// <summary>Sized for the widest entry of the whole list; a longer label would wrap into its neighbours.</summary>
+    /// <summary>Sized for the whole list, so that scrolling does not resize it.</summary>
     protected override void AutoSize()
     {
         IEnumerable<int> slots = fixedOption ? [0] : Enumerable.Range(-offset, Math.Max(MaxSlotsForOffset, 1));
-        TextStyle style = GetStyle(false);
-        AutoSize(slots.Select(slot => GetLabel(slot, Options.GetLanguage())).MaxBy(label => style.Measure(label).X)!);
+        AutoSizeToWidest(slots.Select(slot => GetLabel(slot, Options.GetLanguage())));
     }
 }

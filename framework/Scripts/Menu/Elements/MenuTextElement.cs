@@ -28,6 +28,24 @@ public abstract class MenuTextElement : MenuElement
         else
             AutoSize(text);
     }
+
+    /// <summary>All slots share one size, so the widest text decides it; a narrower slot would wrap it into its neighbours.</summary>
+    protected void AutoSizeToWidest(IEnumerable<string> texts)
+    {
+        TextStyle style = GetStyle(false);
+        AutoSize(texts.MaxBy(text => style.Measure(text).X) ?? "");
+    }
+
+    /// <summary>Widens an automatically sized slot by the square that <see cref="SplitForIcon"/> takes from it.</summary>
+    protected void AddRoomForIcon() =>
+        slotSize.X += MenuSpace.PixelsToPercent(new Vector2(MenuSpace.PercentToPixels(slotSize).Y)).X;
+
+    /// <summary>Divides a slot into a square at the left for an icon, and the rest for the text beside it.</summary>
+    protected static (Rect Icon, Rect Text) SplitForIcon(Rect slot)
+    {
+        float side = Math.Min(slot.Height, slot.Width);
+        return (slot with { Width = side }, slot with { X = slot.X + side, Width = slot.Width - side });
+    }
 }
 
 /// <summary>Effects on text that the framework draws.</summary>

@@ -9,7 +9,8 @@ internal sealed class InventoryBoxItems(MenuInventoryBox box)
 
     private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
 
-    public void KeepClosingContainer() => _pendingCloseContainer = KickStarter.Optional.playerInput?.activeContainer ?? _listedContainer;
+    public void KeepClosingContainer() =>
+        _pendingCloseContainer = KickStarter.Optional.playerInput?.activeContainer ?? _listedContainer;
 
     public void ForgetClosingContainer() => _pendingCloseContainer = null;
 
@@ -63,7 +64,9 @@ internal sealed class InventoryBoxItems(MenuInventoryBox box)
         }
         if (box.inventoryBoxType == TLW_InventoryBoxType.CustomScript && box.OverrideContainer is { } container)
             return container.InvCollection;
-        return box.ShowsSelection || box.inventoryBoxType == TLW_InventoryBoxType.HotspotBased ? null : Inventory.PlayerInvCollection;
+        return box.ShowsSelection || box.inventoryBoxType == TLW_InventoryBoxType.HotspotBased
+            ? null
+            : Inventory.PlayerInvCollection;
     }
 
     private List<InvInstance?> FindLooseItems() =>

@@ -181,7 +181,8 @@ public class MenuInventoryBox : MenuItemSlots
                 or SelectInteractions.CyclingMenuAndClickingHotspot;
 
     /// <summary>Copies the list without the items of other categories, and counts those left out before the given index.</summary>
-    public LimitedItemList LimitByCategory(List<InvInstance?> invInstancesToLimit, int reverseItemIndex) => _items.LimitByCategory(invInstancesToLimit, reverseItemIndex);
+    public LimitedItemList LimitByCategory(List<InvInstance?> invInstancesToLimit, int reverseItemIndex) =>
+        _items.LimitByCategory(invInstancesToLimit, reverseItemIndex);
 
     public Document? GetDocument(int slot) => GetDocumentInstance(slot)?.Document;
 

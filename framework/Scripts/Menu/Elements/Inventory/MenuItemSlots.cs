@@ -106,10 +106,8 @@ public abstract class MenuItemSlots : MenuTextElement
         if (ShowsPicture)
         {
             // The name follows a square picture; a count alone is drawn over the picture.
-            Rect picture = ShowsText ? area with { Width = Math.Min(area.Height, area.Width) } : area;
+            (Rect picture, area) = ShowsText ? SplitForIcon(area) : (area, area);
             DrawPicture(slot, picture, zoom, isActive);
-            if (ShowsText)
-                area = area with { X = area.X + picture.Width, Width = area.Width - picture.Width };
         }
         if (slot < _texts.Count)
             DrawText(area, _texts[slot].Label, style, zoom);
@@ -185,21 +183,21 @@ public abstract class MenuItemSlots : MenuTextElement
 
     protected override void AutoSize()
     {
-        for (int slot = 0; slot < numSlots; slot++)
+        IEnumerable<int> slots = Enumerable.Range(0, numSlots);
+        int language = Options.GetLanguage();
+        if (ShowsText && slots.Any(slot => GetLabel(slot, language).Length > 0))
         {
-            if (!ShowsText && GetTexture(slot, false) is { } texture)
-            {
-                AutoSize(texture);
-                return;
-            }
-            if (ShowsText && GetLabel(slot, Options.GetLanguage()) is { Length: > 0 } label)
-            {
-                AutoSize(label);
-                return;
-            }
+            AutoSizeToWidest(slots.Select(slot => ItemSlotText.Join(GetLabel(slot, language), GetCount(slot))));
+            if (ShowsPicture)
+                AddRoomForIcon();
+            return;
         }
-        if (emptySlotTexture.Alive())
-            AutoSize(emptySlotTexture);
+
+        Texture? firstPicture = ShowsText
+            ? null
+            : slots.Select(slot => GetTexture(slot, false)).OfType<Texture>().FirstOrDefault();
+        if ((firstPicture ?? emptySlotTexture.OrNull()) is { } texture)
+            AutoSize(texture);
     }
 
     private InvInstance? GetEntry(int index) =>
@@ -235,6 +233,9 @@ public abstract class MenuItemSlots : MenuTextElement
 
         public string Label { get; private set; } = "";
 
+        public static string Join(string name, string countText) =>
+            name.Length > 0 && countText.Length > 0 ? $"{name} ({countText})" : name + countText;
+
         public string Format(int count)
         {
             if (count != _formatted)
@@ -249,7 +250,7 @@ public abstract class MenuItemSlots : MenuTextElement
                 return;
             _name = name;
             _countText = countText;
-            Label = name.Length > 0 && countText.Length > 0 ? $"{name} ({countText})" : name + countText;
+            Label = Join(name, countText);
         }
     }
 }
