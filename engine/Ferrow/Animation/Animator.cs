@@ -36,6 +36,7 @@ public class Animator : Component
         }
     }
 
+    /// <summary>Multiplies the speed of all states.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Uses unscaled time, and so keeps playing while the game is paused.</summary>
@@ -53,7 +54,10 @@ public class Animator : Component
     /// <summary>The bones for <see cref="LookAt"/> and <see cref="Reach"/>. Without a rig there is no IK pass.</summary>
     public AnimatorRig? Rig { get; set; }
 
+    /// <summary>This animator's own copies of the controller's parameters.</summary>
     public IReadOnlyList<AnimatorParameter> Parameters => _parameters;
+
+    /// <summary>0 without a controller.</summary>
     public int LayerCount => _layers.Length;
 
     private IkPass Ik => _ik ??= new IkPass(this);
@@ -102,6 +106,7 @@ public class Animator : Component
     /// <summary>Advances manually. With 0 it applies pending requests and shows the result at once.</summary>
     public void Advance(float seconds) => Move(seconds, sendsEvents: seconds > 0);
 
+    /// <summary>Whether the layer has a state of this name.</summary>
     public bool Has(string state, int layer = 0) => LayerAt(layer)?.Definition.Find(state) is not null;
 
     /// <summary>A layer's current state; a nameless one if the layer does not exist.</summary>
@@ -110,6 +115,7 @@ public class Animator : Component
     /// <summary>The state that is being blended in, if any.</summary>
     public AnimatorState? Next(int layer = 0) => LayerAt(layer)?.Next;
 
+    /// <summary>The parameter of this name, or null.</summary>
     public AnimatorParameter? Find(string parameter)
     {
         foreach (AnimatorParameter it in _parameters)
@@ -121,6 +127,7 @@ public class Animator : Component
     /// <summary>A layer's blend weight over the layers below it, 0 to 1.</summary>
     public float GetWeight(int layer) => LayerAt(layer)?.Weight ?? 0;
 
+    /// <summary>Sets a layer's blend weight, 0 to 1; a layer that does not exist is ignored.</summary>
     public void SetWeight(int layer, float weight)
     {
         if (LayerAt(layer) is { } it)

@@ -3,9 +3,16 @@ namespace Ferrow;
 /// <summary>A value that the game sets on an animator and that transition conditions test.</summary>
 public sealed class AnimatorParameter
 {
+    /// <summary>The name by which conditions and code find it.</summary>
     public string Name { get; init; } = "";
+
+    /// <summary>Which of the three values counts.</summary>
     public ParameterKind Kind { get; init; }
+
+    /// <summary>The value of a float parameter.</summary>
     public float Float { get; set; }
+
+    /// <summary>The value of an integer parameter.</summary>
     public int Int { get; set; }
 
     /// <summary>Also used for triggers; the transition that consumes a trigger clears it.</summary>

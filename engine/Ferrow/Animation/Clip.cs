@@ -36,6 +36,7 @@ public sealed class Clip : FerrowObject
     private List<ClipEvent> _events = [];
     private List<ClipPart> _parts = [];
 
+    /// <summary>What it does at its end, unless the state that plays it says otherwise.</summary>
     public WrapMode Wrap { get; init; }
 
     /// <summary>The length in seconds: up to the last key, frame or event, unless content sets a longer one.</summary>

@@ -5,5 +5,6 @@ namespace Ferrow;
 /// </summary>
 public abstract class StateBehaviour
 {
+    /// <summary>Called once for each entry into the state.</summary>
     public virtual void OnEnter(Animator animator, AnimatorState state, int layer) { }
 }

@@ -36,16 +36,18 @@ public static class Gui
     public static void Draw(Texture texture, Rect area, Fit fit = Fit.Stretch, Rect? part = null) =>
         Painter.Draw(texture, area, fit, part ?? new Rect(0, 0, 1, 1));
 
+    /// <summary>Draws a text, aligned and wrapped in the area as its style says.</summary>
     public static void Text(Rect area, string text, in TextStyle style) => Painter.Text(area, text, style);
 
     /// <summary>Until the group ends, coordinates are relative to its corner and drawing is clipped to it.</summary>
     public static void BeginGroup(Rect area) => Painter.BeginGroup(area);
 
+    /// <summary>Ends the innermost group; throws when none has begun.</summary>
     public static void EndGroup() => Painter.EndGroup();
 
     /// <summary>
     /// Draws a small window around what the action draws with <see cref="Label"/> and <see cref="Button"/>, and returns its area,
-    /// which grows to fit the content.
+    /// which grows to fit the content. Windows keep no state, so the ID is not read.
     /// </summary>
     public static Rect Window(int id, Rect area, string title, Action content) => Column.Window(area, title, content);
 

@@ -7,6 +7,7 @@ public static class Cursor
 {
     static Cursor() => GameRun.RegisterReset(Reset);
 
+    /// <summary>Whether it shows over the window; a locked cursor is hidden regardless.</summary>
     public static bool IsVisible { get; set; } = true;
 
     /// <summary>Holds the cursor in the middle of the window; the mouse's movement still arrives.</summary>

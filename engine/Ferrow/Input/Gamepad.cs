@@ -57,6 +57,7 @@ public sealed class Gamepad : IInputDevice
     /// <summary>A control's value: sticks from -1 to 1, everything else from 0 to 1; 0 for a control that it does not have.</summary>
     public float Get(string control) => Array.IndexOf(_controls, control) is var index and >= 0 ? Get(index, false) : 0;
 
+    /// <summary>Feeds a control's value; an unknown control throws.</summary>
     public void Set(string control, float value)
     {
         int index = Array.IndexOf(_controls, control);

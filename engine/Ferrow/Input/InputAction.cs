@@ -14,8 +14,11 @@ public sealed class InputAction
     private Vector2 _plainValue;
     private InputControl _plainControl = new("", "");
 
+    /// <summary>Its name in the map file.</summary>
     [DataMember]
     public string Name { get; internal set; } = "";
+
+    /// <summary>The map that it belongs to.</summary>
     public InputMap Map { get; internal set; } = null!;
 
     [DataMember]
@@ -29,6 +32,8 @@ public sealed class InputAction
 
     /// <summary>True for the whole frame in which it performed; the return to zero does not count.</summary>
     public bool WasPerformed { get; private set; }
+
+    /// <summary>True for the whole frame in which it stopped being held.</summary>
     public bool WasReleased { get; private set; }
 
     /// <summary>The value as one number.</summary>
@@ -44,8 +49,13 @@ public sealed class InputAction
         private set;
     }
 
+    /// <summary>Raised when a press, a movement or a gesture begins.</summary>
     public event Action<InputContext>? Started;
+
+    /// <summary>Raised when the action should take effect.</summary>
     public event Action<InputContext>? Performed;
+
+    /// <summary>Raised when the input ends, or the map is disabled during it.</summary>
     public event Action<InputContext>? Canceled;
 
     internal void BeginFrame() => WasPerformed = WasPressed = WasReleased = false;

@@ -16,6 +16,8 @@ public readonly struct InputContext
 
     /// <summary>The value as one number.</summary>
     public float Value => AsNumber(Value2);
+
+    /// <summary>The value on both axes; a one-dimensional control uses x.</summary>
     public Vector2 Value2 { get; }
 
     /// <summary>Takes the larger component as the intended one: most sticks and wheels move a little on both axes.</summary>

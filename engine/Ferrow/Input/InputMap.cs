@@ -44,6 +44,7 @@ public sealed class InputMap : FerrowObject
         }
     }
 
+    /// <summary>The action of this name, or null.</summary>
     public InputAction? Find(string name)
     {
         foreach (InputAction action in Actions)

@@ -8,6 +8,7 @@ public class InputMapUser : Component
     private InputMap? _given;
     private InputMap? _map;
 
+    /// <summary>Its own copy of the map that it was given.</summary>
     public InputMap? Map
     {
         get => _map;

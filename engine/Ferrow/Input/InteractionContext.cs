@@ -11,13 +11,18 @@ public sealed class InteractionContext
         _binding = binding;
     }
 
+    /// <summary>How far the gesture has come.</summary>
     public InputPhase Phase { get; private set; }
+
+    /// <summary>The action that the interaction drives.</summary>
     public InputAction Action { get; }
 
     private InputContext Now => new(_binding.Control, _binding.Value);
 
+    /// <summary>Whether the binding's value is at least this large.</summary>
     public bool IsActuated(float pressPoint = ControlValues.PressPoint) => _binding.Value.Length() >= pressPoint;
 
+    /// <summary>Starts the action, unless a gesture is already under way.</summary>
     public void Start()
     {
         if (Phase != InputPhase.Waiting)

@@ -12,7 +12,10 @@ public sealed class Keyboard : IInputDevice
     private List<KeyStroke> _fedStrokes = [];
     private List<KeyStroke> _strokes = [];
 
+    /// <summary>Whether any key is down.</summary>
     public bool IsAnyHeld => _keys.IsAnyHeld;
+
+    /// <summary>Whether any key went down in this frame.</summary>
     public bool WasAnyPressed => _keys.WasAnyPressed;
 
     /// <summary>This frame's key presses in their order, each followed by the character that it typed.</summary>
@@ -21,10 +24,13 @@ public sealed class Keyboard : IInputDevice
     string IInputDevice.Name => "keyboard";
     bool IInputDevice.HasTransient => _keys.HasTransient;
 
+    /// <summary>Whether the key is down.</summary>
     public bool IsHeld(Key key) => _keys.IsHeld((int)key);
 
+    /// <summary>Whether the key went down in this frame.</summary>
     public bool WasPressed(Key key) => _keys.WasPressed((int)key);
 
+    /// <summary>Whether the key came up in this frame.</summary>
     public bool WasReleased(Key key) => _keys.WasReleased((int)key);
 
     /// <summary>Feeds a key press. For a key that is already down this is a key repeat, which only text input sees.</summary>
@@ -34,6 +40,7 @@ public sealed class Keyboard : IInputDevice
         _fedStrokes.Add(new KeyStroke(_names[(int)key], '\0', IsShiftDown));
     }
 
+    /// <summary>Feeds a key release.</summary>
     public void Release(Key key) => _keys.Feed((int)key, 0);
 
     /// <summary>Feeds typed text, as produced by the player's keyboard layout.</summary>

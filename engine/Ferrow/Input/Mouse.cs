@@ -38,30 +38,37 @@ public sealed class Mouse : IInputDevice
     string IInputDevice.Name => "mouse";
     bool IInputDevice.HasTransient => _buttons.HasTransient;
 
+    /// <summary>Whether the button is down.</summary>
     public bool IsHeld(int button) => IsButton(button) && _buttons.IsHeld(button);
 
+    /// <summary>Whether the button went down in this frame.</summary>
     public bool WasPressed(int button) => IsButton(button) && _buttons.WasPressed(button);
 
+    /// <summary>Whether the button came up in this frame.</summary>
     public bool WasReleased(int button) => IsButton(button) && _buttons.WasReleased(button);
 
+    /// <summary>Feeds the cursor's position.</summary>
     public void MoveTo(Vector2 position)
     {
         _fedDelta += position - _fedPosition;
         _fedPosition = position;
     }
 
+    /// <summary>Feeds a button press.</summary>
     public void Press(int button)
     {
         if (IsButton(button))
             _buttons.Feed(button, 1);
     }
 
+    /// <summary>Feeds a button release.</summary>
     public void Release(int button)
     {
         if (IsButton(button))
             _buttons.Feed(button, 0);
     }
 
+    /// <summary>Feeds a turn of the wheel; a notch is 120.</summary>
     public void Turn(Vector2 scroll) => _fedScroll += scroll;
 
     /// <summary>Feeds relative movement, which is all that the window reports while the cursor is locked.</summary>

@@ -14,6 +14,7 @@ public sealed class Touchscreen
     private readonly List<Contact> _contacts = [];
     private readonly List<Touch> _touches = [];
 
+    /// <summary>This frame's touches, oldest first.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(_touches);
 
     /// <summary>
@@ -22,18 +23,21 @@ public sealed class Touchscreen
     /// </summary>
     public bool FollowsMouse { get; set; }
 
+    /// <summary>Feeds the beginning of a touch.</summary>
     public void Press(int finger, Vector2 position)
     {
         Release(finger);
         _contacts.Add(new Contact { Finger = finger, Position = position });
     }
 
+    /// <summary>Feeds a finger's position.</summary>
     public void MoveTo(int finger, Vector2 position)
     {
         if (Find(finger) is { } contact)
             contact.Position = position;
     }
 
+    /// <summary>Feeds the end of a touch.</summary>
     public void Release(int finger, bool isCanceled = false)
     {
         if (Find(finger) is { } contact)

@@ -14,6 +14,7 @@ public class Canvas : Component, IDrawable
     private float _scale;
     private bool _isInWorld;
 
+    /// <summary>Where it is drawn.</summary>
     public CanvasMode Mode
     {
         get;
@@ -26,6 +27,8 @@ public class Canvas : Component, IDrawable
         get;
         set => Change(ref field, value);
     }
+
+    /// <summary>A higher order lies in front.</summary>
     public int Order { get; set; }
 
     /// <summary>Among canvases of one camera and order, the nearer one lies in front.</summary>

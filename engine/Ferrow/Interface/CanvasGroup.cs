@@ -5,8 +5,10 @@ public class CanvasGroup : Component
 {
     private readonly List<UiControl> _controls = [];
 
+    /// <summary>Multiplies the opacity of everything on and below its object.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>While false, the controls on and below its object are disabled.</summary>
     public bool IsInteractable
     {
         get;

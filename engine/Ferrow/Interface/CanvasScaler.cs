@@ -14,6 +14,8 @@ public class CanvasScaler : Component
         get;
         set => RectTransform.ChangeLayout(this, ref field, value);
     } = new(1280, 720);
+
+    /// <summary>How the scale follows a window of another aspect ratio.</summary>
     public ScaleMatch Match
     {
         get;

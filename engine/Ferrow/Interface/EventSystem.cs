@@ -210,13 +210,12 @@ public class EventSystem : Component
     {
         // Uses the event instead of polling, so that a quick tap also moves.
         Vector2 way = context.Value2;
-        _newMove =
-            way.Length() < ControlValues.PressPoint ? _newMove
-            : MathF.Abs(way.X) >= MathF.Abs(way.Y)
-                ? way.X < 0 ? MoveDirection.Left
-                    : MoveDirection.Right
-            : way.Y < 0 ? MoveDirection.Down
-            : MoveDirection.Up;
+        if (way.Length() < ControlValues.PressPoint)
+            return;
+        if (MathF.Abs(way.X) >= MathF.Abs(way.Y))
+            _newMove = way.X < 0 ? MoveDirection.Left : MoveDirection.Right;
+        else
+            _newMove = way.Y < 0 ? MoveDirection.Down : MoveDirection.Up;
     }
 
     /// <summary>Moves once for each new direction, and repeats while it is held.</summary>

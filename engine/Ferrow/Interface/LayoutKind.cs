@@ -1,5 +1,6 @@
 namespace Ferrow;
 
+/// <summary>How a <see cref="UiLayout"/> arranges its children.</summary>
 public enum LayoutKind
 {
     Row,

@@ -1,5 +1,6 @@
 namespace Ferrow;
 
+/// <summary>A direction of menu navigation.</summary>
 public enum MoveDirection
 {
     Left,

@@ -18,11 +18,14 @@ public class RectTransform : Transform
     private Vector2 _room;
     private Vector2 _size;
 
+    /// <summary>The anchor of the bottom left corner, in fractions of the parent.</summary>
     public Vector2 AnchorMin
     {
         get => _anchorMin;
         set => ChangeLayout(this, ref _anchorMin, value);
     }
+
+    /// <summary>The anchor of the top right corner, in fractions of the parent.</summary>
     public Vector2 AnchorMax
     {
         get => _anchorMax;

@@ -8,6 +8,7 @@ public class UiButton : UiControl
     /// <summary>Calls defined in content, made before <see cref="Clicked"/>.</summary>
     public CallList Calls { get; set; } = new();
 
+    /// <summary>Raised by a left click or a submit.</summary>
     public event Action? Clicked;
 
     internal override void EngineClick()

@@ -11,26 +11,37 @@ public abstract class UiComponent : Component
 {
     private static readonly ConcurrentDictionary<Type, int> _overridden = new();
 
+    /// <summary>The pointer has moved onto it.</summary>
     public virtual void OnPointerEnter(PointerEvent e) { }
 
+    /// <summary>The pointer has left it.</summary>
     public virtual void OnPointerExit(PointerEvent e) { }
 
+    /// <summary>A button went down over it.</summary>
     public virtual void OnPointerDown(PointerEvent e) { }
 
+    /// <summary>The press that began on it has ended, wherever the pointer is now.</summary>
     public virtual void OnPointerUp(PointerEvent e) { }
 
+    /// <summary>A button was pressed and released over it.</summary>
     public virtual void OnPointerClick(PointerEvent e) { }
 
+    /// <summary>The pointer has moved during a press that began on it.</summary>
     public virtual void OnDrag(PointerEvent e) { }
 
+    /// <summary>The wheel was turned over it.</summary>
     public virtual void OnScroll(PointerEvent e) { }
 
+    /// <summary>Its object has become the selected one.</summary>
     public virtual void OnSelect() { }
 
+    /// <summary>Its object is no longer the selected one.</summary>
     public virtual void OnDeselect() { }
 
+    /// <summary>A navigation move, while it is selected.</summary>
     public virtual void OnMove(MoveDirection direction) { }
 
+    /// <summary>The "Submit" action, while it is selected.</summary>
     public virtual void OnSubmit() { }
 
     internal override bool NeedsRectangle => true;

@@ -20,6 +20,7 @@ public abstract class UiControl : UiComponent
 
     private UiGraphic? _target;
 
+    /// <summary>While false, it shows as disabled and cannot be selected or used.</summary>
     public bool IsInteractable
     {
         get;
@@ -32,6 +33,7 @@ public abstract class UiControl : UiComponent
         }
     } = true;
 
+    /// <summary>The tint of its target in each state.</summary>
     public ControlColors Colors
     {
         get;
@@ -52,6 +54,7 @@ public abstract class UiControl : UiComponent
         set => _target = value;
     }
 
+    /// <summary>Where navigation leads from it.</summary>
     public Neighbours Neighbours { get; set; } = new() { IsAutomatic = true };
 
     /// <summary>The state that it shows.</summary>
@@ -134,11 +137,13 @@ public abstract class UiControl : UiComponent
     }
 
     private ControlState FindState() =>
-        EventSystem.Current is not { } events ? ControlState.Normal
-        : events.IsPressing(GameObject) ? ControlState.Pressed
-        : events.Selected == GameObject ? ControlState.Selected
-        : events.IsOver(GameObject) ? ControlState.Highlighted
-        : ControlState.Normal;
+        EventSystem.Current switch
+        {
+            { } events when events.IsPressing(GameObject) => ControlState.Pressed,
+            { } events when events.Selected == GameObject => ControlState.Selected,
+            { } events when events.IsOver(GameObject) => ControlState.Highlighted,
+            _ => ControlState.Normal,
+        };
 
     private void LoseSelection()
     {

@@ -12,6 +12,7 @@ public class UiDropdown : UiValue<int>
     private readonly List<GameObject> _open = [];
     private string? _shownOption;
 
+    /// <summary>The texts to choose from; the value is an index into them.</summary>
     public List<string> Options { get; } = [];
 
     private Transform? List => Transform.Find("List");
@@ -30,6 +31,8 @@ public class UiDropdown : UiValue<int>
     {
         if (List is not { } list || list.Find("Option") is not { } template)
             return;
+        // After a tap, which is pressed and released in one frame, another list has not been closed yet.
+        GameRun.Current.Interface.OpenDropdown?.Close();
         Canvas canvas = list.GameObject.Get<Canvas>() ?? list.GameObject.Add<Canvas>();
         canvas.Order = ListOrder;
         template.GameObject.IsActive = false;

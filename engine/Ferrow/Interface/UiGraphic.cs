@@ -5,6 +5,7 @@ namespace Ferrow;
 /// <summary>Base of the interface components that are drawn and that the pointer can hit.</summary>
 public abstract class UiGraphic : UiComponent
 {
+    /// <summary>Its colour; for an image, a tint.</summary>
     public Color Color { get; set; } = new(1, 1, 1);
 
     /// <summary>Whether the pointer hits it (a raycast target) or passes through.</summary>

@@ -8,6 +8,7 @@ namespace Ferrow;
 /// </summary>
 public class UiImage : UiGraphic
 {
+    /// <summary>Shown unless there is a texture or an override.</summary>
     public Sprite? Sprite
     {
         get;
@@ -20,6 +21,8 @@ public class UiImage : UiGraphic
         get;
         set => RectTransform.ChangeLayout(this, ref field, value);
     }
+
+    /// <summary>Shown whole, instead of either sprite, while it is set.</summary>
     public Texture? Texture
     {
         get;

@@ -12,6 +12,7 @@ public class UiLayout : Component
     private readonly List<Rect> _rooms = []; // one for each child
     private int _version = -1;
 
+    /// <summary>A row, a column or a grid.</summary>
     public LayoutKind Kind
     {
         get;

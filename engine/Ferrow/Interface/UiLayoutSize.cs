@@ -11,6 +11,8 @@ public class UiLayoutSize : Component
         get;
         set => RectTransform.ChangeLayout(this, ref field, value);
     }
+
+    /// <summary>The size that it takes when there is enough space.</summary>
     public Vector2 Preferred
     {
         get;

@@ -15,6 +15,7 @@ public class UiScrollView : UiComponent
 
     private Action<float>? _followBar;
 
+    /// <summary>What is scrolled; its parent is the viewport.</summary>
     public RectTransform? Content
     {
         get;

@@ -10,11 +10,14 @@ public class UiSlider : UiValue<float>
 {
     private const int MovesFromEndToEnd = 10;
 
+    /// <summary>The value at the left end.</summary>
     public float Min
     {
         get;
         set => Change(ref field, value);
     }
+
+    /// <summary>The value at the right end.</summary>
     public float Max
     {
         get;

@@ -9,6 +9,7 @@ public class UiText : UiGraphic
     private TextBlock? _measure;
     private TextStyle _style = new(null, 24, default);
 
+    /// <summary>The text, which may contain tags.</summary>
     public string Text
     {
         get;

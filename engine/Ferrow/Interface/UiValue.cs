@@ -5,6 +5,7 @@ public abstract class UiValue<T> : UiControl
 {
     private T _value = default!;
 
+    /// <summary>Setting another value raises <see cref="Changed"/>.</summary>
     public T Value
     {
         get => _value;

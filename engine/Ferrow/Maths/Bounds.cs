@@ -5,6 +5,7 @@ namespace Ferrow;
 /// <summary>An axis-aligned bounding box (AABB), by its centre and half its size.</summary>
 public record struct Bounds(Vector3 Center, Vector3 Extents)
 {
+    /// <summary>True for a point inside the box or on its surface.</summary>
     public readonly bool Contains(Vector3 point)
     {
         Vector3 away = Vector3.Abs(point - Center);

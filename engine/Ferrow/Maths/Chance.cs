@@ -7,6 +7,7 @@ public static class Chance
 {
     private static ulong _state;
 
+    /// <summary>Restarts the sequence.</summary>
     public static void Seed(int seed) => _state = (ulong)(uint)seed;
 
     /// <summary>

@@ -17,10 +17,13 @@ public static class Maths
     public static bool Same(float a, float b) =>
         MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
+    /// <summary>True when the two are approximately equal, within rounding error.</summary>
     public static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < SameSquaredDistance;
 
+    /// <summary>True when the two are approximately equal, within rounding error.</summary>
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < SameSquaredDistance;
 
+    /// <summary>True when the rotations are approximately equal; a quaternion and its negative differ.</summary>
     public static bool Same(Quaternion a, Quaternion b) => Quaternion.Dot(a, b) > 0.999999f;
 
     /// <summary>The normalised vector; zero if it is too short to have a direction.</summary>
@@ -73,9 +76,11 @@ public static class Maths
         return new Vector3(FullTurn(pitch), FullTurn(yaw), FullTurn(roll));
     }
 
+    /// <summary>The rotation by an angle about an axis.</summary>
     public static Quaternion Turn(float degrees, Vector3 axis) =>
         Quaternion.CreateFromAxisAngle(Direction(axis), degrees * ToRadians);
 
+    /// <summary>A look rotation that keeps its up axis as close to the world's as possible.</summary>
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
 
     /// <summary>
@@ -99,6 +104,7 @@ public static class Maths
     /// <summary>For limits that come from content: where they cross, the minimum wins and nothing throws.</summary>
     public static float Clamp(float value, float min, float max) => MathF.Max(MathF.Min(value, max), min);
 
+    /// <summary>Linear interpolation; the share is clamped from 0 to 1.</summary>
     public static float Lerp(float a, float b, float share) => a + (b - a) * Math.Clamp(share, 0, 1);
 
     /// <summary>
@@ -106,6 +112,7 @@ public static class Maths
     /// </summary>
     public static Quaternion Lerp(Quaternion a, Quaternion b, float share) => Quaternion.Lerp(a, b, Math.Clamp(share, 0, 1));
 
+    /// <summary>Spherical interpolation along the shorter arc; the share is clamped from 0 to 1.</summary>
     public static Quaternion Slerp(Quaternion a, Quaternion b, float share) => Quaternion.Slerp(a, b, Math.Clamp(share, 0, 1));
 
     /// <summary>Turns a vector towards another one and changes its length, both by no more than given.</summary>

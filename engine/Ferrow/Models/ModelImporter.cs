@@ -19,10 +19,10 @@ internal sealed class ModelImporter
     private readonly Mesh[] _meshes;
     private readonly Dictionary<Node, (GameObject Object, string Path)> _nodes = [];
 
-    private ModelImporter(ModelRoot model)
+    private ModelImporter(ModelRoot model, string fileName)
     {
         _model = model;
-        _textures = [.. model.LogicalImages.Select(ReadTexture)];
+        _textures = [.. model.LogicalImages.Select(image => ReadTexture(image, fileName))];
         _materials = [.. model.LogicalMaterials.Select(ReadMaterial)];
         _meshes = [.. model.LogicalMeshes.Select(ModelMeshes.Read)];
     }
@@ -39,13 +39,14 @@ internal sealed class ModelImporter
                 : throw new InvalidDataException($"\"{address}\" is not a file of the content folder");
         });
         context.Validation = ValidationMode.TryFix;
-        using FileStream stream = File.OpenRead(path);
-        return context.ReadSchema2(stream);
+        byte[] data = File.ReadAllBytes(path);
+        ModelCheck.Run(data);
+        return context.ReadSchema2(new MemoryStream(data));
     }
 
     public static GameObject Import(AssetFile file)
     {
-        var importer = new ModelImporter(file.Take<ModelRoot>());
+        var importer = new ModelImporter(file.Take<ModelRoot>(), file.Name);
         GameObject root = importer.BuildTemplate(file.Title);
         Clip[] clips = importer.ReadClips(file.ReadBeside<Settings>(SettingsEnding), file.Path + SettingsEnding);
 
@@ -60,9 +61,11 @@ internal sealed class ModelImporter
     public static string NameOf(LogicalChildOfRoot it) =>
         string.IsNullOrEmpty(it.Name) ? it.GetType().Name + it.LogicalIndex : it.Name;
 
-    private static Texture? ReadTexture(Image image)
+    private static Texture? ReadTexture(Image image, string fileName)
     {
         Texture? texture = Texture.FromFile(image.Content.Content.Span);
+        if (texture is null)
+            Log.Error($"{fileName}: its picture \"{NameOf(image)}\" is damaged, or is neither PNG nor JPEG.");
         texture?.Name = NameOf(image);
         return texture;
     }

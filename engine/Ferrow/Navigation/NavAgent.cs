@@ -30,6 +30,7 @@ public class NavAgent : Component
     /// <summary>How fast it followed its path in the last frame.</summary>
     public Vector3 Velocity { get; private set; }
 
+    /// <summary>Whether it is enabled and within one unit of the mesh.</summary>
     public bool IsOnMesh => IsActiveAndEnabled && NavMesh.Nearest(Transform.Position, SnapDistance, out _);
 
     private static NavigationSystem System => GameRun.Current.Navigation;
@@ -46,7 +47,7 @@ public class NavAgent : Component
     /// <summary>Moves at once by an offset, sliding along the border of the mesh.</summary>
     public void Move(Vector3 by)
     {
-        if (!IsOnMesh || !float.IsFinite(by.LengthSquared()))
+        if (!IsOnMesh || !by.IsFinite())
             return;
 
         // Steps shorter than the radius cannot tunnel through an obstacle.

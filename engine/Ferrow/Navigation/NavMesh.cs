@@ -39,7 +39,7 @@ public static class NavMesh
     public static bool Nearest(Vector3 point, float radius, out Vector3 found)
     {
         found = point;
-        if (Surface is not { } surface || !float.IsFinite(point.LengthSquared()))
+        if (Surface is not { } surface || !point.IsFinite())
             return false;
         Vector3 nearest = surface.Lift(surface.Closest(Plan.Of(point)));
         if (Vector3.Distance(nearest, point) > radius)
@@ -52,7 +52,7 @@ public static class NavMesh
     public static bool Blocked(Vector3 from, Vector3 to, out Vector3 at)
     {
         at = from;
-        if (Surface is not { } surface || !surface.Contains(Plan.Of(from)) || !float.IsFinite(to.LengthSquared()))
+        if (Surface is not { } surface || !surface.Contains(Plan.Of(from)) || !to.IsFinite())
             return true;
         float share = surface.Raycast(Plan.Of(from), Plan.Of(to));
         at = surface.Lift(Plan.Of(Vector3.Lerp(from, to, share)));

@@ -76,7 +76,7 @@ internal sealed class NavSearch(NavSurface surface)
         float fromDepth = MathF.Abs(Plan.Side(edge.A, edge.B, from));
         float toDepth = MathF.Abs(Plan.Side(edge.A, edge.B, to));
         float share = fromDepth > 0 ? fromDepth / (fromDepth + toDepth) : 0;
-        return Plan.ClosestOnSegment(edge.A, edge.B, Vector2.Lerp(from, to, share));
+        return Lines.Closest(edge.A, edge.B, Vector2.Lerp(from, to, share));
     }
 
     private int FindNearestReached(Vector2 point)

@@ -50,7 +50,7 @@ internal sealed class NavSurface
         Vector2 closest = _border[0].From;
         foreach ((Vector2 from, Vector2 to) in _border)
         {
-            Vector2 candidate = Plan.ClosestOnSegment(from, to, point);
+            Vector2 candidate = Lines.Closest(from, to, point);
             if (Vector2.DistanceSquared(candidate, point) < Vector2.DistanceSquared(closest, point))
                 closest = candidate;
         }
@@ -70,7 +70,7 @@ internal sealed class NavSurface
                 continue;
             float share = MathF.Max(before / (before - after), 0);
             Vector2 crossing = Vector2.Lerp(from, to, share);
-            if (share >= nearest || Vector2.Distance(Plan.ClosestOnSegment(a, b, crossing), crossing) > 2 * Plan.Tolerance)
+            if (share >= nearest || Vector2.Distance(Lines.Closest(a, b, crossing), crossing) > 2 * Plan.Tolerance)
                 continue;
 
             // A line that only grazes a corner, or runs along the border, is still on the mesh a little further on.

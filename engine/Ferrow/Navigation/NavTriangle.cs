@@ -25,7 +25,7 @@ internal readonly record struct NavTriangle(Vector2 A, Vector2 B, Vector2 C)
         Vector2 closest = A;
         for (int edge = 0; edge < 3; edge++)
         {
-            Vector2 candidate = Plan.ClosestOnSegment(this[edge], this[edge + 1], point);
+            Vector2 candidate = Lines.Closest(this[edge], this[edge + 1], point);
             if (Vector2.DistanceSquared(candidate, point) < Vector2.DistanceSquared(closest, point))
                 closest = candidate;
         }

@@ -11,12 +11,5 @@ internal static class Plan
     public static Vector2 Of(Vector3 point) => new(point.X, point.Z);
 
     /// <summary>Twice the signed area of a triangle: positive when the point is left of the line from a to b.</summary>
-    public static float Side(Vector2 a, Vector2 b, Vector2 point) =>
-        (b.X - a.X) * (point.Y - a.Y) - (b.Y - a.Y) * (point.X - a.X);
-
-    public static Vector2 ClosestOnSegment(Vector2 a, Vector2 b, Vector2 point)
-    {
-        float lengthSquared = Vector2.DistanceSquared(a, b);
-        return lengthSquared > 0 ? Vector2.Lerp(a, b, Math.Clamp(Vector2.Dot(point - a, b - a) / lengthSquared, 0, 1)) : a;
-    }
+    public static float Side(Vector2 a, Vector2 b, Vector2 point) => Lines.Cross(b - a, point - a);
 }

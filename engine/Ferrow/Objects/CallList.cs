@@ -8,6 +8,7 @@ public sealed class CallList
     [DataMember(Name = "calls")]
     private readonly List<Call> _calls = [];
 
+    /// <summary>Makes the calls; one whose target has been destroyed is skipped.</summary>
     public void Run()
     {
         // Indexed loop: a call may destroy the object that holds this list.

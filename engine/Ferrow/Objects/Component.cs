@@ -17,6 +17,8 @@ public abstract class Component : FerrowObject
 
     /// <summary>The object this component belongs to.</summary>
     public GameObject GameObject { get; internal set; } = null!;
+
+    /// <summary>The transform of its object.</summary>
     public Transform Transform => GameObject.Transform;
     public override string Name
     {
@@ -41,6 +43,7 @@ public abstract class Component : FerrowObject
         }
     }
 
+    /// <summary>True when it is enabled and its object is active in a scene.</summary>
     public bool IsActiveAndEnabled => _isEnabled && !IsDestroyed && GameObject.IsActiveInScene;
 
     /// <summary>Between <see cref="OnEnable"/> and <see cref="OnDisable"/>.</summary>

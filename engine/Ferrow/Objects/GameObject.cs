@@ -29,10 +29,13 @@ public sealed class GameObject : FerrowObject
         Attach(Transform);
     }
 
+    /// <summary>Its position, rotation and scale, and its place in the hierarchy.</summary>
     public Transform Transform { get; private set; }
 
     /// <summary>The scene it is in; a template has none.</summary>
     public Scene? Scene { get; internal set; }
+
+    /// <summary>A label by which code recognises it, such as "MainCamera".</summary>
     public string Tag { get; set; } = "Untagged";
 
     /// <summary>The layer index, 0 to 31, by which cameras and physics queries filter.</summary>
@@ -57,9 +60,11 @@ public sealed class GameObject : FerrowObject
 
     internal List<Component> Components => _components;
 
+    /// <summary>Adds a component; on an active object it wakes inside the call.</summary>
     public T Add<T>()
         where T : Component, new() => (T)Add(new T());
 
+    /// <summary>Adds a component; on an active object it wakes inside the call.</summary>
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
 
     /// <summary>The first component of this kind; interfaces and base classes count.</summary>
@@ -108,6 +113,7 @@ public sealed class GameObject : FerrowObject
     /// <summary>Instantiates a deep copy in the original's scene, or under another parent: see <see cref="Copier"/>.</summary>
     public GameObject Copy(Transform? parent = null) => Copier.Copy(this, parent, null);
 
+    /// <summary>Instantiates a deep copy at a world position and rotation.</summary>
     public GameObject Copy(Vector3 position, Quaternion rotation, Transform? parent = null) =>
         Copier.Copy(this, parent, (position, rotation));
 

@@ -16,7 +16,10 @@ public class Transform : Component
     private bool _isStale = true;
     private int _version;
 
+    /// <summary>Null for a root; change it with <see cref="SetParent"/>.</summary>
     public Transform? Parent { get; private set; }
+
+    /// <summary>Its direct children, inactive ones included.</summary>
     public IReadOnlyList<Transform> Children => ChildList;
 
     /// <summary>The children as a list, for iterating without allocation.</summary>
@@ -41,12 +44,14 @@ public class Transform : Component
         }
     }
 
+    /// <summary>The position in the world.</summary>
     public Vector3 Position
     {
         get => ToWorld.Translation;
         set => LocalPosition = Parent is null ? value : Parent.PointToLocal(value);
     }
 
+    /// <summary>The rotation in the world.</summary>
     public Quaternion Rotation
     {
         get
@@ -67,6 +72,7 @@ public class Transform : Component
     /// <summary>The world scale; exact unless a parent is both rotated and non-uniformly scaled.</summary>
     public Vector3 Scale => Parent is null ? OwnScale : Parent.Scale * OwnScale;
 
+    /// <summary>The position relative to the parent.</summary>
     public Vector3 LocalPosition
     {
         get => Place;
@@ -79,6 +85,7 @@ public class Transform : Component
         }
     }
 
+    /// <summary>The rotation relative to the parent.</summary>
     public Quaternion LocalRotation
     {
         get => _localRotation;
@@ -91,12 +98,14 @@ public class Transform : Component
         }
     }
 
+    /// <summary>The rotation relative to the parent, as Euler angles in degrees.</summary>
     public Vector3 LocalAngles
     {
         get => Maths.Angles(_localRotation);
         set => LocalRotation = Maths.Rotation(value);
     }
 
+    /// <summary>The scale relative to the parent.</summary>
     public Vector3 LocalScale
     {
         get => OwnScale;
@@ -109,16 +118,21 @@ public class Transform : Component
         }
     }
 
+    /// <summary>Its z axis in the world. Setting it turns the object.</summary>
     public Vector3 Forward
     {
         get => DirectionToWorld(Vector3.UnitZ);
         set => Rotation = Maths.Look(value);
     }
+
+    /// <summary>Its x axis in the world. Setting it turns the object.</summary>
     public Vector3 Right
     {
         get => DirectionToWorld(Vector3.UnitX);
         set => Rotation = Maths.Look(value) * Maths.Turn(-90, Vector3.UnitY);
     }
+
+    /// <summary>Its y axis in the world. Setting it turns the object.</summary>
     public Vector3 Up
     {
         get => DirectionToWorld(Vector3.UnitY);
@@ -184,8 +198,10 @@ public class Transform : Component
         return at;
     }
 
+    /// <summary>Transforms a local point to world space.</summary>
     public Vector3 PointToWorld(Vector3 p) => Vector3.Transform(p, ToWorld);
 
+    /// <summary>Transforms a world point to local space.</summary>
     public Vector3 PointToLocal(Vector3 p)
     {
         if (Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal))

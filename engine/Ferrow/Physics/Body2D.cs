@@ -5,11 +5,20 @@ namespace Ferrow;
 /// <summary>A 2D rigid body: its object moves, falls and is pushed, along with all colliders on it and its children.</summary>
 public class Body2D : Component
 {
+    /// <summary>Longer sweeps are cut to this length: a miss is reported as an infinite distance.</summary>
+    private const float LongestSweep = 100_000;
+
     private readonly List<Collider2D> _colliders = [];
 
     /// <summary>A kinematic body is moved only by code, never by forces or collisions.</summary>
     public bool IsKinematic { get; set; }
-    public float Mass { get; set; } = 1;
+
+    /// <summary>Kilograms. A value that is not above 0 is ignored.</summary>
+    public float Mass
+    {
+        get;
+        set => field = value > 0 && float.IsFinite(value) ? value : field;
+    } = 1;
 
     /// <summary>A multiplier for the project's gravity.</summary>
     public float GravityScale { get; set; } = 1;
@@ -18,18 +27,20 @@ public class Body2D : Component
     public Vector2 Velocity
     {
         get;
-        set => field = IsFinite(value) ? value : field;
+        set => field = value.IsFinite() ? value : field;
     }
+
+    /// <summary>The axes on which forces and collisions cannot move it.</summary>
     public Freeze2D Freeze { get; set; }
 
     internal Vector2? Target { get; set; }
     internal Vector2 Force { get; set; }
 
     /// <summary>Moves the body there in the next step, colliding on the way. To teleport it, set its position.</summary>
-    public void MoveTo(Vector2 position) => Target = IsFinite(position) ? position : Target;
+    public void MoveTo(Vector2 position) => Target = position.IsFinite() ? position : Target;
 
     /// <summary>Applies a force during the next step.</summary>
-    public void Push(Vector2 force) => Force += IsFinite(force) ? force : Vector2.Zero;
+    public void Push(Vector2 force) => Force += force.IsFinite() ? force : Vector2.Zero;
 
     /// <summary>A shape cast: what the body would hit if it moved this far in this direction.</summary>
     public int Sweep(Vector2 direction, float length, Span<Hit2D> hits)
@@ -37,6 +48,7 @@ public class Body2D : Component
         if (direction == Vector2.Zero)
             return 0;
         direction = Vector2.Normalize(direction);
+        length = MathF.Min(length, LongestSweep);
         PhysicsWorld2D world = GameRun.Current.Physics;
         GetColliders(_colliders);
         int count = 0;
@@ -72,8 +84,6 @@ public class Body2D : Component
     internal override void EngineEnable() => GameRun.Current.Physics.Bodies.Join(this);
 
     internal override void EngineDisable() => GameRun.Current.Physics.Bodies.Leave(this);
-
-    private static bool IsFinite(Vector2 value) => float.IsFinite(value.LengthSquared());
 
     /// <summary>
     /// How far one shape can move before it hits the other, by conservative advancement: moving by the current gap is always

@@ -7,6 +7,7 @@ public class BoxCollider2D : OutlineCollider2D
 {
     private Vector2 _size = Vector2.One;
 
+    /// <summary>Width and height, before its object's scale.</summary>
     public Vector2 Size
     {
         get => _size;

@@ -7,6 +7,7 @@ public class CircleCollider2D : Collider2D
 {
     private float _radius = 0.5f;
 
+    /// <summary>Before its object's scale.</summary>
     public float Radius
     {
         get => _radius;

@@ -16,6 +16,7 @@ public abstract class Collider2D : Component
     /// <summary>A trigger is found by queries and reports contacts, but blocks nothing.</summary>
     public bool IsTrigger { get; set; }
 
+    /// <summary>Shifts the shape, in its object's space.</summary>
     public Vector2 Offset
     {
         get => _offset;
@@ -40,6 +41,7 @@ public abstract class Collider2D : Component
         }
     }
 
+    /// <summary>Whether a world point lies inside the shape.</summary>
     public bool Contains(Vector2 point) => Touches(point, 0);
 
     /// <summary>The closest point of the shape; the point itself if it is inside.</summary>

@@ -11,6 +11,7 @@ public readonly struct Contact
         Speed = speed;
     }
 
+    /// <summary>Whether the contact begins, lasts or ends in this step.</summary>
     public ContactPhase Phase { get; }
 
     /// <summary>The collider on the other side.</summary>

@@ -17,6 +17,7 @@ public static class Physics2D
         return World.Cast(from, direction, length, layers, new Span<Hit2D>(ref hit)) > 0;
     }
 
+    /// <summary>A raycast for all colliders along the ray; returns the number of hits written.</summary>
     public static int All(Vector2 from, Vector2 direction, float length, int layers, Span<Hit2D> hits) =>
         World.Cast(from, direction, length, layers, hits);
 

@@ -21,7 +21,7 @@ internal sealed class PhysicsWorld2D
 
     public void Add(Collider2D collider) => _colliders.Add(collider);
 
-    /// <summary>Removes destroyed colliders and bodies.</summary>
+    /// <summary>Forgets destroyed colliders.</summary>
     public void RemoveDestroyed()
     {
         _colliders.RemoveAll(static collider => collider.IsDestroyed);
@@ -45,12 +45,10 @@ internal sealed class PhysicsWorld2D
         {
             if (!IsFound(collider, layers))
                 continue;
-            float distance = isPoint
-                ? collider.Contains(from)
-                    ? 0
-                    : float.PositiveInfinity
-                : collider.Distance(from, direction);
-            if (distance <= length)
+            if (isPoint && !collider.Contains(from))
+                continue;
+            float distance = isPoint ? 0 : collider.Distance(from, direction);
+            if (distance <= length && float.IsFinite(distance))
                 Insert(hits, ref count, new Hit2D(collider, from + direction * distance, distance));
         }
         return count;

@@ -37,6 +37,7 @@ public class PolygonCollider2D : OutlineCollider2D
     /// <summary>The points of a path, in the object's own space.</summary>
     public ReadOnlySpan<Vector2> GetPath(int index) => _paths[index];
 
+    /// <summary>Replaces the points of one of the <see cref="PathCount"/> paths.</summary>
     public void SetPath(int index, ReadOnlySpan<Vector2> points)
     {
         if (_paths[index].Length == points.Length)

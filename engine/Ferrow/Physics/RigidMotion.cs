@@ -13,15 +13,6 @@ namespace Ferrow;
 /// </summary>
 internal sealed class RigidMotion(PhysicsWorld2D world)
 {
-    /// <summary>The library's counterpart of a body, or of a collider that never moves by itself.</summary>
-    private sealed class Proxy(Body body)
-    {
-        public readonly Body Body = body;
-        public int Form; // the version of the shapes it was built from
-        public int Version = -1; // the version of the transform it was placed by
-        public float Angle;
-    }
-
     private readonly LibraryWorld _library = new(new LibraryVector(0, 0));
     private readonly Dictionary<Component, Proxy> _proxies = [];
     private readonly List<Component> _gone = [];
@@ -54,7 +45,7 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         foreach (Body2D body in bodies)
             Follow(body, seconds);
         foreach (Collider2D collider in world.Colliders)
-            if (!collider.IsTrigger && collider.IsActiveAndEnabled && collider.Body is null)
+            if (IsFixed(collider))
                 FollowFixed(collider);
         RemoveGone();
         _library.Step(seconds);
@@ -66,10 +57,9 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     private void Follow(Body2D body, float seconds)
     {
         body.GetColliders(_colliders);
-        var form = new HashCode();
+        Proxy proxy = ProxyOf(body);
         foreach (Collider2D collider in _colliders)
-            form.Add((collider, collider.FormVersion, collider.IsTrigger, collider.Enabled, collider.Transform.Scale));
-        Proxy proxy = Renew(body, form.ToHashCode());
+            proxy.Watcher.Add(body.Transform, collider, (collider.FormVersion, IsSolid(collider), collider.Transform.Scale));
 
         Vector3 place = body.Transform.Position;
         if (proxy.Version != body.Transform.Version)
@@ -78,8 +68,12 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
             proxy.Body.SetTransform(new LibraryVector(place.X, place.Y), proxy.Angle);
             proxy.Version = body.Transform.Version;
         }
-        if (proxy.Body.FixtureList.Count == 0)
-            AddShapes(proxy, _colliders);
+        if (proxy.Watcher.EndStep())
+        {
+            RemoveShapes(proxy);
+            foreach (Collider2D collider in _colliders)
+                AddShapes(proxy, collider);
+        }
 
         Body it = proxy.Body;
         it.BodyType = body.IsKinematic ? BodyType.Kinematic : BodyType.Dynamic;
@@ -96,27 +90,30 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     private void FollowFixed(Collider2D collider)
     {
         collider.Place();
-        Proxy proxy = Renew(collider, collider.ShapeVersion);
-        if (proxy.Body.FixtureList.Count > 0)
+        Proxy proxy = ProxyOf(collider);
+        if (proxy.Version == collider.ShapeVersion)
             return;
-        _colliders.Clear();
-        _colliders.Add(collider);
-        AddShapes(proxy, _colliders);
+        proxy.Version = collider.ShapeVersion;
+        RemoveShapes(proxy);
+        AddShapes(proxy, collider);
     }
 
-    private Proxy Renew(Component of, int form)
+    private Proxy ProxyOf(Component owner)
     {
-        if (_proxies.TryGetValue(of, out Proxy? proxy) && proxy.Form == form)
-            return proxy;
-        if (proxy is not null)
-            _library.Remove(proxy.Body);
-        return _proxies[of] = new Proxy(_library.CreateBody()) { Form = form };
+        if (!_proxies.TryGetValue(owner, out Proxy? proxy))
+            _proxies[owner] = proxy = new Proxy(_library.CreateBody());
+        return proxy;
     }
+
+    private static bool IsSolid(Collider2D collider) => !collider.IsTrigger && collider.IsActiveAndEnabled;
+
+    /// <summary>True for a solid collider that no body moves.</summary>
+    private static bool IsFixed(Collider2D collider) => IsSolid(collider) && collider.Body is not { IsOn: true };
 
     private void RemoveGone()
     {
         foreach (Component of in _proxies.Keys)
-            if (!of.IsActiveAndEnabled || of is Collider2D { IsTrigger: true })
+            if (of is Collider2D collider ? !IsFixed(collider) : !of.IsOn)
                 _gone.Add(of);
         foreach (Component of in _gone)
             if (_proxies.Remove(of, out Proxy? proxy))
@@ -144,18 +141,21 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
             proxy.Version = body.Transform.Version;
     }
 
-    private void AddShapes(Proxy proxy, List<Collider2D> colliders)
+    private static void RemoveShapes(Proxy proxy)
     {
-        foreach (Collider2D collider in colliders)
-        {
-            if (collider.IsTrigger || !collider.IsActiveAndEnabled)
-                continue;
-            collider.Place();
-            if (collider is CircleCollider2D circle)
-                AddShape(proxy, collider, new CircleShape(circle.WorldRadius, 1) { Position = ToLocal(proxy, circle.Center) });
-            else
-                AddOutline(proxy, (OutlineCollider2D)collider);
-        }
+        while (proxy.Body.FixtureList.Count > 0)
+            proxy.Body.Remove(proxy.Body.FixtureList[0]);
+    }
+
+    private void AddShapes(Proxy proxy, Collider2D collider)
+    {
+        collider.Place();
+        if (!IsSolid(collider) || !(collider.High - collider.Low).IsFinite())
+            return;
+        if (collider is CircleCollider2D circle)
+            AddShape(proxy, collider, new CircleShape(circle.WorldRadius, 1) { Position = ToLocal(proxy, circle.Center) });
+        else
+            AddOutline(proxy, (OutlineCollider2D)collider);
     }
 
     private void AddOutline(Proxy proxy, OutlineCollider2D collider)
@@ -167,7 +167,7 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
             line.Add(a);
             if (b != line[0])
                 continue;
-            if (collider.Body is null)
+            if (IsFixed(collider))
                 AddShape(proxy, collider, new ChainShape([.. line.Select(point => ToLocal(proxy, point))], true));
             else
                 foreach ((Vector2 p, Vector2 q, Vector2 r) in Triangulation.Cut(line))
@@ -185,4 +185,17 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
 
     private static LibraryVector ToLocal(Proxy proxy, Vector2 point) =>
         proxy.Body.GetLocalPoint(new LibraryVector(point.X, point.Y));
+
+    /// <summary>The library's counterpart of a body, or of a collider that never moves by itself.</summary>
+    private sealed class Proxy(Body body)
+    {
+        public Body Body => body;
+        public ShapeWatcher<(int FormVersion, bool IsSolid, Vector3 Scale)> Watcher => field ??= new();
+
+        /// <summary>The version of the body's transform, or of the fixed collider's shape, that it mirrors.</summary>
+        public int Version { get; set; } = -1;
+
+        /// <summary>Radians, before the step.</summary>
+        public float Angle { get; set; }
+    }
 }

@@ -7,7 +7,11 @@ public class Body3D : Component
 {
     /// <summary>A kinematic body is moved only by code, never by forces or collisions.</summary>
     public bool IsKinematic { get; set; }
+
+    /// <summary>Whether <see cref="Physics3D.Gravity"/> pulls it.</summary>
     public bool HasGravity { get; set; } = true;
+
+    /// <summary>Kilograms. A value that is not above 0 is ignored.</summary>
     public float Mass
     {
         get;
@@ -16,6 +20,8 @@ public class Body3D : Component
 
     /// <summary>The share of its velocity that it loses in a second.</summary>
     public float Drag { get; set; }
+
+    /// <summary>The share of its angular velocity that it loses in a second.</summary>
     public float SpinDrag { get; set; } = 0.05f;
 
     /// <summary>World units a second. A value that is not a number is ignored.</summary>
@@ -31,7 +37,11 @@ public class Body3D : Component
         get;
         set => field = FiniteOr(value, field);
     }
+
+    /// <summary>The limit of its angular velocity, in radians a second.</summary>
     public float MaxSpin { get; set; } = 7;
+
+    /// <summary>The axes on which forces and collisions cannot move it.</summary>
     public Freeze3D Freeze { get; set; }
 
     // What the next step has to do.
@@ -46,7 +56,8 @@ public class Body3D : Component
     /// <summary>Takes the body there in the next step, pushing what lies between. To place it, write its position.</summary>
     public void MoveTo(Vector3 position) => TargetPosition = FiniteOr(position, Transform.Position);
 
-    public void TurnTo(Quaternion rotation) => TargetRotation = float.IsFinite(rotation.LengthSquared()) ? rotation : null;
+    /// <summary>Gives the body this world rotation in the next step.</summary>
+    public void TurnTo(Quaternion rotation) => TargetRotation = rotation.IsFinite() && rotation != default ? rotation : null;
 
     /// <summary>Applies a force during the next step or, at once, an impulse. At a point off the centre it also turns the body.</summary>
     public void Push(Vector3 force, Vector3? at = null, bool atOnce = false)
@@ -91,11 +102,20 @@ public class Body3D : Component
         return hit.Collider is not null;
     }
 
+    /// <summary>Clears the targets and forces, which last for one step.</summary>
+    internal void ForgetRequests()
+    {
+        TargetPosition = null;
+        TargetRotation = null;
+        Force = default;
+        Torque = default;
+    }
+
     internal override void EngineEnable() => GameRun.Current.Physics3D.Bodies.Join(this);
 
     internal override void EngineDisable() => GameRun.Current.Physics3D.Bodies.Leave(this);
 
-    private static Vector3 FiniteOr(Vector3 value, Vector3 fallback) => float.IsFinite(value.LengthSquared()) ? value : fallback;
+    private static Vector3 FiniteOr(Vector3 value, Vector3 fallback) => value.IsFinite() ? value : fallback;
 }
 
 /// <summary>The world axes along or around which forces cannot move a body.</summary>

@@ -5,10 +5,13 @@ namespace Ferrow;
 /// <summary>A box that turns and scales with its object.</summary>
 public class BoxCollider3D : Collider3D
 {
+    /// <summary>The middle of the box, in its object's space.</summary>
     public Vector3 Center { get; set; }
+
+    /// <summary>The lengths of its edges, before its object's scale.</summary>
     public Vector3 Size { get; set; } = Vector3.One;
 
-    internal override int Form => HashCode.Combine(Center, Size);
+    internal override ColliderForm Form => new(Center, Size);
 
     private protected override void AddPieces(List<Convex> pieces) =>
         pieces.Add(

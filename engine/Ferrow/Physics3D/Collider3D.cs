@@ -6,9 +6,12 @@ namespace Ferrow;
 /// <summary>A solid shape that raycasts find and bodies collide with. A change counts for the very next query.</summary>
 public abstract class Collider3D : Component
 {
+    /// <summary>Longer sweeps are cut to this length: an infinite one has no bounding box.</summary>
+    private const float LongestSweep = 100_000;
+
     private readonly List<Convex> _pieces = [];
     private int _placedAt = -1;
-    private int _placedForm;
+    private ColliderForm _placedForm;
     private Vector3 _low;
     private Vector3 _high;
 
@@ -30,7 +33,7 @@ public abstract class Collider3D : Component
         get
         {
             Place();
-            return new Bounds((_low + _high) / 2, (_high - _low) / 2);
+            return Bounds.Between(_low, _high);
         }
     }
 
@@ -64,8 +67,7 @@ public abstract class Collider3D : Component
         }
     }
 
-    /// <summary>A hash of all that decides the shape in its own space.</summary>
-    internal abstract int Form { get; }
+    internal abstract ColliderForm Form { get; }
 
     internal bool BoundsMeet(Vector3 low, Vector3 high)
     {
@@ -89,6 +91,7 @@ public abstract class Collider3D : Component
     internal bool Stops(in Convex shape, Vector3 direction, float length, out Hit3D hit)
     {
         hit = default;
+        length = MathF.Min(length, LongestSweep);
         Vector3 way = direction * length;
         Vector3 low = shape.Low + Vector3.Min(way, default) - new Vector3(Convex.Skin);
         Vector3 high = shape.High + Vector3.Max(way, default) + new Vector3(Convex.Skin);
@@ -117,7 +120,7 @@ public abstract class Collider3D : Component
 
     private void Place()
     {
-        int form = Form;
+        ColliderForm form = Form;
         if (Transform.Version == _placedAt && form == _placedForm)
             return;
         _placedAt = Transform.Version;

@@ -11,7 +11,7 @@ internal sealed class Contacts3D(PhysicsWorld3D world) : ContactTracker<Collider
         for (int i = 0; i < world.Colliders.Count; i++)
         {
             Collider3D mine = world.Colliders[i];
-            if (mine.IsActiveAndEnabled && (Listens(mine.GameObject) || Listens(mine.Body?.GameObject)))
+            if (mine.IsActiveAndEnabled && (Listens(mine.GameObject) || Listens(BodyOf(mine)?.GameObject)))
                 FindContacts(mine);
         }
     }

@@ -5,9 +5,10 @@ namespace Ferrow;
 /// <summary>The triangles of a mesh, solid from both sides. It is a surface: nothing is inside it.</summary>
 public class MeshCollider3D : Collider3D
 {
+    /// <summary>Its shape, without bones and blend shapes; with no mesh nothing collides.</summary>
     public Mesh? Mesh { get; set; }
 
-    internal override int Form => HashCode.Combine(Mesh, Mesh?.Version);
+    internal override ColliderForm Form => new(Mesh: Mesh, MeshVersion: Mesh?.Version ?? 0);
 
     private protected override void AddPieces(List<Convex> pieces)
     {

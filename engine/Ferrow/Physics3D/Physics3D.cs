@@ -8,10 +8,11 @@ namespace Ferrow;
 /// </summary>
 public static class Physics3D
 {
+    /// <summary>World units a second squared. A value that is not finite is ignored.</summary>
     public static Vector3 Gravity
     {
         get => World.Gravity;
-        set => World.Gravity = value;
+        set => World.Gravity = value.IsFinite() ? value : World.Gravity;
     }
 
     private static PhysicsWorld3D World => GameRun.Current.Physics3D;
@@ -23,6 +24,7 @@ public static class Physics3D
         return World.Cast(ray, length, layers, new Span<Hit3D>(ref hit), radius, triggers) > 0;
     }
 
+    /// <summary>A raycast for all colliders along the ray; returns the number of hits written.</summary>
     public static int All(Ray ray, float length, int layers, Span<Hit3D> hits) => World.Cast(ray, length, layers, hits, 0, true);
 
     /// <summary>The colliders that overlap a capsule between two points, the asker's own included.</summary>

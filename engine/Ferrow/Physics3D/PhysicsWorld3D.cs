@@ -5,8 +5,6 @@ namespace Ferrow;
 /// <summary>The 3D colliders, bodies and joints of a run. Queries read the colliders as they are at that moment.</summary>
 internal sealed class PhysicsWorld3D : IDisposable
 {
-    private const float LongestRay = 100_000;
-
     private readonly Contacts3D _contacts;
     private RigidMotion3D? _motion; // a game without 3D bodies never pays for the solver
 
@@ -21,7 +19,7 @@ internal sealed class PhysicsWorld3D : IDisposable
 
     public void Dispose() => _motion?.Dispose();
 
-    /// <summary>Removes destroyed colliders and bodies.</summary>
+    /// <summary>Forgets destroyed colliders.</summary>
     public void RemoveDestroyed()
     {
         Colliders.RemoveAll(static collider => collider.IsDestroyed);
@@ -32,7 +30,14 @@ internal sealed class PhysicsWorld3D : IDisposable
     {
         if (Bodies.Items.Length > 0)
             _motion ??= new RigidMotion3D(this);
-        _motion?.Step(seconds);
+        try
+        {
+            _motion?.Step(seconds);
+        }
+        catch (ArgumentException exception)
+        {
+            Restart(exception);
+        }
         _contacts.Update();
     }
 
@@ -52,7 +57,7 @@ internal sealed class PhysicsWorld3D : IDisposable
         int count = 0;
         foreach (Collider3D collider in Colliders)
             if (IsFound(collider, layers) && (triggers || !collider.IsTrigger))
-                if (collider.Stops(probe, direction, MathF.Min(length, LongestRay), out Hit3D hit) && hit.Distance > 0)
+                if (collider.Stops(probe, direction, length, out Hit3D hit) && hit.Distance > 0)
                     SortedResults.Insert(hits, ref count, hit, static (a, b) => a.Distance < b.Distance);
         return count;
     }
@@ -83,6 +88,19 @@ internal sealed class PhysicsWorld3D : IDisposable
             length = nearer.Distance;
         }
         return hit.Collider is not null;
+    }
+
+    /// <summary>The library throws on numbers that are too large or not finite, and is left in the middle of its step.</summary>
+    private void Restart(ArgumentException reason)
+    {
+        Log.Error($"The 3D physics step failed, and all bodies were stopped: {reason.Message}");
+        _motion?.Dispose();
+        _motion = null;
+        foreach (Body3D body in Bodies.Items)
+        {
+            body.Halt();
+            body.ForgetRequests();
+        }
     }
 
     private static bool IsFound(Collider3D collider, int layers) =>

@@ -97,7 +97,7 @@ internal sealed class RigidMotion3D : IBroadPhaseFilter, IDisposable
             if (_welds.ContainsKey(joint) || RigidOf(joint.GameObject.Get<Body3D>()) is not { } mine)
                 continue;
             if (OtherOf(joint) is { } other && other != mine)
-                _welds[joint] = new Weld(new WeldJoint(_solver, mine, other, joint.Transform.Position), mine, other);
+                _welds[joint] = new Weld(new WeldJoint(_solver, mine, other, mine.Position), mine, other);
         }
     }
 

@@ -10,9 +10,14 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
 {
     private const float ThinnestSide = 0.05f;
 
+    /// <summary>World units a second. A step that changes a velocity by more has diverged.</summary>
+    private const float LargestSpeedChange = 1000;
+
     private readonly Body3D? _body = owner as Body3D;
-    private int? _shapeHash;
+    private readonly ShapeWatcher<(ColliderForm Form, float Friction, float Bounce)> _watcher = new();
+    private (Vector3 Scale, float? Mass)? _builtFor;
     private int _placedAt = -1;
+    private bool _hasDiverged;
 
     // From the object's position to its centre of mass, which is the library's origin; in the object's rotation.
     private Vector3 _centre;
@@ -25,11 +30,12 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
 
     private Transform Transform => owner.Transform;
 
-    public void Invalidate() => _shapeHash = null;
+    /// <summary>Has the shapes built again before the next step.</summary>
+    public void Invalidate() => _builtFor = null;
 
     public void BeforeStep(float seconds)
     {
-        if (!float.IsFinite(Transform.Position.LengthSquared() + Transform.Rotation.LengthSquared()))
+        if (!Transform.Position.IsFinite() || !Transform.Rotation.IsFinite())
         {
             Log.Warning($"The position of '{owner.Name}' is not a number: it returns to its last place.", owner);
             WritePose();
@@ -42,11 +48,7 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
         };
         if (rigid.MotionType != type)
             rigid.MotionType = type;
-        if (ShapeHash() is var hash && hash != _shapeHash)
-        {
-            _shapeHash = hash;
-            BuildShapes();
-        }
+        UpdateShapes();
         if (_placedAt != Transform.Version)
             Place(Transform.Position, Transform.Rotation);
         if (_body is { IsKinematic: true })
@@ -66,6 +68,10 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
             if (_body.TargetRotation is { } rotation)
                 Transform.Rotation = rotation;
         }
+        else if (!IsStable(_body))
+        {
+            DiscardStep(_body);
+        }
         else
         {
             _body.Velocity = rigid.Velocity;
@@ -73,14 +79,34 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
             if (rigid.IsActive)
                 WritePose();
         }
-        _body.TargetPosition = null;
-        _body.TargetRotation = null;
-        _body.Force = default;
-        _body.Torque = default;
+        _body.ForgetRequests();
+    }
+
+    private bool IsStable(Body3D body) =>
+        Vector3.Distance(rigid.Velocity, body.VelocityBeforeStep) <= LargestSpeedChange
+        && ((Vector3)rigid.Position).IsFinite()
+        && ((Quaternion)rigid.Orientation).IsFinite();
+
+    /// <summary>The solver diverges when a body is stuck in something and its frozen axes leave it no way out.</summary>
+    private void DiscardStep(Body3D body)
+    {
+        if (!_hasDiverged)
+            Log.Warning(
+                $"The body '{body.Name}' is stuck and was stopped. Keep it clear of other colliders, or freeze fewer axes.",
+                body
+            );
+        _hasDiverged = true;
+        body.Halt();
+        rigid.Velocity = JVector.Zero;
+        rigid.AngularVelocity = JVector.Zero;
+        Place(Transform.Position, Transform.Rotation);
+        Invalidate();
     }
 
     private void Place(Vector3 position, Quaternion rotation)
     {
+        if (!position.IsFinite() || !rotation.IsFinite())
+            return; // inherited from a parent, which the body cannot put right
         rigid.Orientation = Quaternion.Normalize(rotation);
         rigid.Position = position + Vector3.Transform(_centre, rotation);
         _placedAt = Transform.Version;
@@ -122,8 +148,9 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
         Vector3 localTorque = Vector3.Transform(body.Torque, Quaternion.Conjugate(Transform.Rotation));
         Vector3 spin =
             (body.Spin + Transform.DirectionToWorld(localTorque / _inertia) * seconds) * Retained(body.SpinDrag, seconds);
-        if (spin.Length() > body.MaxSpin)
-            spin *= body.MaxSpin / spin.Length();
+        float maxSpin = Within(body.MaxSpin, float.MaxValue);
+        if (spin.Length() > maxSpin)
+            spin *= maxSpin / spin.Length();
 
         // Continuous collision detection is expensive, and only a fast body can pass through something within one step.
         rigid.EnableCcd = velocity.Length() * seconds > ThinnestSide;
@@ -136,21 +163,20 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
             rigid.AngularVelocity = spin;
     }
 
+    /// <summary>Clamps from 0 to a maximum. NaN becomes 0, since the library throws on it.</summary>
+    private static float Within(float? value, float max) => value > 0 ? MathF.Min(value.Value, max) : 0;
+
     private static float Retained(float drag, float seconds) => drag > 0 ? MathF.Max(1 - drag * seconds, 0) : 1;
 
-    /// <summary>Changes with the colliders' shapes and their places within the body, not with the body's own movement.</summary>
-    private int ShapeHash()
+    private void UpdateShapes()
     {
-        HashCode hash = new();
-        hash.Add(Transform.Scale);
-        hash.Add(_body?.Mass);
         foreach (Collider3D collider in Colliders)
-        {
-            hash.Add(HashCode.Combine(collider, collider.Form, collider.Friction, collider.Bounce));
-            for (Transform link = collider.Transform; link != Transform; link = link.Parent!)
-                hash.Add(HashCode.Combine(link.LocalPosition, link.LocalRotation, link.LocalScale));
-        }
-        return hash.ToHashCode();
+            _watcher.Add(Transform, collider, (collider.Form, collider.Friction, collider.Bounce));
+        (Vector3 Scale, float? Mass) body = (Transform.Scale, _body?.Mass);
+        if (!_watcher.EndStep() && _builtFor?.Equals(body) == true)
+            return;
+        _builtFor = body;
+        BuildShapes();
     }
 
     private void BuildShapes()
@@ -169,8 +195,8 @@ internal sealed class SolverBody(Component owner, RigidBody rigid)
             pieces.Select(part => new SolverShape(part.Collider, part.Piece.MovedBy(-_centre))),
             MassInertiaUpdateMode.Preserve
         );
-        rigid.Friction = MathF.Max(Colliders.FirstOrDefault()?.Friction ?? 0, 0);
-        rigid.Restitution = Math.Clamp(Colliders.FirstOrDefault()?.Bounce ?? 0, 0, 1);
+        rigid.Friction = Within(Colliders.FirstOrDefault()?.Friction, float.MaxValue);
+        rigid.Restitution = Within(Colliders.FirstOrDefault()?.Bounce, 1);
         if (_body is null)
             return;
 

@@ -14,14 +14,16 @@ public class WalkerBody3D : CapsuleCollider3D
 
     private static readonly float _minGroundNormalY = MathF.Cos(float.DegreesToRadians(46));
 
+    /// <summary>The highest step that it climbs.</summary>
     public float StepHeight { get; set; } = 0.3f;
 
     /// <summary>Whether the last move ended on the ground.</summary>
     public bool IsGrounded { get; private set; }
 
+    /// <summary>Moves at once by a world offset, as far as solid colliders allow.</summary>
     public void Move(Vector3 by)
     {
-        if (!IsActiveAndEnabled || Pieces.IsEmpty || !float.IsFinite(by.LengthSquared()))
+        if (!IsActiveAndEnabled || Pieces.IsEmpty || !by.IsFinite())
             return;
         Vector3 sideways = by with { Y = 0 };
         Vector3 moved = Slide(default, sideways);

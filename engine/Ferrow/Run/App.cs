@@ -7,20 +7,31 @@ public static class App
 {
     static App() => GameRun.RegisterReset(Reset);
 
+    /// <summary>The game's name, from the project file.</summary>
     public static string Product => GameRun.Current.Project.Product;
+
+    /// <summary>The game's version, from the project file.</summary>
     public static string Version => GameRun.Current.Project.Version;
 
     /// <summary>The folder that the game's content is read from.</summary>
     public static string Content => GameRun.Current.Options.Content;
 
+    /// <summary>The operating system that the game runs on.</summary>
     public static Platform Platform =>
-        OperatingSystem.IsWindows() ? Platform.Windows
-        : OperatingSystem.IsMacOS() ? Platform.Mac
-        : Platform.Linux;
+        (OperatingSystem.IsWindows(), OperatingSystem.IsMacOS()) switch
+        {
+            (true, _) => Platform.Windows,
+            (_, true) => Platform.Mac,
+            _ => Platform.Linux,
+        };
 
     /// <summary>True in the game; a checker that only reads content may clear it.</summary>
     public static bool IsPlaying { get; set; } = true;
+
+    /// <summary>False in the game; tests and authoring tools may set it.</summary>
     public static bool IsEditor { get; set; }
+
+    /// <summary>Whether the window has the input focus.</summary>
     public static bool IsFocused { get; internal set; } = true;
 
     /// <summary>Whether the game goes on while another window has the focus.</summary>

@@ -15,6 +15,7 @@ public sealed class GameRun : IDisposable
     private readonly int _mainThread = Environment.CurrentManagedThreadId;
     private bool _isQuitting;
 
+    /// <summary>Begins a run: reads the project and resets all static state. Throws while another run is under way.</summary>
     public GameRun(RunOptions options)
     {
         if (_current is not null)

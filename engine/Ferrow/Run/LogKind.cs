@@ -1,5 +1,6 @@
 namespace Ferrow;
 
+/// <summary>The severity of a log line.</summary>
 public enum LogKind
 {
     Info,

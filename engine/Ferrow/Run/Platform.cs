@@ -1,5 +1,6 @@
 namespace Ferrow;
 
+/// <summary>An operating system.</summary>
 public enum Platform
 {
     Linux,

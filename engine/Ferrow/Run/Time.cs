@@ -9,7 +9,10 @@ public static class Time
     /// <summary>The delta time: seconds of game time since the last frame, or the fixed timestep during a physics step.</summary>
     public static float Delta => Clock.IsInStep ? Clock.Step : (float)Clock.Delta;
 
+    /// <summary>Seconds since the run began, whatever the time scale.</summary>
     public static float RealNow => (float)Clock.RealNow;
+
+    /// <summary>Seconds since the last frame, whatever the time scale.</summary>
     public static float RealDelta => (float)Clock.RealDelta;
 
     /// <summary>The number of this frame; the first is 1.</summary>

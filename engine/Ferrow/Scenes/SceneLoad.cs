@@ -14,6 +14,7 @@ public sealed class SceneLoad : Loading
         _preloader = preloader;
     }
 
+    /// <summary>The scene that is being loaded; it is empty until the load is done.</summary>
     public Scene Scene { get; }
 
     /// <summary>The scene is built and only waits for <see cref="Activate"/>.</summary>

@@ -21,6 +21,8 @@ public static class Scenes
         add => System.ActiveChanged += value;
         remove => System.ActiveChanged -= value;
     }
+
+    /// <summary>Raised for every scene that has opened and woken, after <see cref="ActiveChanged"/>.</summary>
     public static event Action<Scene>? Loaded
     {
         add => System.Loaded += value;

@@ -23,6 +23,7 @@ public sealed class SkeletonData : FerrowObject
     [DataMember(Name = "mix")]
     public float DefaultMix { get; internal init; } = 0.2f;
 
+    /// <summary>Its animations, in file order.</summary>
     public IReadOnlyList<SkeletonClip> Clips { get; private init; } = [];
 
     /// <summary>The events that its clips can raise, in order of first appearance in the file.</summary>

@@ -14,6 +14,7 @@ public sealed class SkeletonEntry
         Mix = mix;
     }
 
+    /// <summary>The clip that it plays.</summary>
     public SkeletonClip Clip { get; }
 
     /// <summary>Seconds since the clip began, over all loops. Setting it seeks without raising events.</summary>
@@ -31,6 +32,7 @@ public sealed class SkeletonEntry
     /// <summary>The time within the clip.</summary>
     public float ClipTime => (float)(IsLooping && Clip.Duration > 0 ? _time % Clip.Duration : Math.Min(_time, Clip.Duration));
 
+    /// <summary>1 is the clip's own pace; 0 or less holds it still.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Seconds of cross-fade from the pose that was shown when it began.</summary>

@@ -1,5 +1,6 @@
 namespace Ferrow;
 
+/// <summary>Keeps the bound object active exactly while one of the track's clips plays.</summary>
 internal sealed class ActivationMixer : TrackMixer
 {
     public override void OnFrame(ReadOnlySpan<ClipInput> inputs, FerrowObject? binding)

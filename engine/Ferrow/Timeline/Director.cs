@@ -49,12 +49,19 @@ public class Director : Component
         }
     }
 
+    /// <summary>Seconds up to the end of the timeline's last clip or marker.</summary>
     public double Duration => _duration;
+
+    /// <summary>What it does at the timeline's end.</summary>
     public WrapMode Wrap { get; set; }
+
+    /// <summary>Starts playing whenever the director is switched on.</summary>
     public bool PlayOnEnable { get; set; }
 
     /// <summary>Uses unscaled time, and so keeps playing while the game is paused.</summary>
     public bool UsesRealTime { get; set; }
+
+    /// <summary>False while paused or stopped; true while it holds at the end.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>What the scene file binds the tracks to, by their names.</summary>
@@ -82,6 +89,7 @@ public class Director : Component
         IsPlaying = _isFresh = true;
     }
 
+    /// <summary>Ends the running clips and keeps the time, from which <see cref="Play"/> goes on.</summary>
     public void Pause()
     {
         if (!IsPlaying)
@@ -91,6 +99,7 @@ public class Director : Component
             track.Stop();
     }
 
+    /// <summary>Ends the running clips and rewinds.</summary>
     public void Stop()
     {
         Pause();
@@ -119,6 +128,7 @@ public class Director : Component
     /// <summary>The object that a track is bound to.</summary>
     public FerrowObject? GetBinding(Track track) => FindTrack(track) is var index and >= 0 ? TargetAt(index) : null;
 
+    /// <summary>Binds a track of the timeline to an object or a component; another timeline's track is ignored.</summary>
     public void Bind(Track track, FerrowObject? target)
     {
         int index = FindTrack(track);

@@ -6,10 +6,12 @@ namespace Ferrow;
 /// </summary>
 public abstract class Track : FerrowObject
 {
+    /// <summary>Its clips, in file order.</summary>
     public List<TrackClip> Clips = [];
 
     /// <summary>Whether it also affects its target when the director is scrubbed instead of played.</summary>
     internal virtual bool SupportsScrubbing => false;
 
+    /// <summary>Makes the track's mixer when playing begins; null for a track that needs none.</summary>
     public virtual TrackMixer? CreateMixer(Director director) => null;
 }

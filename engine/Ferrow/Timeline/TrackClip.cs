@@ -5,7 +5,11 @@ public class TrackClip
 {
     /// <summary>On the engine's own tracks: what it plays.</summary>
     public string Name = "";
+
+    /// <summary>Seconds from the start of the timeline.</summary>
     public double Start;
+
+    /// <summary>Its length in seconds.</summary>
     public double Duration;
 
     /// <summary>The fade-in time in seconds.</summary>
@@ -16,6 +20,7 @@ public class TrackClip
 
     internal double End => Start + Duration;
 
+    /// <summary>Makes the clip's behaviour when playing begins; null for a clip that needs none.</summary>
     public virtual ClipBehaviour? Create(Director director) => null;
 
     /// <summary>Its blend weight, 0 to 1, at a time relative to its start.</summary>

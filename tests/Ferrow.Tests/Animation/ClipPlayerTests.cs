@@ -102,7 +102,7 @@ public class ClipPlayerTests : ContentTest
     }
 
     [Fact]
-    public void A_queued_clip_starts_when_its_layer_is_free()
+    public void A_queued_clip_starts_when_its_layer_is_free_and_is_removed_when_it_stops()
     {
         Add("slide", wrap: WrapMode.Once);
         Add("at2");
@@ -114,6 +114,10 @@ public class ClipPlayerTests : ContentTest
         Frames(1);
         Assert.Equal(2, _arm.LocalPosition.X, Close);
         Assert.True(_player.Find("at2 - Queued Clone")!.Enabled);
+
+        _player.Play("slide");
+        Frames(1);
+        Assert.Equal(["slide", "at2"], _player.States.Select(state => state.Name));
     }
 
     [Fact]

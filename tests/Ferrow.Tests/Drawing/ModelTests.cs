@@ -41,6 +41,12 @@ public sealed class ModelTests : IDisposable
     [InlineData("../data.bin", "{outside}/data.bin", "")]
     [InlineData("\"count\": 3", "\"count\": 300", "")]
     [InlineData("{ \"name\": \"Sail\" }", "{ \"children\": [0] }", "")]
+    [InlineData("{ \"name\": \"Sail\" }", "{ \"children\": [0, 1] }", "lies in a cycle")]
+    [InlineData(
+        "\"bufferView\": 0, \"componentType\": 5126, \"count\": 3",
+        "\"componentType\": 5126, \"count\": 90000000",
+        "no data"
+    )]
     [InlineData("\"buffers\"", "", "")]
     public void A_bad_model_is_reported_and_its_scene_opens_without_it(string good, string bad, string reason)
     {

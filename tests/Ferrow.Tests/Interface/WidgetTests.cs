@@ -92,6 +92,27 @@ public class WidgetTests : InterfaceTest
     }
 
     [Fact]
+    public void A_tap_on_a_second_dropdown_closes_the_first()
+    {
+        List<GameObject> lists = [];
+        foreach (int x in (int[])[0, 200])
+        {
+            UiDropdown dropdown = Put<UiDropdown>("Dropdown", x, 0);
+            dropdown.Options.Add("Low");
+            GameObject list = Put<UiLayout>("List", 0, -80, dropdown.Transform).GameObject;
+            Put<UiButton>("Option", 0, 0, list.Transform);
+            list.IsActive = false;
+            lists.Add(list);
+
+            Input.Mouse.MoveTo(PointOf(dropdown));
+            Input.Mouse.Press(0);
+            Input.Mouse.Release(0);
+            Frames(1);
+        }
+        Assert.Equal([false, true], lists.Select(list => list.IsActive));
+    }
+
+    [Fact]
     public void An_input_field_takes_what_is_typed_until_return()
     {
         UiInputField field = Put<UiInputField>("Field", 0, 0);

@@ -87,6 +87,35 @@ public class BodyTests : EngineTest
         Assert.Equal(0, ball.Transform.Position.Y);
     }
 
+    [Fact]
+    public void An_endless_ray_or_sweep_hits_nothing_that_it_misses()
+    {
+        Body2D ball = NewBall(new Vector3(0, 5, 0));
+        new GameObject("Crate").Add<BoxCollider2D>();
+        Assert.False(Physics2D.First(new Vector2(3, 0), Vector2.UnitX, float.PositiveInfinity, -1, out _));
+        Assert.False(Physics2D.First(new Vector2(3, 0), Vector2.Zero, float.PositiveInfinity, -1, out _));
+        Assert.Equal(0, ball.Sweep(Vector2.UnitY, float.PositiveInfinity, new Hit2D[1]));
+    }
+
+    [Fact]
+    public void A_collider_that_is_given_a_body_leaves_nothing_solid_behind_and_its_body_follows_its_changes()
+    {
+        new GameObject("Ground").Add<BoxCollider2D>().Size = new Vector2(20, 1);
+        NewBall(new Vector3(8, 1, 0));
+        var crate = new GameObject("Crate");
+        crate.Transform.Position = new Vector3(0, 3, 0);
+        BoxCollider2D box = new GameObject("Box", crate.Transform).Add<BoxCollider2D>();
+        Frames(5);
+
+        crate.Add<Body2D>().Freeze = Freeze2D.Rotation;
+        Frames(120);
+        Assert.Equal(0, Vector3.Distance(new Vector3(0, 1, 0), crate.Transform.Position), 0.03f);
+
+        box.Transform.LocalPosition = new Vector3(0, 2, 0);
+        Frames(120);
+        Assert.Equal(-1, crate.Transform.Position.Y, 0.03f);
+    }
+
     private static Body2D NewBall(Vector3 position)
     {
         var it = new GameObject("Ball");

@@ -125,7 +125,7 @@ public class Physics3DTests : EngineTest
         joint.BreakForce = breakForce;
         int breakages = 0;
         joint.Broken += () => breakages++;
-        Frames(60);
+        Frames(10, seconds: 0.1f); // several steps a frame
         Assert.Equal(breaks ? 1 : 0, breakages);
         Assert.Equal(breaks, ball.Transform.Position.Y < -0.1f);
     }
@@ -148,6 +148,68 @@ public class Physics3DTests : EngineTest
         Assert.Equal(0, Vector3.Distance(new Vector3(x, y, 2), walker.Transform.Position), 0.1f);
         Assert.True(walker.IsGrounded);
         Assert.Same(walker, doorway.Contacts[0].Other);
+    }
+
+    [Theory]
+    [InlineData("radius", 0.25f)]
+    [InlineData("place in the body", -0.5f)]
+    [InlineData("scale", 0.25f)]
+    [InlineData("floor's mesh", -0.5f)]
+    public void A_resting_body_follows_a_change_of_shape(string change, float height)
+    {
+        Mesh floor = ((MeshCollider3D)NewFloor(isMesh: true)).Mesh!;
+        Body3D body = new GameObject("Body").Add<Body3D>();
+        body.Transform.Position = new Vector3(1, 0.5f, 4);
+        SphereCollider3D ball = new GameObject("Ball", body.Transform).Add<SphereCollider3D>();
+        Frames(180);
+
+        if (change == "radius")
+            ball.Radius = 0.25f;
+        else if (change == "place in the body")
+            ball.Transform.LocalPosition = Vector3.UnitY;
+        else if (change == "scale")
+            body.Transform.LocalScale = new Vector3(0.5f);
+        else
+            floor.Vertices = Array.ConvertAll(floor.Vertices, vertex => vertex - Vector3.UnitY);
+        Frames(120);
+
+        Assert.Equal(height, body.Transform.Position.Y, 0.03f);
+    }
+
+    [Fact]
+    public void An_endless_sweep_finds_the_floor()
+    {
+        NewFloor();
+        Assert.True(NewBall(new Vector3(0, 3, 0)).Sweep(-Vector3.UnitY, float.PositiveInfinity, out Hit3D hit));
+        Assert.Equal(2.5f, hit.Distance, 0.01f);
+    }
+
+    [Fact]
+    public void Bodies_that_are_stuck_with_frozen_axes_stay_in_the_world()
+    {
+        NewBox(default, Vector3.One);
+        for (int axes = 0; axes < 64; axes++)
+        {
+            Body3D ball = NewBall(new Vector3(0.1f, 0.3f, 0));
+            ball.Freeze = (Freeze3D)(axes << 1);
+            Frames(20);
+            Assert.InRange(ball.Transform.Position.Length(), 0, 1000);
+            ball.GameObject.DestroyNow();
+        }
+        Assert.DoesNotContain(Log.Lines, line => line.Kind == LogKind.Error);
+    }
+
+    [Fact]
+    public void A_collider_that_the_solver_refuses_is_reported_and_physics_goes_on_without_it_afterwards()
+    {
+        Body3D ball = NewBall(default);
+        BoxCollider3D giant = NewBox(default, new Vector3(1e15f));
+        Frames(2);
+        Assert.StartsWith("The 3D physics step failed", Log.Lines[0].Text);
+
+        giant.Enabled = false;
+        Frames(60);
+        Assert.True(ball.Transform.Position.Y < -4);
     }
 
     private sealed class Listener : Component

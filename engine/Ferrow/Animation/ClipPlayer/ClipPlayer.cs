@@ -58,7 +58,10 @@ public class ClipPlayer : Component
     /// <summary>Plays a clip at full weight from where it stands, and stops the other clips of its layer.</summary>
     public void Play(string name) => Blend(name, 0);
 
-    /// <summary>Plays a copy of a clip, named with " - Queued Clone", once nothing else plays on its layer.</summary>
+    /// <summary>
+    /// Plays a copy of a clip, named with " - Queued Clone", once nothing else plays on its layer. The copy is removed when it
+    /// has stopped.
+    /// </summary>
     public void Queue(string name)
     {
         if (FindOrWarn(name) is not { } state)
@@ -82,8 +85,7 @@ public class ClipPlayer : Component
         foreach (ClipState state in _states)
             if (name is null || state.Name == name)
                 state.Stop();
-        if (name is null)
-            _queue.Clear();
+        _queue.RemoveAll(state => name is null || state.Name == name);
     }
 
     /// <summary>Moves on by hand. With 0 it shows the present pose at once, without events.</summary>
@@ -163,6 +165,9 @@ public class ClipPlayer : Component
         foreach (ClipState state in _states)
             if (state.IsFinished)
                 state.Stop();
+        for (int i = _states.Count - 1; i >= 0; i--)
+            if (_states[i] is { IsCopy: true, Enabled: false } copy && !_queue.Contains(copy))
+                _states.RemoveAt(i);
     }
 
     private ClipState? FindOrWarn(string name)

@@ -17,7 +17,10 @@ public sealed class ClipState
         Wrap = clip.Wrap;
     }
 
+    /// <summary>The name under which the clip was added.</summary>
     public string Name { get; }
+
+    /// <summary>The clip that it plays.</summary>
     public Clip Clip { get; }
 
     /// <summary>Whether the clip plays. A <see cref="WrapMode.Once"/> clip is disabled at its end.</summary>
@@ -28,6 +31,8 @@ public sealed class ClipState
 
     /// <summary>1 is the clip's own pace; a negative speed plays backwards.</summary>
     public float Speed { get; set; } = 1;
+
+    /// <summary>What it does at the clip's end; at first the clip's own setting.</summary>
     public WrapMode Wrap { get; set; }
 
     /// <summary>Whether the clip's difference from its own first frame is added to the pose below it.</summary>
@@ -69,6 +74,9 @@ public sealed class ClipState
     /// <summary>What each of the clip's channels is bound to; filled by the mixer when the clip is first shown.</summary>
     internal ClipMixer.Binding? Binding { get; set; }
 
+    /// <summary>True for a state that the queue has made.</summary>
+    internal bool IsCopy { get; private init; }
+
     /// <summary>Seconds within the clip.</summary>
     internal float ClipTime =>
         (float)(RoundLength > 0 ? _time - Math.Floor(_time / RoundLength) * RoundLength : Math.Clamp(_time, 0, Clip.Length));
@@ -97,6 +105,7 @@ public sealed class ClipState
             Speed = Speed,
             Wrap = Wrap,
             IsAdditive = IsAdditive,
+            IsCopy = true,
         };
         copy.Bones.AddRange(Bones);
         return copy;

@@ -8,7 +8,11 @@ public sealed class AnimatorRig
 {
     /// <summary>The bone that turns the upper body.</summary>
     public Transform? Body { get; set; }
+
+    /// <summary>The bone that turns the head; the look-at is measured from it.</summary>
     public Transform? Head { get; set; }
+
+    /// <summary>The bones that turn the eyes.</summary>
     public List<Transform> Eyes { get; set; } = [];
 
     /// <summary>A hand's parent is taken as its forearm, and the forearm's parent as the upper arm.</summary>

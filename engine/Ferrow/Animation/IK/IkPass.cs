@@ -57,7 +57,7 @@ internal sealed class IkPass(Animator animator)
     /// <summary>Body, head and eyes each take their share of the turn that the ones before them have left.</summary>
     private void TurnToLook(AnimatorRig rig)
     {
-        if (!(Look.Weight > 0) || !IsFinite(Look.Point))
+        if (!(Look.Weight > 0) || !Look.Point.IsFinite())
             return;
         Quaternion facing = animator.Transform.Rotation;
         Vector3 from = (rig.Head.OrNull() ?? animator.Transform).Position;
@@ -87,7 +87,7 @@ internal sealed class IkPass(Animator animator)
     {
         if (!hand.Alive() || hand.Parent is not { Parent: { } upperArm } forearm)
             return;
-        if (goal.PositionWeight > 0 && IsFinite(goal.Position))
+        if (goal.PositionWeight > 0 && goal.Position.IsFinite())
         {
             Remember(upperArm);
             Remember(forearm);
@@ -102,8 +102,6 @@ internal sealed class IkPass(Animator animator)
     }
 
     private void Remember(Transform bone) => _turned.Add((bone, bone.LocalRotation));
-
-    private static bool IsFinite(Vector3 point) => float.IsFinite(point.LengthSquared());
 
     internal readonly record struct LookGoal(Vector3 Point, float Weight, float Body, float Head, float Eyes);
 

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Ferrow;
+
+/// <summary>Tests for NaN and infinity. A value so large that its squared length overflows does not count as finite either.</summary>
+internal static class Finite
+{
+    public static bool IsFinite(this Vector2 value) => float.IsFinite(value.LengthSquared());
+
+    public static bool IsFinite(this Vector3 value) => float.IsFinite(value.LengthSquared());
+
+    public static bool IsFinite(this Quaternion value) => float.IsFinite(value.LengthSquared());
+}
