@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ferrow;
 
-/// <summary>Tests for NaN and infinity. A value so large that its squared length overflows does not count as finite either.</summary>
+/// <summary>Tests for NaN and infinity. A value whose squared length overflows is not finite either.</summary>
 internal static class Finite
 {
     public static bool IsFinite(this Vector2 value) => float.IsFinite(value.LengthSquared());

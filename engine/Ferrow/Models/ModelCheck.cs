@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Ferrow;
 
-/// <summary>Refuses the damaged glTF files on which the model library would hang or run out of memory instead of throwing.</summary>
+/// <summary>Refuses the damaged glTF files on which the model library would hang or run out of memory.</summary>
 internal static class ModelCheck
 {
     private const int DeepestNode = 500;

@@ -162,6 +162,7 @@ public class Physics3DTests : EngineTest
         body.Transform.Position = new Vector3(1, 0.5f, 4);
         SphereCollider3D ball = new GameObject("Ball", body.Transform).Add<SphereCollider3D>();
         Frames(180);
+        Assert.Equal(0, Allocated.By(() => Frames(10))); // unchanged shapes are not rebuilt
 
         if (change == "radius")
             ball.Radius = 0.25f;
