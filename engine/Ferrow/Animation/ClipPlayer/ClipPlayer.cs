@@ -83,9 +83,12 @@ public class ClipPlayer : Component
     public void Stop(string? name = null)
     {
         foreach (ClipState state in _states)
-            if (name is null || state.Name == name)
-                state.Stop();
-        _queue.RemoveAll(state => name is null || state.Name == name);
+        {
+            if (name is not null && state.Name != name)
+                continue;
+            state.Stop();
+            _queue.Remove(state);
+        }
     }
 
     /// <summary>Moves on by hand. With 0 it shows the present pose at once, without events.</summary>
