@@ -150,6 +150,9 @@ public class InvInstance
     public static bool IsValid([NotNullWhen(true)] InvInstance? invInstance) =>
         invInstance is { count: > 0, itemID: >= 0, invItem: not null };
 
+    /// <summary>The stack if it is valid, so that a used-up one can be treated like none.</summary>
+    internal static InvInstance? OrNull(InvInstance? invInstance) => IsValid(invInstance) ? invInstance : null;
+
     /// <summary>Reads one entry of an inventory text; null when it names no item.</summary>
     public static InvInstance? LoadData(string entry) => InventoryText.ReadEntry(entry);
 

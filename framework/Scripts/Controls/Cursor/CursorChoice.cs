@@ -16,8 +16,8 @@ internal static class CursorChoice
     private static PlayerInteraction Interaction => KickStarter.playerInteraction;
     private static GameState State => KickStarter.stateHandler.gameState;
     private static Hotspot? Hotspot => Interaction.GetActiveHotspot();
-    private static InvInstance? SelectedItem => OrNull(KickStarter.runtimeInventory.SelectedInstance);
-    private static InvInstance? HoverItem => OrNull(KickStarter.runtimeInventory.HoverInstance);
+    private static InvInstance? SelectedItem => InvInstance.OrNull(KickStarter.runtimeInventory.SelectedInstance);
+    private static InvInstance? HoverItem => InvInstance.OrNull(KickStarter.runtimeInventory.HoverInstance);
     private static bool IsCyclingCursor =>
         Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
 
@@ -56,8 +56,6 @@ internal static class CursorChoice
             _ => IconOrMain(GetIcon(manualCursorID)),
         };
     }
-
-    private static InvInstance? OrNull(InvInstance? item) => InvInstance.IsValid(item) ? item : null;
 
     private static bool KeepsVerb() =>
         State switch

@@ -39,8 +39,7 @@ public class FerrowUICursor : Component
     {
         if (KickStarter.Optional.playerInput is not { } input)
             return;
-        InvInstance? selected = KickStarter.runtimeInventory.SelectedInstance;
-        InvInstance? item = InvInstance.IsValid(selected) ? selected : null;
+        InvInstance? item = InvInstance.OrNull(KickStarter.runtimeInventory.SelectedInstance);
         UpdateAnimator(input, item);
         UpdateCount(item?.GetInventoryDisplayCount() ?? 0);
         rectTransformToPosition?.ScreenPoint = input.mousePosition;

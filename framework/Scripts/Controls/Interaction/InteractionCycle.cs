@@ -5,7 +5,7 @@ internal sealed class InteractionCycle(PlayerInteraction interaction)
 {
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
-    private static InvInstance? HoveredItem => InvInstance.IsValid(Inventory.HoverInstance) ? Inventory.HoverInstance : null;
+    private static InvInstance? HoveredItem => InvInstance.OrNull(Inventory.HoverInstance);
     private static bool CyclesCursor => Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot;
 
     private int Index

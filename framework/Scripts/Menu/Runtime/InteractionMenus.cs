@@ -15,8 +15,8 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
 
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static Hotspot? ActiveHotspot => KickStarter.playerInteraction.GetActiveHotspot().OrNull();
-    private static InvInstance? HoveredItem => OrNone(KickStarter.runtimeInventory.HoverInstance);
-    private static InvInstance? SelectedItem => OrNone(KickStarter.runtimeInventory.SelectedInstance);
+    private static InvInstance? HoveredItem => InvInstance.OrNull(KickStarter.runtimeInventory.HoverInstance);
+    private static InvInstance? SelectedItem => InvInstance.OrNull(KickStarter.runtimeInventory.SelectedInstance);
     private static bool IsOverNothing => ActiveHotspot is null && HoveredItem is null;
 
     /// <summary>Gives the menu the frame's label while that is about the menu's own target.</summary>
@@ -43,7 +43,7 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
             if (menu.appearType != AppearType.OnInteraction)
                 continue;
             Pauses = menu.pauseWhenEnabled;
-            _swaps.Add(playerMenus.StartRoutine(Swap(menu, hotspot.OrNull(), OrNone(item))));
+            _swaps.Add(playerMenus.StartRoutine(Swap(menu, hotspot.OrNull(), InvInstance.OrNull(item))));
         }
         EventManager.Call_OnEnableInteractionMenus(hotspot, item);
     }
@@ -69,7 +69,7 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
         }
 
         bool isPaused = KickStarter.stateHandler.IsPaused();
-        bool wasOpenedInPause = OrNone(menu.TargetInvInstance) is not null && menu.gameStateWhenTurnedOn == GameState.Paused;
+        bool wasOpenedInPause = InvInstance.IsValid(menu.TargetInvInstance) && menu.gameStateWhenTurnedOn == GameState.Paused;
         if (!KickStarter.stateHandler.IsInGameplay() && !menu.pauseWhenEnabled && !(isPaused && wasOpenedInPause))
         {
             if (isPaused)
@@ -84,8 +84,6 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
         if (!MenuPointer.IsInside(menu) && (canClickOff ? IsClickedOff(menu) : HasPointerLeft(menu)))
             menu.TurnOff();
     }
-
-    private static InvInstance? OrNone(InvInstance? item) => InvInstance.IsValid(item) ? item : null;
 
     private static bool HasPlayerLeftVicinity(Menu menu) =>
         Settings is { hotspotDetection: HotspotDetection.PlayerVicinity, closeInteractionMenusIfPlayerLeavesVicinity: true }

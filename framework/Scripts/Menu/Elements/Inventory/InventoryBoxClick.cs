@@ -11,7 +11,7 @@ internal sealed class InventoryBoxClick(MenuInventoryBox box, int slot, MouseSta
 
     private static SettingsManager Settings => KickStarter.settingsManager;
     private static RuntimeInventory Inventory => KickStarter.runtimeInventory;
-    private static InvInstance? Selection => InvInstance.IsValid(Inventory.SelectedInstance) ? Inventory.SelectedInstance : null;
+    private static InvInstance? Selection => InvInstance.OrNull(Inventory.SelectedInstance);
     private static bool HasMultipleInteractions => Settings.InventoryInteractions == InventoryInteractions.Multiple;
 
     private bool IsSingleClick => mouseState == MouseState.SingleClick;
