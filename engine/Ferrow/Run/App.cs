@@ -53,7 +53,7 @@ public static class App
     public static void OpenLink(string address)
     {
         // The address may come from content or from a server: only the web is opened, never a file or a program.
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || link.Scheme is not ("http" or "https" or "mailto"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || link.Scheme is not ("http" or "https"))
         {
             Log.Warning($"Not a web address: \"{address}\".");
             return;

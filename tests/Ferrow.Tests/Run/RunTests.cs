@@ -71,6 +71,16 @@ public class RunTests : EngineTest
         Assert.Equal(1, resets);
     }
 
+    [Theory]
+    [InlineData("file:///no/such/file")]
+    [InlineData("mailto:nobody@example.org")]
+    [InlineData("no-such-program")]
+    public void Only_web_addresses_are_opened(string address)
+    {
+        App.OpenLink(address);
+        Assert.StartsWith("Not a web address", Assert.Single(Log.Lines).Text);
+    }
+
     [Fact]
     public void A_steady_frame_allocates_nothing()
     {
