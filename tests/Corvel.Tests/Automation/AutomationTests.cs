@@ -96,6 +96,16 @@ public sealed class AutomationTests : PlayTests
     }
 
     [Fact]
+    public void A_second_playthrough_does_not_start_inside_the_first()
+    {
+        int starts = 0;
+        RunAutomationCommand.AutomationStarted += _ => starts++;
+        Run.AllowsErrors = true;
+        Automate("$runAutomation(script, async)");
+        Assert.Equal(1, starts);
+    }
+
+    [Fact]
     public void A_trigger_without_a_section_does_not_hold_the_script()
     {
         Find.Component<EntranceTrigger>("Porch").cancelInteractions = true;

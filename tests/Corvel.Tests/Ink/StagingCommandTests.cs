@@ -89,6 +89,39 @@ public sealed class StagingCommandTests : IDisposable
     }
 
     [Fact]
+    public void A_single_substitution_makes_an_animation_name_valid()
+    {
+        Player ann = _run.Player;
+        SpineReAnimator reAnimator = ann.GameObject.Get<SpineReAnimator>(Scope.Children)!;
+        AnimationNameSubstitution substitution = reAnimator.GameObject.Add<AnimationNameSubstitution>();
+        substitution.OriginalName = "stroll";
+
+        Assert.NotNull(CharacterUtils.ValidateStandardAnimName(ann, "stroll", reAnimator, [], logError: false));
+        Assert.Null(CharacterUtils.ValidateStandardAnimName(ann, "stroll", reAnimator, [substitution], logError: false));
+    }
+
+    [Fact]
+    public void Footsteps_come_from_a_skeleton_that_was_hidden_at_the_start()
+    {
+        GameObject walker = new("Walker");
+        AudioSource source = walker.Add<AudioSource>();
+        FootstepSounds footsteps = walker.Add<FootstepSounds>();
+        footsteps.footstepSounds = [Assets.Find<AudioClip>("Sounds/Bell")!];
+        footsteps.doMovementCheck = false;
+        walker.Add<SpineFootstepsAudioEvent>().footstepEventNames = "knock";
+        SkeletonAnimation side = new GameObject("Side", walker.Transform) { IsActive = false }.Add<SkeletonAnimation>();
+        side.Data = Chest.Data;
+        _run.Frames(2);
+
+        side.GameObject.IsActive = true;
+        side.Play("Rattle", loop: false);
+        _run.Seconds(0.15f);
+        Assert.False(source.IsSounding);
+        _run.Seconds(0.4f);
+        Assert.True(source.IsSounding);
+    }
+
+    [Fact]
     public void Only_the_named_animation_event_plays_the_sound()
     {
         AudioSource source = Find.Component<AudioSource>("Chest");

@@ -31,6 +31,7 @@ public sealed class StoryActionTests : IDisposable
         );
         SettingsResolver.GameMetadata.Story = null;
         Assert.Throws<InkException>(() => RuntimeInk.RunStitch("Yard.first"));
+        Assert.Throws<InkException>(() => RuntimeInk.RunStitch("withoutKnot"));
         Assert.Empty(RuntimeGameState.InkQueue);
     }
 

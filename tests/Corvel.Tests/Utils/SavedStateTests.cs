@@ -47,10 +47,14 @@ public class SavedStateTests
         static IEnumerable<int> Listed() => ObjectiveUtils.GetForCurrentPlayer().Select(info => info.ObjectiveState.ObjectiveId);
     }
 
-    [Fact]
-    public void Autosaves_overwrite_the_oldest_slot_whatever_word_labels_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // its stored time is always 0, which reads as the oldest
+    public void Autosaves_overwrite_the_oldest_slot_whatever_word_labels_it(bool hasFrameworkAutosave)
     {
         using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        if (hasFrameworkAutosave)
+            KickStarter.saveSystem.foundSaveFiles.Add(Slot(0, "Autosave", updatedTime: 0));
         KickStarter.saveSystem.foundSaveFiles.AddRange([
             Slot(1, "AUTOSAVE 1", updatedTime: -50),
             Slot(2, "Quicksave 2", updatedTime: -10),

@@ -107,6 +107,7 @@ public class PauseTests : ActionListTest
     public void Paused_runs_of_an_asset_each_resume_with_their_own_values()
     {
         ActionListAsset asset = NewAsset(new ActionNote("a", frames: 2), new ActionComment { commentText = "value [param:0]" });
+        asset.Name = "Act: 1";
         asset.canRunMultipleInstances = true;
         asset.useParameters = true;
         asset.parameters = [new ActionParameter(0) { parameterType = ParameterType.Integer }];
@@ -115,7 +116,7 @@ public class PauseTests : ActionListTest
         Assert.Equal(2, Assets.Pause(asset).Length);
         Frames(4);
         Assert.False(Assets.IsListRunning(asset));
-        Assert.Equal("Asset:0:0:0:0::5|Asset:0:0:0:0::7", Assets.GetSaveData());
+        Assert.Equal("Act*COLON* 1:0:0:0:0::5|Act*COLON* 1:0:0:0:0::7", Assets.GetSaveData());
 
         Assets.Resume(asset, rerunPausedActions: false);
         Assert.Equal(

@@ -2,8 +2,10 @@ namespace TLW.Tests;
 
 public class BodyTests
 {
-    [Fact]
-    public void A_character_with_a_body_is_stopped_by_a_wall()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_character_with_a_body_is_stopped_by_a_wall(bool isBox)
     {
         using var run = Characters.OpenFlatScene();
         GameObject wall = new("Wall");
@@ -11,7 +13,11 @@ public class BodyTests
         wall.Add<BoxCollider2D>().Size = new Vector2(1, 4);
 
         GameObject gameObject = new("Ann") { IsActive = false };
-        gameObject.Add<CircleCollider2D>().Radius = 0.5f;
+        gameObject.Transform.Position = new Vector3(-1, 0, 0); // the wall ray must not depend on where the character wakes
+        if (isBox)
+            gameObject.Add<BoxCollider2D>().Size = Vector2.One;
+        else
+            gameObject.Add<CircleCollider2D>().Radius = 0.5f;
         gameObject.Add<Body2D>().GravityScale = 0;
         NPC ann = gameObject.Add<NPC>();
         ann.useRigidbody2DForMovement = true;

@@ -119,6 +119,19 @@ public class PathTests
     }
 
     [Fact]
+    public void A_path_without_nodes_moves_nobody()
+    {
+        using var run = Characters.OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        Paths empty = run.AddPath(new(0, 0, 0), new(9, 0, 0));
+        empty.nodes.Clear();
+
+        ann.SetPath(empty);
+        run.Seconds(0.5f);
+        Assert.Equal(Vector3.Zero, ann.Transform.Position);
+    }
+
+    [Fact]
     public void A_path_without_the_requested_node_leaves_the_character_standing()
     {
         using var run = Characters.OpenFlatScene();

@@ -65,6 +65,17 @@ public class WalkTests
     }
 
     [Fact]
+    public void Running_with_a_walk_speed_of_zero_keeps_the_position_finite()
+    {
+        using var run = OpenFlatScene();
+        NPC ann = run.AddCharacter();
+        ann.walkSpeedScale = 0;
+        ann.MoveToPoint(new Vector3(9, 0, 0), run: true);
+        run.Seconds(0.5f);
+        Assert.True(float.IsFinite(ann.Transform.Position.X), $"{ann.Transform.Position}");
+    }
+
+    [Fact]
     public void Walk_speed_is_as_configured_even_with_the_animator_on_the_characters_own_object()
     {
         using var run = OpenFlatScene();

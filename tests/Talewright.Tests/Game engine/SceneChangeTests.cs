@@ -170,10 +170,17 @@ public class SceneChangeTests
         });
         SceneChanger.AddSubScene("Cellar");
         run.Frames(3);
+        ActionListAsset survivor = new()
+        {
+            actions = [ActionPause.CreateNew(0.2f)],
+            isSkippable = false,
+            canSurviveSceneChanges = true,
+        };
+        survivor.Interact();
 
         Assert.True(SceneChanger.ChangeScene("Broken", true));
         run.Await(() => !SceneChanger.IsLoading());
-        run.Frames(5);
+        run.Seconds(0.5f);
 
         Assert.Equal("Hall", SceneChanger.CurrentSceneName);
         Assert.Equal(!useLoadingScreen, SceneChanger.SubScenesAreOpen());

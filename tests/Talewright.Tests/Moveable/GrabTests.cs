@@ -68,6 +68,23 @@ public class GrabTests : DragTest
         Assert.Equal(globe.GameObject, globe.interactionOnDrop.parameters[0].gameObject);
     }
 
+    [Fact]
+    public void Extra_gravity_pulls_down()
+    {
+        Globe.dragMode = DragMode.MoveAlongPlane;
+        Globe.Rigidbody!.HasGravity = false;
+        Globe.applyGravity = true;
+        Run.Frames(10);
+        Assert.True(Globe.Rigidbody.Velocity.Y < 0, $"{Globe.Rigidbody.Velocity}");
+    }
+
+    [Fact]
+    public void An_object_grabbed_at_its_centre_gets_no_torque()
+    {
+        Globe.Grab(Globe.Transform.Position);
+        Assert.Equal(Vector3.Zero, Globe.GetTorque(Vector3.UnitX));
+    }
+
     [Theory]
     [InlineData(DragMode.RotateOnly, true)]
     [InlineData(DragMode.RotateOnly, false)]

@@ -29,6 +29,7 @@ public class LevelStorageTests
         run.Frames(3);
         SubScene hall = KickStarter.sceneChanger.GetSubScene("Hall")!;
         AssertChanged(hall.SceneSettings!, hall.LocalVariables!);
+        Assert.Null(KickStarter.sceneSettings.sortingMap);
 
         Note("Guest book").text = "Tovia";
         KickStarter.sceneChanger.RemoveScene("Hall");
@@ -56,6 +57,7 @@ public class LevelStorageTests
         LocalVariables.SetIntegerValue(1, 4);
         Note("Guest book").text = "Parlo";
         KickStarter.sceneSettings.defaultPlayerStart = Scenes.Find("Front door")!.Get<PlayerStart>();
+        KickStarter.sceneSettings.SetSortingMap(Scenes.Find("Stairs")!.Get<SortingMap>());
     }
 
     private static void AssertChanged(SceneSettings settings, LocalVariables variables)
@@ -63,6 +65,7 @@ public class LevelStorageTests
         Assert.Equal("Parlo", Note("Guest book").text);
         Assert.Equal(4, variables.localVars[0].IntegerValue);
         Assert.Equal("Front door", settings.defaultPlayerStart!.Name);
+        Assert.Equal("Stairs", settings.sortingMap?.Name);
     }
 
     private static RememberNote Note(string name) => Scenes.Find(name)!.Get<RememberNote>()!;

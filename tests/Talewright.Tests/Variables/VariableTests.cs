@@ -160,6 +160,25 @@ public class VariableTests
         }
     }
 
+    [Theory]
+    [InlineData(VariableType.GameObject)]
+    [InlineData(VariableType.FerrowObject)]
+    public void An_object_variable_escapes_the_name_and_is_cleared_by_a_save_without_one(VariableType type)
+    {
+        using var run = TestRun.Open("Yard");
+        List<GVar> variables = [new() { id = 1, type = type }];
+        string Save() => SaveSystem.CreateVariablesData(variables, isOptionsData: false, VariableLocation.Global);
+        string withoutObject = Save();
+
+        variables[0].objectVal = variables[0].gameObjectVal = new GameObject("Door: left|right");
+        Assert.Equal("1:Door*COLON* left*PIPE*right", Save());
+
+        KickStarter.runtimeVariables.globalVars.Clear();
+        KickStarter.runtimeVariables.globalVars.AddRange(variables);
+        SaveSystem.AssignVariables(withoutObject);
+        Assert.Equal("1:", Save());
+    }
+
     [Fact]
     public void A_scene_object_is_found_again_by_its_constant_ID()
     {
