@@ -108,8 +108,8 @@ public sealed class FlatCharacterTests : IDisposable
     }
 
     [Theory]
-    [InlineData("he is told to walk on")]
-    [InlineData("he is hidden")]
+    [InlineData("the character is told to walk on")]
+    [InlineData("the character is hidden")]
     [InlineData("another animation takes over")]
     public void No_list_waits_for_an_animation_that_never_ends(string because)
     {
@@ -121,9 +121,9 @@ public sealed class FlatCharacterTests : IDisposable
                 willWait = true,
             }
         );
-        if (because == "he is told to walk on")
+        if (because == "the character is told to walk on")
             _ann.MoveToPoint(new Vector3(3, 0, 0));
-        else if (because == "he is hidden")
+        else if (because == "the character is hidden")
             _ann.spriteChild!.GameObject.IsActive = false;
         else
             Cutscenes.Start(

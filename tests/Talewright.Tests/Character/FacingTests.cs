@@ -18,7 +18,7 @@ public class FacingTests
 
         Assert.Equal(angle, ann.GetSpriteAngle(), 0.01f);
         Assert.Equal($"idle_{direction}", ann.GetAnimator()!.Current().Name);
-        Assert.True(Maths.Same(Quaternion.Identity, ann.spriteChild!.Rotation), "His picture has turned away from the viewer.");
+        Assert.True(Maths.Same(Quaternion.Identity, ann.spriteChild!.Rotation), "The sprite has turned away from the camera.");
     }
 
     [Fact]

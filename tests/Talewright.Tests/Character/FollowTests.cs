@@ -83,7 +83,7 @@ public class FollowTests
         ben.moveOutOfPlayersWay = true;
         run.Until(() => ben.isEvadingPlayer, atMostSeconds: 0.1f);
         run.Until(() => ben.charState == CharState.Idle, atMostSeconds: 3);
-        Assert.True(Distance(player, ben) >= 1, "He has stayed too near.");
+        Assert.True(Distance(player, ben) >= 1, "The NPC is still too near.");
         Assert.Equal(new Vector3(x, y, 0), Vector3.Normalize(ben.Transform.Position));
     }
 
@@ -99,7 +99,7 @@ public class FollowTests
         ben.minPlayerDistance = 2;
         ben.moveOutOfPlayersWay = true;
         run.Seconds(2);
-        Assert.True(MathF.Abs(ben.Transform.Position.Y) > 1, "He has nowhere gone.");
+        Assert.True(MathF.Abs(ben.Transform.Position.Y) > 1, "The NPC has not stepped sideways.");
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public class FollowTests
 
         ben.Teleport(new Vector3(1.5f, 0, 0));
         run.Seconds(0.5f);
-        Assert.True(ben.Transform.Position.X > 1.6f, "He has stayed.");
+        Assert.True(ben.Transform.Position.X > 1.6f, "The NPC has not moved.");
     }
 
     private static float Distance(Char a, Char b) => Vector3.Distance(a.Transform.Position, b.Transform.Position);

@@ -207,12 +207,12 @@ public class SceneChangeTests
         run.GoesOnAfterExceptions = true;
         run.Frames(5);
         run.Player.MoveToPoint(new Vector3(9, 0, 0));
-        EventManager.OnCharacterEndPath += (_, _) => throw new InvalidOperationException("ends his way");
+        EventManager.OnCharacterEndPath += (_, _) => throw new InvalidOperationException("path ended");
         EventManager.OnBeforeChangeScene += _ => throw new InvalidOperationException("leaves");
         EventManager.OnDelayChangeScene += (_, _) => throw new InvalidOperationException("may delay");
         EventManager.OnAwaitSceneActivation += _ => throw new InvalidOperationException("may hold back");
         EventManager.OnInitialiseScene += () => throw new InvalidOperationException("initialises");
-        EventManager.OnOccupyPlayerStart += (_, _) => throw new InvalidOperationException("takes his place");
+        EventManager.OnOccupyPlayerStart += (_, _) => throw new InvalidOperationException("start occupied");
         EventManager.OnStartScene += () => throw new InvalidOperationException("starts");
         EventManager.OnAfterChangeScene += _ => throw new InvalidOperationException("has arrived");
 
