@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -94,18 +93,22 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         entry.GpuTexture.SetData(pixels);
     }
 
+    /// <summary>
+    /// Workers decode, starting with the largest textures, which decide how long the frame waits. This thread takes the smallest
+    /// itself, and uploads each as it becomes ready.
+    /// </summary>
     private void UploadOutdated()
     {
-        // The largest go first, because they decide how long the frame waits.
-        TextureUpload[] uploads =
-        [
-            .. _outdated.OrderByDescending(static it => it.Width * it.Height).Select(static it => new TextureUpload(it)),
-        ];
+        Texture[] bySize = [.. _outdated.OrderByDescending(static it => it.Width * it.Height)];
         _outdated.Clear();
-        Parallel.ForEach(Partitioner.Create(uploads, loadBalance: true), static upload => upload.Decode());
-        foreach (TextureUpload upload in uploads)
-            using (upload)
-                Finish(upload);
+        List<Task<TextureUpload>> decoding = [.. bySize[..^1].Select(static it => Task.Run(() => new TextureUpload(it)))];
+        Finish(new TextureUpload(bySize[^1]));
+        while (decoding.Count > 0)
+        {
+            int ready = Task.WaitAny([.. decoding]);
+            Finish(decoding[ready].GetAwaiter().GetResult());
+            decoding.RemoveAt(ready);
+        }
     }
 
     private void Finish(TextureUpload upload)
@@ -119,7 +122,8 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         }
         entry.Version = texture.Version;
         entry.AlphaMap = upload.AlphaMap;
-        upload.CopyTo(entry.GpuTexture, _strip);
+        using (upload)
+            upload.CopyTo(entry.GpuTexture, _strip);
     }
 
     private Texture2D MakeWhite()

@@ -8,22 +8,17 @@ namespace Ferrow.Window;
 /// A texture's pixels on their way to the GPU, with premultiplied alpha, which avoids dark fringes at transparent edges. They lie
 /// in native memory: as garbage, a scene's pictures would take their size a second time until the next full collection.
 /// </summary>
-internal sealed unsafe class TextureUpload(Texture texture) : IDisposable
+internal sealed unsafe class TextureUpload : IDisposable
 {
-    private readonly int _length = texture.Width * texture.Height;
+    private readonly int _length;
+    private readonly Exception? _failure;
     private uint* _pixels;
-    private Exception? _failure;
 
-    public Texture Texture => texture;
-
-    /// <summary>Known after <see cref="Decode"/>.</summary>
-    public AlphaMap? AlphaMap { get; private set; }
-
-    private Span<uint> Pixels => new(_pixels, _length);
-
-    /// <summary>The slow half of the work, for any thread.</summary>
-    public void Decode()
+    /// <summary>Decodes the texture: the slow half of the work, for any thread.</summary>
+    public TextureUpload(Texture texture)
     {
+        Texture = texture;
+        _length = texture.Width * texture.Height;
         _pixels = (uint*)NativeMemory.Alloc((nuint)_length, sizeof(uint));
         try
         {
@@ -39,13 +34,18 @@ internal sealed unsafe class TextureUpload(Texture texture) : IDisposable
         AlphaMap = new AlphaMap(Pixels, texture.Width);
     }
 
+    public Texture Texture { get; }
+    public AlphaMap AlphaMap { get; }
+
+    private Span<uint> Pixels => new(_pixels, _length);
+
     /// <summary>Fills every mipmap level of the target. MonoGame takes only arrays, so the rows go through a small one.</summary>
     public void CopyTo(Texture2D target, uint[] strip)
     {
         if (_failure is not null)
-            texture.MarkDamaged(_failure);
-        int width = texture.Width,
-            height = texture.Height;
+            Texture.MarkDamaged(_failure);
+        int width = Texture.Width,
+            height = Texture.Height;
         for (int level = 0; level < target.LevelCount; level++)
         {
             if (level > 0)

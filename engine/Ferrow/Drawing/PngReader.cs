@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
-using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
@@ -119,11 +118,11 @@ internal static class PngReader
 
     private static void Add(Span<byte> row, ReadOnlySpan<byte> above)
     {
-        Span<Vector<byte>> wide = MemoryMarshal.Cast<byte, Vector<byte>>(row);
-        ReadOnlySpan<Vector<byte>> wideAbove = MemoryMarshal.Cast<byte, Vector<byte>>(above);
+        Span<Vector128<byte>> wide = MemoryMarshal.Cast<byte, Vector128<byte>>(row);
+        ReadOnlySpan<Vector128<byte>> wideAbove = MemoryMarshal.Cast<byte, Vector128<byte>>(above);
         for (int i = 0; i < wide.Length; i++)
             wide[i] += wideAbove[i];
-        for (int i = wide.Length * Vector<byte>.Count; i < row.Length; i++)
+        for (int i = wide.Length * Vector128<byte>.Count; i < row.Length; i++)
             row[i] += above[i];
     }
 
