@@ -13,10 +13,12 @@ namespace Benchmarks;
 /// </summary>
 internal sealed class PlaythroughMeter : Component
 {
+    private const double SecondsAtTitle = 5; // where the playthrough ends
+
     private readonly OrderedDictionary<string, PlaceFigures> _places = [];
     private readonly Stopwatch _door = new();
+    private readonly Stopwatch _sinceEnd = new();
     private bool _hasSceneStarted;
-    private bool _isOver;
 
     private PlaceFigures Place => FiguresOf(Scenes.Active.Name);
 
@@ -32,7 +34,7 @@ internal sealed class PlaythroughMeter : Component
         App.RunsInBackground = true;
         EventManager.OnBeforeChangeScene += OnBeforeChangeScene;
         EventManager.OnAfterChangeScene += _ => _hasSceneStarted = true;
-        RunAutomationCommand.AutomationCompleted += () => _isOver = true;
+        RunAutomationCommand.AutomationCompleted += _sinceEnd.Start;
         StartRoutine(Measure());
     }
 
@@ -48,7 +50,7 @@ internal sealed class PlaythroughMeter : Component
 
         var frame = Stopwatch.StartNew();
         TimeSpan busy = Environment.CpuUsage.TotalTime;
-        while (!_isOver)
+        while (_sinceEnd.Elapsed.TotalSeconds < SecondsAtTitle)
         {
             yield return null;
             yield return Wait.FrameEnd;
