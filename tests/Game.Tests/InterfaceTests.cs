@@ -72,7 +72,7 @@ public class InterfaceTests
         TranslationUtils.SetLanguage(1);
         play.Hands.Pause();
         play.Hands.Activate(MenuName.Pause, "LoadButton");
-        foreach (string file in Directory.GetFiles(Storage.Folder, "*.save", SearchOption.AllDirectories))
+        foreach (string file in Play.SaveFiles)
             File.WriteAllText(file, "junk");
 
         play.Hands.Activate(MenuName.Load, "SavesList");

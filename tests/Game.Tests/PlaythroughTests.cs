@@ -26,7 +26,10 @@ public class PlaythroughTests
         play.StartNewGame();
         walkthrough.PlayAct1();
 
-        Thread.Sleep(1100); // saves are dated to the second, and the last one has to be the newest
+        // Saves are dated to the second, and the next one has to be the newest.
+        play.Until(() => !play.IsSaving, "the autosave");
+        foreach (string file in Play.SaveFiles)
+            File.SetLastWriteTime(file, File.GetLastWriteTime(file).AddMinutes(-1));
         play.Hands.Pause();
         play.Hands.Activate(MenuName.Pause, "MainMenu");
         play.Until(() => Play.IsAtTitle, "the title");

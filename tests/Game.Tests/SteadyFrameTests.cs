@@ -1,5 +1,3 @@
-using Ferrow.Tests;
-
 namespace Veskar.Tests;
 
 public class SteadyFrameTests

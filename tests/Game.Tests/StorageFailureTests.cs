@@ -10,8 +10,6 @@ public sealed class StorageFailureTests : IDisposable
         _play.Hands.Pause();
     }
 
-    private static IEnumerable<string> SaveFiles => Directory.GetFiles(Storage.Folder, "*.save", SearchOption.AllDirectories);
-
     public void Dispose() => _play.Dispose();
 
     [Theory]
@@ -28,7 +26,7 @@ public sealed class StorageFailureTests : IDisposable
             _play.ReachTitle();
             _play.Seconds(6); // the reminder of the autosave has gone
         }
-        foreach (string file in SaveFiles)
+        foreach (string file in Play.SaveFiles)
             File.WriteAllText(file, "junk");
 
         _play.Hands.Activate(menu, button);
@@ -53,7 +51,8 @@ public sealed class StorageFailureTests : IDisposable
         int slot = SaveSystem.GetNumSlots();
         // A folder in the file's place makes the write fail.
         Directory.CreateDirectory(
-            SaveFiles.First(file => file.EndsWith("_1.save", StringComparison.Ordinal)).Replace("_1.save", $"_{slot + 1}.save")
+            Play.SaveFiles.First(file => file.EndsWith("_1.save", StringComparison.Ordinal))
+                .Replace("_1.save", $"_{slot + 1}.save")
         );
 
         _play.Hands.Activate(MenuName.Save, "SavesList", slot);

@@ -111,11 +111,13 @@ public sealed class PlayedByAGame
 
     private static void AssertAllocates(long atMost, Action action)
     {
-        for (int round = 0; round < 100; round++)
-            action();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int round = 0; round < 100; round++)
-            action();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, atMost);
+        Repeat(); // warms up
+        Assert.InRange(Allocated.By(Repeat), 0, atMost);
+
+        void Repeat()
+        {
+            for (int round = 0; round < 100; round++)
+                action();
+        }
     }
 }

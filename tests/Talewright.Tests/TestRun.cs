@@ -38,7 +38,7 @@ public sealed class TestRun : IDisposable
     /// <summary>Set by tests in which something is meant to throw.</summary>
     public bool GoesOnAfterExceptions { get; set; }
 
-    public Player Player => KickStarter.player ?? throw new InvalidOperationException("Nobody is being played.");
+    public Player Player => KickStarter.player ?? throw new InvalidOperationException("There is no active player.");
 
     /// <summary>Opens a scene and lets it start. Settings for this test only are made before it wakes.</summary>
     /// <param name="storage">A folder that outlives the run, for saves and options; none gives a temporary one.</param>
@@ -101,22 +101,13 @@ public sealed class TestRun : IDisposable
         for (float waited = 0; !isSo(); waited += FrameTime)
         {
             if (waited > atMostSeconds)
-                throw new TimeoutException($"It wasn't so within {atMostSeconds} s.");
+                throw new TimeoutException($"The condition did not hold within {atMostSeconds} s of game time.");
             Frames();
         }
     }
 
     /// <summary>Waits for a worker thread in real time: test frames take no time, but reading a scene does.</summary>
-    public void Await(Func<bool> isSo)
-    {
-        for (int frame = 0; !isSo(); frame++)
-        {
-            if (frame == 5000)
-                throw new TimeoutException("It never came to that.");
-            Frames();
-            Thread.Sleep(1);
-        }
-    }
+    public void Await(Func<bool> isSo) => Worker.Await(isSo, () => Frames());
 
     /// <summary>Moves the mouse over a point of the scene.</summary>
     public static void PointAt(Vector2 worldPoint) =>

@@ -43,8 +43,7 @@ public class SteadyFrameTests : ContentTest
         for (int i = 0; i < 10; i++)
             animators.Add(NewMember());
 
-        while (!next.IsReady)
-            Frames(1);
+        Worker.Await(() => next.IsReady, () => Frames(1));
         Frames(70);
         Assert.Equal(0, Allocated.By(() => Frames(100)));
 

@@ -24,7 +24,7 @@ public class StreamingTests : EngineTest
             Assert.True(chunk.AsSpan().SequenceEqual(whole.AsSpan(index * Chunk * 2, chunk.Length)), $"chunk {index}");
             stream.Trim();
             if (index % 10 == 0)
-                SpinWait.SpinUntil(stream.Trim); // until the decoder is closed
+                Assert.True(SpinWait.SpinUntil(stream.Trim, TimeSpan.FromSeconds(30))); // until the decoder is closed
         }
     }
 

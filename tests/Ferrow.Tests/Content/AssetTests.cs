@@ -127,11 +127,7 @@ public class AssetTests : ContentTest
         load.Done += it => done.Add(it.Result!.Name);
         missing.Done += it => done.Add(it.Result is null ? "nothing" : "something");
         Assert.False(load.IsDone);
-        for (int i = 0; i < 1000 && !(load.IsDone && missing.IsDone); i++)
-        {
-            run.Frame(Tick);
-            Thread.Sleep(1);
-        }
+        Worker.Await(() => load.IsDone && missing.IsDone, () => run.Frame(Tick));
         Assert.Equal(["door", "nothing"], done.Order());
         Assert.Equal((false, true, 1), (load.IsFailed, missing.IsFailed, Log.Lines.Count));
 

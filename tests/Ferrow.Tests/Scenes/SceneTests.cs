@@ -100,11 +100,7 @@ public class SceneTests : ContentTest
         recorder.StartRoutine(Count());
         Assert.Throws<ContentException>(() => Scenes.Load(name));
         SceneLoad load = Scenes.LoadInBackground(name);
-        for (int i = 0; i < 100 && !load.IsDone; i++)
-        {
-            run.Frame(Tick);
-            Thread.Sleep(1);
-        }
+        Worker.Await(() => load.IsDone, () => run.Frame(Tick));
         int before = frames;
         run.Frame(Tick);
         Assert.Equal((true, before + 1, "First"), (load.IsFailed, frames, Scenes.Active.Name));
@@ -177,11 +173,7 @@ public class SceneTests : ContentTest
         GameRun run = BeginInFirst();
         SceneLoad held = Scenes.LoadInBackground("Second", hold: true),
             dropped = Scenes.LoadInBackground("Second", hold: true);
-        for (int i = 0; i < 1000 && !(held.IsReady && dropped.IsReady); i++)
-        {
-            run.Frame(Tick);
-            Thread.Sleep(1);
-        }
+        Worker.Await(() => held.IsReady && dropped.IsReady, () => run.Frame(Tick));
         Assert.Equal((0.9f, false, "First"), (held.Progress, held.IsDone, Scenes.Active.Name));
         Scenes.Load("First");
         run.Frame(Tick);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ferrow.Tests;
 
 public class StorageTests : IDisposable
@@ -30,7 +28,9 @@ public class StorageTests : IDisposable
             ("one again", "zwei ü", null),
             (Storage.ReadText("slot 1.save"), Storage.ReadText("slot 2.save"), Storage.ReadText("Slot 1.save"))
         );
-        Assert.InRange(DateTime.Now - Storage.LastWritten("slot 1.save"), TimeSpan.FromSeconds(-1), TimeSpan.FromMinutes(1));
+        DateTime noon = new(2020, 6, 1, 12, 0, 0, DateTimeKind.Local);
+        File.SetLastWriteTime(Path.Combine(_folder, "slot 1.save"), noon);
+        Assert.Equal(noon, Storage.LastWritten("slot 1.save"));
         Storage.Delete("slot 1.save");
         Assert.False(Storage.Has("slot 1.save"));
     }
@@ -79,20 +79,15 @@ public class StorageTests : IDisposable
     [Fact]
     public void Preferences_reach_the_disk_at_most_twice_a_second()
     {
-        int writes = 0;
-        DateTime last = default;
+        HashSet<string?> written = [];
         for (int frame = 0; frame < 20; frame++)
         {
             Preferences.Set("count", frame);
             _run.Frame(0.1f);
-            if (Storage.LastWritten("preferences.json") is var written && written != last)
-            {
-                writes = writes + 1;
-                last = written;
-            }
-            Thread.Sleep(2);
+            written.Add(Storage.ReadText("preferences.json"));
         }
-        Assert.InRange(writes, 3, 5);
+        written.Remove(null);
+        Assert.InRange(written.Count, 3, 5);
     }
 
     [Fact]
@@ -174,19 +169,11 @@ public class StorageTests : IDisposable
     [Fact]
     public void Files_are_the_same_in_a_culture_with_decimal_commas()
     {
-        CultureInfo before = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
-        try
-        {
-            Preferences.Set("number", -1234567);
-            _run.Dispose();
-            Assert.Equal("""{"number":-1234567}""", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
-            _run = new GameRun(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content", "Example") });
-            Assert.Equal(0.5f, Assets.Find<StreetRules>("Data/Rules")!.darkness);
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = before;
-        }
+        using CultureScope scope = new("de-DE");
+        Preferences.Set("number", -1234567);
+        _run.Dispose();
+        Assert.Equal("""{"number":-1234567}""", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+        _run = new GameRun(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content", "Example") });
+        Assert.Equal(0.5f, Assets.Find<StreetRules>("Data/Rules")!.darkness);
     }
 }

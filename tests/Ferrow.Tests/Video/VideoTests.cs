@@ -146,13 +146,5 @@ public sealed class VideoTests : IDisposable
         return Audio.Heard.ContainsAnyExcept(0);
     }
 
-    private void Await(Func<bool> isSo, float secondsAFrame = 0)
-    {
-        for (int frame = 0; !isSo(); frame++)
-        {
-            Assert.True(frame < 10000, "The worker never got there.");
-            _run.Frame(secondsAFrame);
-            Thread.Sleep(1);
-        }
-    }
+    private void Await(Func<bool> isSo, float secondsAFrame = 0) => Worker.Await(isSo, () => _run.Frame(secondsAFrame));
 }

@@ -10,6 +10,7 @@ public sealed class Play : IDisposable
     private readonly string _content;
     private readonly List<string> _complaints = [];
     private GameRun _run;
+    private int _savesUnderWay;
 
     public Play(InputMethod inputMethod = InputMethod.MouseAndKeyboard, string? content = null)
     {
@@ -37,7 +38,11 @@ public sealed class Play : IDisposable
     public static bool IsCompleted =>
         IsAtTitle && RuntimeGameState.CumulativeActionLog.ToString().Contains("Achievement \"GameCompleted\"");
 
-    /// <summary>Tells the warnings that a test expects.</summary>
+    public bool IsSaving => _savesUnderWay > 0;
+
+    public static string[] SaveFiles => Directory.GetFiles(Storage.Folder, "*.save", SearchOption.AllDirectories);
+
+    /// <summary>Selects the warnings that a test expects.</summary>
     public Predicate<string> Tolerates { get; set; } = _ => false;
 
     public static Player Player => PlayerUtils.CurrentPlayer;
@@ -118,7 +123,7 @@ public sealed class Play : IDisposable
                 Assert.Fail($"Waited {atMostSeconds} s of game time for {what}.\n{Describe()}");
             Frames();
             // A frame takes no time here, but the workers that read scenes and write saves do.
-            if (KickStarter.Optional.sceneChanger?.IsLoading() ?? true)
+            if (IsSaving || (KickStarter.Optional.sceneChanger?.IsLoading() ?? true))
                 Thread.Sleep(1);
         }
     }
@@ -151,6 +156,11 @@ public sealed class Play : IDisposable
         InputSetup.Apply(_inputMethod);
         Input.Touchscreen.FollowsMouse = false;
         EventManager.OnStartSpeech += (_, text, _) => Spoken.Add(text);
+        _savesUnderWay = 0;
+        EventManager.OnBeforeSaving += _ => _savesUnderWay++;
+        EventManager.OnFinishSaving += _ => _savesUnderWay--;
+        // A refused save fails without having begun.
+        EventManager.OnFailSaving += _ => _savesUnderWay = Math.Max(_savesUnderWay - 1, 0);
         Ferrow.Log.Written += line =>
         {
             if (line.Kind != LogKind.Info && !Tolerates(line.Text))

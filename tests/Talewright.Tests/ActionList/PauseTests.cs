@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TLW.Tests;
 
 public class PauseTests : ActionListTest
@@ -51,44 +49,36 @@ public class PauseTests : ActionListTest
     [Fact]
     public void A_paused_list_survives_a_save_in_any_culture()
     {
-        CultureInfo culture = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
-        try
-        {
-            Cutscene list = NewPair();
-            list.GameObject.Add<ConstantID>().constantID = 1234;
-            list.useParameters = true;
-            list.parameters =
-            [
-                new ActionParameter(0) { parameterType = ParameterType.Float, floatValue = 0.5f },
-                new ActionParameter(1) { parameterType = ParameterType.String, stringValue = "a:b|c" },
-            ];
-            list.conversation = new GameObject("Talk").Add<Conversation>();
-            list.conversation.GameObject.Add<ConstantID>().constantID = 77;
-            NewList(new ActionNote("running", frames: 100)).Interact();
-            Frames(1);
+        using CultureScope scope = new("de-DE");
+        Cutscene list = NewPair();
+        list.GameObject.Add<ConstantID>().constantID = 1234;
+        list.useParameters = true;
+        list.parameters =
+        [
+            new ActionParameter(0) { parameterType = ParameterType.Float, floatValue = 0.5f },
+            new ActionParameter(1) { parameterType = ParameterType.String, stringValue = "a:b|c" },
+        ];
+        list.conversation = new GameObject("Talk").Add<Conversation>();
+        list.conversation.GameObject.Add<ConstantID>().constantID = 77;
+        NewList(new ActionNote("running", frames: 100)).Interact();
+        Frames(1);
 
-            list.Interact();
-            list.Pause();
-            Frames(6);
-            string text = Lists.GetSaveData();
-            Assert.Equal("|1234:1]3:0:1:0:77:0.5{PARAM_SEP}a*COLON*b*PIPE*c", text);
+        list.Interact();
+        list.Pause();
+        Frames(6);
+        string text = Lists.GetSaveData();
+        Assert.Equal("|1234:1]3:0:1:0:77:0.5{PARAM_SEP}a*COLON*b*PIPE*c", text);
 
-            Lists.KillAllLists();
-            list.parameters[0].floatValue = 9;
-            list.parameters[1].stringValue = "";
-            TakeNotes();
-            Lists.LoadData(text);
-            Assert.False(Lists.IsGameplayBlocked());
-            Assert.Equal(text[1..], Lists.GetSaveData());
-            Lists.Resume(list, rerunPausedActions: false);
-            Assert.Equal("b d", TakeNotes());
-            Assert.Equal((0.5f, "a:b|c"), (list.parameters[0].floatValue, list.parameters[1].stringValue));
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = culture;
-        }
+        Lists.KillAllLists();
+        list.parameters[0].floatValue = 9;
+        list.parameters[1].stringValue = "";
+        TakeNotes();
+        Lists.LoadData(text);
+        Assert.False(Lists.IsGameplayBlocked());
+        Assert.Equal(text[1..], Lists.GetSaveData());
+        Lists.Resume(list, rerunPausedActions: false);
+        Assert.Equal("b d", TakeNotes());
+        Assert.Equal((0.5f, "a:b|c"), (list.parameters[0].floatValue, list.parameters[1].stringValue));
     }
 
     [Theory]

@@ -216,8 +216,6 @@ public class RunLoopTests : ActionListTest
             NewList(new ActionNote("a", frames: 1000)).Interact();
         NewList(new ActionPause { timeToPause = 100 }).Interact();
         Frames(20);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Frames(100)));
     }
 }

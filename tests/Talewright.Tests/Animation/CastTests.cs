@@ -183,13 +183,17 @@ public sealed class CastTests : IDisposable
         _run.Seconds(2);
         Transform ball = Scenes.Find("Clips ball")!.Transform;
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++)
-        {
-            ball.Position -= new Vector3(0, 0, 0.01f);
-            _run.Frames();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int i = 0; i < 60; i++)
+                {
+                    ball.Position -= new Vector3(0, 0, 0.01f);
+                    _run.Frames();
+                }
+            })
+        );
     }
 
     private static NPC Find(string name) => Scenes.Find(name)!.Get<NPC>()!;

@@ -222,9 +222,7 @@ public sealed class FlatCharacterTests : IDisposable
         }
         _run.Seconds(8);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _run.Seconds(4);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => _run.Seconds(4)));
     }
 
     private static Speech Say(Char speaker) => KickStarter.dialog.StartDialog(speaker, "Hello[hold]")!;

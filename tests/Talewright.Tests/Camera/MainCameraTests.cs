@@ -140,12 +140,16 @@ public class MainCameraTests
         Views.Main.Shake(1, 100);
         run.Frames(100);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-        {
-            hero.Position += new Vector3(0.1f, 0, 0);
-            run.Frames();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int i = 0; i < 100; i++)
+                {
+                    hero.Position += new Vector3(0.1f, 0, 0);
+                    run.Frames();
+                }
+            })
+        );
     }
 }

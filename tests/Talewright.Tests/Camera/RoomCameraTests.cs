@@ -108,9 +108,7 @@ public class RoomCameraTests : SaveTest
     {
         Run.Press(Key.Alpha3);
         Run.Seconds(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run.Frames(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Run.Frames(60)));
     }
 
     private static T Find<T>(string name)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TLW.Tests;
 
 public sealed class LimbTests : IDisposable
@@ -49,26 +47,18 @@ public sealed class LimbTests : IDisposable
     [Fact]
     public void A_hands_target_is_saved_in_any_culture()
     {
-        CultureInfo culture = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
-        try
-        {
-            Transform cup = NewThing(1);
-            cup.GameObject.Add<ConstantID>().constantID = 1234;
-            _hand.AddTarget(cup, new Curve { Keys = { new(0, 0), new(1.5f, 0.75f) } }, false);
-            string saved = _hand.CreateSaveData();
-            Assert.Equal("1234:0,0#1.5,0.75", saved);
+        using CultureScope scope = new("de-DE");
+        Transform cup = NewThing(1);
+        cup.GameObject.Add<ConstantID>().constantID = 1234;
+        _hand.AddTarget(cup, new Curve { Keys = { new(0, 0), new(1.5f, 0.75f) } }, false);
+        string saved = _hand.CreateSaveData();
+        Assert.Equal("1234:0,0#1.5,0.75", saved);
 
-            IKLimbController loaded = new();
-            loaded.LoadData(saved);
-            Assert.Equal((1, 1), (loaded.Goal!.Value.Position.X, loaded.Goal.Value.Weight));
-            loaded.LoadData("0:0,0#1,1");
-            Assert.Null(loaded.Goal);
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = culture;
-        }
+        IKLimbController loaded = new();
+        loaded.LoadData(saved);
+        Assert.Equal((1, 1), (loaded.Goal!.Value.Position.X, loaded.Goal.Value.Weight));
+        loaded.LoadData("0:0,0#1,1");
+        Assert.Null(loaded.Goal);
     }
 
     private static Transform NewThing(float x)

@@ -208,9 +208,7 @@ public class WalkTests
         }
         run.Seconds(8);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        run.Seconds(4);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => run.Seconds(4)));
         Assert.StartsWith("walk_", Scenes.Find("Picture")!.Get<Animator>()!.Current().Name);
     }
 

@@ -177,9 +177,7 @@ public class CursorChoiceTests : InteractionTest
         PlayerCursor.SetCursorFromID(Talk);
         Hover(AtDoor);
         Run.Frames(10);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run.Frames(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Run.Frames(10)));
     }
 
     private static Texture NewTexture(string name) => new(7, 7) { Name = name };

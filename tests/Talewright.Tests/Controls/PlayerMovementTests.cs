@@ -112,9 +112,7 @@ public class PlayerMovementTests
         Steer(new Vector2(1, 0.5f));
         run.Seconds(1);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        run.Frames(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => run.Frames(60)));
     }
 
     [Fact]

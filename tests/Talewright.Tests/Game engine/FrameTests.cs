@@ -10,9 +10,7 @@ public class FrameTests
             new GameObject("Bystander").Add<Bystander>();
         run.Frames(100);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        run.Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => run.Frames(100)));
     }
 
     [Fact]

@@ -143,9 +143,6 @@ public class MenuInputRoutingTests
         KickStarter.playerMenus.RebuildMenus();
         run.Frames(30);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        run.Frames(30);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => run.Frames(30)));
     }
 }

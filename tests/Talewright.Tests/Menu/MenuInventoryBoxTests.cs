@@ -244,9 +244,7 @@ public class MenuInventoryBoxTests
         run.Frames(30);
         Assert.Equal("Use key on coin", KickStarter.playerMenus.GetHotspotLabel());
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        run.Frames(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => run.Frames(30)));
     }
 
     internal static MenuInventoryBox NewBox(TLW_InventoryBoxType type = TLW_InventoryBoxType.Default) =>

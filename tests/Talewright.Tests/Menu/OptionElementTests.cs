@@ -245,9 +245,7 @@ public class OptionElementTests : ActionListTest
             new MenuSavesList()
         );
         Frames(10);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Frames(10)));
     }
 
     private static GVar AddVariable(VariableType type)

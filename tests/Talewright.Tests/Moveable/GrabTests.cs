@@ -133,9 +133,7 @@ public class GrabTests : DragTest
         Run.Seconds(1);
         AssertNear(CameraPosition + Vector3.Normalize(aim - CameraPosition) * 3 + Vector3.UnitY * 0.05f, Ball.Transform.Position);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run.Seconds(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Run.Seconds(1)));
 
         Release();
         Run.Seconds(2);

@@ -107,14 +107,7 @@ public sealed class MeshVisualTests : IDisposable
     {
         Scenes.Find("Screen")!.IsActive = false; // decoding a video allocates
         _run.Seconds(1);
-        long least = long.MaxValue;
-        for (int i = 0; i < 5; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            _run.Frames(10);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Assert.Equal(0, Allocated.By(() => _run.Frames(10)));
     }
 
     private static void Change(Material material, int slot)

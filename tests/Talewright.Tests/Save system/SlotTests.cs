@@ -121,7 +121,7 @@ public class SlotTests : SaveTest
         SaveSystem.SaveGame(2, true, "Second");
 
         // No frame is stepped, so neither request has been completed on the main thread.
-        Assert.True(SpinWait.SpinUntil(() => Saves.GatherSaveFiles().Count == 2, TimeSpan.FromSeconds(10)));
+        Worker.Await(() => Saves.GatherSaveFiles().Count == 2);
 
         Assert.Equal(["First", "Second"], Saves.foundSaveFiles.Select(file => file.label));
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace TLW.Tests;
 
@@ -19,37 +18,29 @@ public class WholeGameTests : SaveTest
         string loadedIn
     )
     {
-        CultureInfo culture = CultureInfo.CurrentCulture;
-        try
-        {
-            CultureInfo.CurrentCulture = new CultureInfo(savedIn);
-            Start(settings => Configure(settings, otherSettings), format: format);
-            PlayIntoTheMiddleOfEverything();
-            object[] saved = DescribeGame();
-            Vector3 position = Run.Player.Transform.Position;
-            float timerValue = KickStarter.variablesManager.timers[0].Value;
-            Save();
+        using CultureScope saving = new(savedIn);
+        Start(settings => Configure(settings, otherSettings), format: format);
+        PlayIntoTheMiddleOfEverything();
+        object[] saved = DescribeGame();
+        Vector3 position = Run.Player.Transform.Position;
+        float timerValue = KickStarter.variablesManager.timers[0].Value;
+        Save();
 
-            CultureInfo.CurrentCulture = new CultureInfo(loadedIn);
-            Start(settings => Configure(settings, otherSettings), "Market", format);
-            Load();
-            Assert.InRange(Vector3.Distance(position, Run.Player.Transform.Position), 0, 0.1f);
-            Assert.Equal(timerValue, KickStarter.variablesManager.timers[0].Value);
-            Run.Await(KickStarter.sceneChanger.SubScenesAreOpen);
-            Run.Frames(2);
-            Assert.Equal(saved, DescribeGame());
+        using CultureScope loading = new(loadedIn);
+        Start(settings => Configure(settings, otherSettings), "Market", format);
+        Load();
+        Assert.InRange(Vector3.Distance(position, Run.Player.Transform.Position), 0, 0.1f);
+        Assert.Equal(timerValue, KickStarter.variablesManager.timers[0].Value);
+        Run.Await(KickStarter.sceneChanger.SubScenesAreOpen);
+        Run.Frames(2);
+        Assert.Equal(saved, DescribeGame());
 
-            ActionNote.Notes.Clear();
-            KickStarter.actionListManager.Resume(Reading, rerunPausedActions: false);
-            Run.Until(() => !Run.Player.IsMovingAlongPath(), atMostSeconds: 20);
-            Assert.Equal(["second page"], ActionNote.Notes);
-            Assert.InRange(Vector3.Distance(new Vector3(-5, -1.5f, 0), Run.Player.Transform.Position), 0, 0.3f);
-            Assert.True(KickStarter.variablesManager.timers[0].Value > timerValue);
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = culture;
-        }
+        ActionNote.Notes.Clear();
+        KickStarter.actionListManager.Resume(Reading, rerunPausedActions: false);
+        Run.Until(() => !Run.Player.IsMovingAlongPath(), atMostSeconds: 20);
+        Assert.Equal(["second page"], ActionNote.Notes);
+        Assert.InRange(Vector3.Distance(new Vector3(-5, -1.5f, 0), Run.Player.Transform.Position), 0, 0.3f);
+        Assert.True(KickStarter.variablesManager.timers[0].Value > timerValue);
     }
 
     [Fact]

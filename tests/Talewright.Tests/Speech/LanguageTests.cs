@@ -116,7 +116,7 @@ public sealed class LanguageTests : StudioTest
         Manager.fallbackAudio = fallsBack;
         Manager.speechAddressablesPrefix = "Speech/";
         Options.SetLanguage(language);
-        Run.Until(() => !Languages.IsLoadingBundle, atMostSeconds: 1);
+        Run.Await(() => !Languages.IsLoadingBundle);
         Start(ActionSpeech.CreateNew(null, "Hello", 7));
         Run.Await(Dialog.NarrationIsPlaying);
         Assert.Equal((warning, warning is null), (LastWarning("udio file"), Dialog.FoundAudio()));
@@ -171,7 +171,7 @@ public sealed class LanguageTests : StudioTest
         Manager.lipSyncMode = LipSyncMode.ReadPamelaFile;
         Languages.Languages[1].lipsyncAssetBundle = Languages.Languages[1].audioAssetBundle;
         Options.SetLanguage(1);
-        Run.Until(() => !Languages.IsLoadingBundle, atMostSeconds: 1);
+        Run.Await(() => !Languages.IsLoadingBundle);
         AssetBundle bundle = Languages.CurrentAudioAssetBundle!;
         Assert.Same(bundle, Languages.CurrentLipsyncAssetBundle);
 

@@ -136,9 +136,7 @@ public sealed class SpeechTests : StudioTest
     {
         Dialog.StartDialog(Ann, "<b>Still</b> here[hold]");
         Run.Seconds(2);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run.Seconds(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Run.Seconds(1)));
     }
 
     [Theory]

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TLW.Tests;
 
 public class SaveTextTests
@@ -10,19 +8,11 @@ public class SaveTextTests
     [InlineData("sv-SE")]
     public void Numbers_round_trip_exactly_in_any_culture(string culture)
     {
-        CultureInfo before = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo(culture);
-        try
-        {
-            Assert.Equal("-1.5,0,16777216", SaveText.Of(new Vector3(-1.5f, 0, 16777216)));
-            foreach (float value in (float[])[0.1f, -2.5f, 16777217f, 1e-20f, float.MaxValue])
-                Assert.Equal(value, SaveText.Float(SaveText.Of(value)));
-            Assert.Equal(-12, SaveText.Int(SaveText.Of(-12)));
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = before;
-        }
+        using CultureScope scope = new(culture);
+        Assert.Equal("-1.5,0,16777216", SaveText.Of(new Vector3(-1.5f, 0, 16777216)));
+        foreach (float value in (float[])[0.1f, -2.5f, 16777217f, 1e-20f, float.MaxValue])
+            Assert.Equal(value, SaveText.Float(SaveText.Of(value)));
+        Assert.Equal(-12, SaveText.Int(SaveText.Of(-12)));
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TLW.Tests;
 
 public class VariableTests
@@ -105,59 +103,51 @@ public class VariableTests
     [Fact]
     public void Values_survive_a_save_in_any_culture()
     {
-        CultureInfo before = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
-        try
-        {
-            using var run = TestRun.Open("Yard");
-            List<GVar> variables =
-            [
-                new()
-                {
-                    id = 0,
-                    type = VariableType.Integer,
-                    val = 5,
-                },
-                new()
-                {
-                    id = 1,
-                    type = VariableType.String,
-                    textVal = "a|b:c",
-                    textValLineID = 12,
-                },
-                new()
-                {
-                    id = 2,
-                    type = VariableType.Vector3,
-                    vector3Val = new(1, 2.5f, -3),
-                },
-                new()
-                {
-                    id = 3,
-                    type = VariableType.Float,
-                    floatVal = 0.5f,
-                },
-                new()
-                {
-                    id = 4,
-                    type = VariableType.Boolean,
-                    val = 1,
-                    link = VarLink.OptionsData,
-                },
-            ];
-            string text = SaveSystem.CreateVariablesData(variables, isOptionsData: false, VariableLocation.Global);
-            Assert.Equal("0:5|1:a*PIPE*b*COLON*c:12|2:1,2.5,-3|3:0.5", text);
-            Assert.Equal("4:1", SaveSystem.CreateVariablesData(variables, isOptionsData: true, VariableLocation.Global));
+        using CultureScope scope = new("de-DE");
+        using var run = TestRun.Open("Yard");
+        List<GVar> variables =
+        [
+            new()
+            {
+                id = 0,
+                type = VariableType.Integer,
+                val = 5,
+            },
+            new()
+            {
+                id = 1,
+                type = VariableType.String,
+                textVal = "a|b:c",
+                textValLineID = 12,
+            },
+            new()
+            {
+                id = 2,
+                type = VariableType.Vector3,
+                vector3Val = new(1, 2.5f, -3),
+            },
+            new()
+            {
+                id = 3,
+                type = VariableType.Float,
+                floatVal = 0.5f,
+            },
+            new()
+            {
+                id = 4,
+                type = VariableType.Boolean,
+                val = 1,
+                link = VarLink.OptionsData,
+            },
+        ];
+        string text = SaveSystem.CreateVariablesData(variables, isOptionsData: false, VariableLocation.Global);
+        Assert.Equal("0:5|1:a*PIPE*b*COLON*c:12|2:1,2.5,-3|3:0.5", text);
+        Assert.Equal("4:1", SaveSystem.CreateVariablesData(variables, isOptionsData: true, VariableLocation.Global));
 
-            List<GVar> fresh = variables.ConvertAll(variable => new GVar { id = variable.id, type = variable.type });
-            SaveSystem.UnloadVariablesData(text, updateExistingVars: true, fresh);
-            Assert.Equal(["5", "a|b:c", "(1, 2.5, -3)", "0.5", "False"], fresh.Select(variable => variable.GetValue()));
-            Assert.Equal(12, fresh[1].textValLineID);
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = before;
-        }
+        List<GVar> fresh = variables.ConvertAll(variable => new GVar { id = variable.id, type = variable.type });
+        SaveSystem.UnloadVariablesData(text, updateExistingVars: true, fresh);
+        Assert.Equal(["5", "a|b:c", "(1, 2.5, -3)", "0.5", "False"], fresh.Select(variable => variable.GetValue()));
+        Assert.Equal(12, fresh[1].textValLineID);
     }
 
     [Theory]
@@ -227,12 +217,8 @@ public class VariableTests
                     val = 1,
                 }
             ));
-        int sum = GlobalVariables.GetIntegerValue(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++)
-            sum += GlobalVariables.GetIntegerValue(3);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(1001, sum);
+        Assert.Equal(1, GlobalVariables.GetIntegerValue(3));
+        Assert.Equal(0, Allocated.By(() => GlobalVariables.GetIntegerValue(3)));
     }
 
     [Fact]

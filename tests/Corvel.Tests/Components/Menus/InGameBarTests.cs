@@ -123,8 +123,6 @@ public sealed class InGameBarTests
         KickStarter.runtimeInventory.Add(0);
         ShowInGameUI();
         run.Seconds(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        run.Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => run.Frames(100)));
     }
 }

@@ -36,7 +36,7 @@ public sealed class TitleScreenTests
         LoaderUILogic loader = Assets.Find<GameObject>("Templates/Loader")!.Copy().Get<LoaderUILogic>()!;
 
         run.Until(() => loader.startTimeline.IsPlaying);
-        run.Until(() => loader.endTimeline.IsPlaying, atMostSeconds: 120);
+        Worker.Await(() => loader.endTimeline.IsPlaying, () => run.Frames());
         run.Seconds(0.9f);
         Assert.False(loader.loadTimeline.IsPlaying);
         Assert.Equal("Yard", Scenes.Active.Name);

@@ -180,9 +180,7 @@ public class InteractionMethodTests : InteractionTest
         Hover(AtDoor);
         Run.Seconds(1);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run.Frames(50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Run.Frames(50)));
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-namespace Ferrow.Tests;
+namespace SharedTesting;
 
 /// <summary>Counts the bytes that an action allocates.</summary>
 public static class Allocated
