@@ -48,11 +48,5 @@ public abstract class ActionListTest : IDisposable
     protected static IEnumerable<string> Logged(LogKind kind) =>
         Log.Lines.Where(line => line.Kind == kind).Select(line => line.Text);
 
-    /// <summary>What has been noted since the last call.</summary>
-    protected static string TakeNotes()
-    {
-        string notes = string.Join(' ', Notes);
-        Notes.Clear();
-        return notes;
-    }
+    protected static string TakeNotes() => ActionNote.TakeNotes();
 }

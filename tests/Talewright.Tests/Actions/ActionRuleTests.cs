@@ -115,9 +115,7 @@ public class ActionRuleTests : WorkshopTest
     {
         GameObject spark = Assets.Find<GameObject>("Actions/Spark")!;
         Start(ActionInstantiate.CreateNew_Add(spark), ActionInstantiate.CreateNew_Add(spark));
-        List<RememberTransform> copies = [];
-        Scenes.FindAll(copies);
-        Assert.Single(copies);
+        Assert.Single(All<RememberTransform>());
         Assert.True(WasWarned("Cannot instantiate Spark"));
     }
 

@@ -80,7 +80,7 @@ public class ActionVariantTests : ParlourTest
                         removeOriginal = true,
                     },
                 ],
-            () => (Carried.Slots(), Count<SceneItem>())
+            () => (Carried.Slots(), All<SceneItem>().Count)
         ),
         ["take an item out of a container into the scene"] = new(
             "(coin2, 1)",
@@ -94,7 +94,7 @@ public class ActionVariantTests : ParlourTest
                         removeOriginal = true,
                     },
                 ],
-            () => (Box.Slots(), Count<SceneItem>())
+            () => (Box.Slots(), All<SceneItem>().Count)
         ),
         ["read a property of the selected item"] = new(
             "10",

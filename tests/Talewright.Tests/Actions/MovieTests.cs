@@ -28,7 +28,10 @@ public class MovieTests : WorkshopTest
             Run.Press(Key.Escape);
         Run.Until(() => !list.AreActionsRunning(), presses ? 0.1f : 0.6f);
 
-        Assert.Equal((false, holdLastFrame ? 9 : 0, holdLastFrame), (_player.IsPlaying, _player.Frame, IsDrawn(_player.Texture)));
+        Assert.Equal(
+            (false, holdLastFrame ? 9 : 0, holdLastFrame),
+            (_player.IsPlaying, _player.Frame, LastFrame.Shows(_player.Texture))
+        );
         Assert.Equal("", KickStarter.playerInput.skipMovieKey);
     }
 
@@ -77,7 +80,7 @@ public class MovieTests : WorkshopTest
         Run.Await(() => _player.Time > 0.2);
         Run.Press(Key.Escape);
         Run.Frames(2);
-        Assert.Equal((false, ""), (IsDrawn(_player.Texture), KickStarter.playerInput.skipMovieKey));
+        Assert.Equal((false, ""), (LastFrame.Shows(_player.Texture), KickStarter.playerInput.skipMovieKey));
     }
 
     [Theory]
@@ -113,10 +116,10 @@ public class MovieTests : WorkshopTest
         Assert.True(first.IsPlaying);
 
         VideoPlayer second = TurnOnBackground("Green");
-        Assert.False(first.IsPlaying || IsDrawn(first.Texture));
+        Assert.False(first.IsPlaying || LastFrame.Shows(first.Texture));
         second.GameObject.Get<BackgroundImage>()!.TurnOff();
         Run.Frames();
-        Assert.False(second.IsPlaying || IsDrawn(second.Texture));
+        Assert.False(second.IsPlaying || LastFrame.Shows(second.Texture));
 
         VideoPlayer TurnOnBackground(string clip)
         {
@@ -125,7 +128,7 @@ public class MovieTests : WorkshopTest
             image.backgroundVideo = Video(clip);
             image.TurnOn();
             VideoPlayer player = image.GameObject.Get<VideoPlayer>()!;
-            Run.Await(() => IsDrawn(player.Texture));
+            Run.Await(() => LastFrame.Shows(player.Texture));
             return player;
         }
     }
@@ -149,11 +152,8 @@ public class MovieTests : WorkshopTest
         remember.StartRoutine(remember.LoadDataCo(saved));
         Run.Await(() => _player.Clip == Video("Count") && !_player.IsPreparing);
 
-        Assert.Equal((isPlaying, time, isShown), (_player.IsPlaying, _player.Time, IsDrawn(_player.Texture)));
+        Assert.Equal((isPlaying, time, isShown), (_player.IsPlaying, _player.Time, LastFrame.Shows(_player.Texture)));
     }
 
     private static VideoClip? Video(string name) => Assets.Find<VideoClip>($"Videos/{name}");
-
-    private static bool IsDrawn(Texture? texture) =>
-        texture is not null && GameRun.Current.Picture.Items.ToArray().Any(item => item.Texture == texture);
 }

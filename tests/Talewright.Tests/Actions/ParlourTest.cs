@@ -35,9 +35,6 @@ public abstract class ParlourTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static T Get<T>(string name)
-        where T : Component => Scenes.Find(name)!.Get<T>()!;
-
     protected static T Element<T>()
         where T : MenuElement => Desk.elements.OfType<T>().Single();
 
@@ -48,14 +45,6 @@ public abstract class ParlourTest : IDisposable
         GVar variable = new() { id = Added, type = type };
         KickStarter.runtimeVariables.globalVars.Add(variable);
         return variable;
-    }
-
-    protected static int Count<T>()
-        where T : Component
-    {
-        List<T> all = [];
-        Scenes.FindAll(all);
-        return all.Count;
     }
 
     private static void DefineGame(SettingsManager settings)

@@ -92,10 +92,6 @@ public class PlayedAndSkippedTests : WorkshopTest
 
     private static string WhereBenIs() => $"{Text(Ben.Transform.Position, digits: 0)} {Ben.spriteDirection}";
 
-    private static string PositionsOf(string name)
-    {
-        List<Transform> all = [];
-        Scenes.FindAll(all);
-        return string.Join(", ", all.Where(each => each.Name == name).Select(each => Text(each.Position)));
-    }
+    private static string PositionsOf(string name) =>
+        string.Join(", ", All<Transform>().Where(each => each.Name == name).Select(each => Text(each.Position)));
 }

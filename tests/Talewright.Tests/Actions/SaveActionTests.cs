@@ -12,7 +12,7 @@ public class SaveActionTests : SaveTest
         });
         ActionNote.Notes.Clear();
 
-        Finish(Scenes.Find("Settle in")!.Get<Cutscene>()!);
+        Finish(Get<Cutscene>("Settle in"));
 
         Assert.Equal(["one save"], ActionNote.Notes);
         Assert.Equal(

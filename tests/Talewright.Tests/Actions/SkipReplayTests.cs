@@ -53,7 +53,7 @@ public class SkipReplayTests : ParlourTest
             add.spawnedObjectParameterID = ObjectParameter;
             ActionInstantiate swap = ActionInstantiate.CreateNew_Replace(Assets.Find<GameObject>("Actions/Spark")!, null!);
             swap.replaceParameterID = ObjectParameter;
-            return ([add, Pause(), swap], () => (Count<RememberNote>(), Count<RememberTransform>()));
+            return ([add, Pause(), swap], () => (All<RememberNote>().Count, All<RememberTransform>().Count));
         }),
         ["raise an item's property"] = ("(11, 11)", () =>
             (
@@ -181,6 +181,6 @@ public class SkipReplayTests : ParlourTest
         Item(DoorKey).linkedPrefab!.Get<ConstantID>()!.constantID = 0;
         for (int i = 0; i < keys; i++)
             new InvInstance(DoorKey).SpawnInScene(false, false);
-        return (actions, () => Count<SceneItem>());
+        return (actions, () => All<SceneItem>().Count);
     }
 }

@@ -14,9 +14,6 @@ public abstract class WorkshopTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static T Get<T>(string name)
-        where T : Component => Scenes.Find(name)!.Get<T>()!;
-
     protected static Cutscene Start(params List<Action> actions) => Cutscenes.Start(actions);
 
     /// <summary>Rounded, and without negative zeros.</summary>

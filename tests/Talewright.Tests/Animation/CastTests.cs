@@ -196,7 +196,7 @@ public sealed class CastTests : IDisposable
         );
     }
 
-    private static NPC Find(string name) => Scenes.Find(name)!.Get<NPC>()!;
+    private static NPC Find(string name) => Get<NPC>(name);
 
     private static bool Shows(NPC npc, string clip) =>
         npc.GetAnimator() is { } animator

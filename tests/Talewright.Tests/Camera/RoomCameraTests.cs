@@ -6,8 +6,7 @@ public class RoomCameraTests : SaveTest
     public RoomCameraTests() => StartRoom3D();
 
     private static bool IsBackgroundShown =>
-        Views.Main.Camera.Clear == ClearMode.DepthOnly
-        && GameRun.Current.Picture.Items.ToArray().Any(item => item.Texture?.Name == "Dusk");
+        Views.Main.Camera.Clear == ClearMode.DepthOnly && LastFrame.Items.Any(item => item.Texture?.Name == "Dusk");
 
     [Theory]
     [InlineData(Key.Alpha2, "Tracking")]
@@ -41,7 +40,7 @@ public class RoomCameraTests : SaveTest
     public void Switching_to_and_from_a_painted_background_is_always_a_cut()
     {
         _Camera overview = Views.Main.attachedCamera!;
-        GameCamera25D painted = Find<GameCamera25D>("Painted");
+        GameCamera25D painted = Get<GameCamera25D>("Painted");
         BackgroundImage other = new GameObject("Other").Add<BackgroundImage>();
         other.SetImage(painted.backgroundImage!.backgroundTexture);
         other.TurnOn();
@@ -67,8 +66,8 @@ public class RoomCameraTests : SaveTest
     public void The_background_camera_follows_the_main_cameras_viewport()
     {
         Views.Main.SetSplitScreen(
-            Find<_Camera>("Painted"),
-            Find<_Camera>("Tracking"),
+            Get<_Camera>("Painted"),
+            Get<_Camera>("Tracking"),
             CameraSplitOrientation.Vertical,
             true,
             0.3f,
@@ -97,10 +96,10 @@ public class RoomCameraTests : SaveTest
     [InlineData(5.5f, 5)]
     public void A_scrubbed_clip_follows_the_player_along_a_path_with_a_doubled_node(float playerX, float cameraX)
     {
-        Find<Paths>("Dolly path").nodes.Insert(1, new Vector3(0, 0, -2));
+        Get<Paths>("Dolly path").nodes.Insert(1, new Vector3(0, 0, -2));
         Run.Player.Teleport(new Vector3(playerX, 0, -3));
         Run.Frames(2);
-        Assert.Equal(cameraX, Find<Transform>("Dolly").Position.X, 0.01f);
+        Assert.Equal(cameraX, Get<Transform>("Dolly").Position.X, 0.01f);
     }
 
     [Fact]
@@ -110,7 +109,4 @@ public class RoomCameraTests : SaveTest
         Run.Seconds(3);
         Assert.Equal(0, Allocated.By(() => Run.Frames(60)));
     }
-
-    private static T Find<T>(string name)
-        where T : Component => Scenes.Find(name)!.Get<T>()!;
 }

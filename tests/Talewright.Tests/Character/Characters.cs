@@ -12,6 +12,9 @@ internal static class Characters
     /// <summary>An NPC at the scene's centre, facing away from the viewer.</summary>
     public static NPC AddCharacter(this TestRun _) => new GameObject("Ann").Add<NPC>();
 
+    /// <summary>A copy of the player template.</summary>
+    public static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
+
     public static Paths AddPath(this TestRun _, params Vector3[] nodes)
     {
         GameObject gameObject = new("Path");

@@ -3,7 +3,7 @@ namespace TLW.Tests;
 /// <summary>The player starts at (0.5, -3) and faces the wall, whose near side is at z = -0.5.</summary>
 public class DirectControlTests
 {
-    private static Paths Rail => Scenes.Find("Rail")!.Get<Paths>()!;
+    private static Paths Rail => Get<Paths>("Rail");
 
     [Theory]
     [InlineData(false)]

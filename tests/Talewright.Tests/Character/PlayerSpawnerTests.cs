@@ -6,8 +6,8 @@ public class PlayerSpawnerTests
     public void A_local_player_is_used_in_its_scene_and_recognised_again()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movementMethod = MovementMethod.None);
-        Player ann = AddAnn(),
-            ben = AddAnn();
+        Player ann = Characters.AddAnn(),
+            ben = Characters.AddAnn();
         Run(KickStarter.playerSpawner.PreparePlayer());
         Assert.Same(ann, run.Player);
         Assert.True(ann.IsLocalPlayer());
@@ -48,7 +48,7 @@ public class PlayerSpawnerTests
             cat = InScene(2)!;
         ben.Teleport(new Vector3(3, 1, 0));
         cat.FollowAssign(null, true, 0.5f, 1, 3, false, false, followAcrossScenes: true);
-        GoTo(run, "Garden");
+        run.ChangeScene("Garden");
         Assert.Equal((true, false, true), (InScene(0) == run.Player, InScene(1).Alive(), InScene(2).Alive()));
 
         KickStarter.saveSystem.SwitchToPlayerInDifferentScene(1, "Market", false);
@@ -110,7 +110,7 @@ public class PlayerSpawnerTests
         );
 
         KickStarter.settingsManager.savePlayerReferencesWithAddressables = true;
-        Player? spawned = AddAnn();
+        Player? spawned = Characters.AddAnn();
         KickStarter.playerSpawner.SpawnPlayer(new PlayerPrefab { playerAssetReference = "Characters/Nobody" }, player =>
             spawned = player
         );
@@ -127,17 +127,8 @@ public class PlayerSpawnerTests
         Assert.Equal((id, isDefault), (entry.ID, entry.isDefault));
     }
 
-    private static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
-
     private static void Run(System.Collections.IEnumerator steps) =>
         Assert.True(KickStarter.playerSpawner.StartRoutine(steps).IsDone);
 
     private static Player? InScene(int id) => KickStarter.settingsManager.GetPlayerPrefab(id)!.GetSceneInstance();
-
-    private static void GoTo(TestRun run, string scene)
-    {
-        Assert.True(KickStarter.sceneChanger.ChangeScene(scene, true));
-        run.Until(() => !KickStarter.sceneChanger.IsLoading(), atMostSeconds: 2);
-        run.Frames(5);
-    }
 }

@@ -6,8 +6,8 @@ public class SavedCharacterTests
     public void A_player_survives_save_and_load()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
-        Player ann = AddAnn(),
-            other = AddAnn();
+        Player ann = Characters.AddAnn(),
+            other = Characters.AddAnn();
         Change(ann);
         ann.upMovementLocked = true;
         ann.runningLocked = PlayerMoveLock.AlwaysWalk;
@@ -29,8 +29,8 @@ public class SavedCharacterTests
     public void An_NPC_survives_save_and_load()
     {
         using var run = TestRun.Open("Scenes/Market", settings => settings.movingTurning = MovingTurning.Ferrow2D);
-        Player ann = AddAnn(),
-            other = AddAnn();
+        Player ann = Characters.AddAnn(),
+            other = Characters.AddAnn();
         Change(ann);
         NPCData saved = ann.SaveData(new NPCData());
         other.SetRotation(saved.RotY);
@@ -61,7 +61,7 @@ public class SavedCharacterTests
     {
         using var run = TestRun.Open("Scenes/Market");
         PlayerPrefab entry = new(Assets.Find<GameObject>("Characters/Ann")!.Get<Player>()!);
-        Player ann = AddAnn();
+        Player ann = Characters.AddAnn();
         PlayerData fresh = ann.SaveData(new PlayerData()),
             expected = entry.GetDefaultPlayerData();
         Assert.Equal(("idle", "Ann", 2f), (expected.playerIdleAnim, expected.playerSpeechLabel, expected.playerWalkSpeed));
@@ -74,9 +74,9 @@ public class SavedCharacterTests
     public void A_reference_without_a_constant_ID_is_reported_when_saving()
     {
         using var run = TestRun.Open("Scenes/Market");
-        Player ann = AddAnn();
+        Player ann = Characters.AddAnn();
         Transform bird = new GameObject("Bird").Transform;
-        ann.FollowAssign(AddAnn(), false, 1, 2, 3, false, false);
+        ann.FollowAssign(Characters.AddAnn(), false, 1, 2, 3, false, false);
         ann.SetHeadTurnTarget(bird, default, true);
 
         // Records are reused, so stale values must be overwritten.
@@ -100,8 +100,6 @@ public class SavedCharacterTests
                 )
         );
     }
-
-    private static Player AddAnn() => Assets.Find<GameObject>("Characters/Ann")!.Copy().Get<Player>()!;
 
     private static void Change(Player ann)
     {

@@ -11,7 +11,7 @@ public class WalkTests
     [InlineData(true)]
     public void A_walk_accelerates_decelerates_and_ends_on_the_destination(bool runs)
     {
-        using var run = OpenFlatScene(settings =>
+        using var run = Characters.OpenFlatScene(settings =>
         {
             settings.destinationAccuracy = 1;
             settings.experimentalAccuracy = true;
@@ -78,7 +78,7 @@ public class WalkTests
     [Fact]
     public void Walk_speed_is_as_configured_even_with_the_animator_on_the_characters_own_object()
     {
-        using var run = OpenFlatScene();
+        using var run = Characters.OpenFlatScene();
         GameObject gameObject = new("Ann");
         gameObject.Add<Animator>().Controller = Assets.Find<AnimatorController>("Animators/Walker");
         NPC ann = gameObject.Add<NPC>();
@@ -93,7 +93,7 @@ public class WalkTests
     [Fact]
     public void Walking_up_the_screen_is_slower()
     {
-        using var run = OpenFlatScene(settings => settings.verticalReductionFactor = 0.5f);
+        using var run = Characters.OpenFlatScene(settings => settings.verticalReductionFactor = 0.5f);
         NPC across = run.AddCharacter(),
             up = run.AddCharacter();
         across.MoveToPoint(new Vector3(9, 0, 0));
@@ -105,7 +105,7 @@ public class WalkTests
     [Fact]
     public void A_character_that_turns_before_walking_waits_until_it_faces_its_path()
     {
-        using var run = OpenFlatScene();
+        using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
         ann.turnBeforeWalking = true;
         ann.MoveToPoint(new Vector3(0, -3, 0));
@@ -121,7 +121,7 @@ public class WalkTests
     [Fact]
     public void Moving_to_the_point_being_passed_stops_the_character()
     {
-        using var run = OpenFlatScene();
+        using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
         ann.MoveToPoint(new Vector3(9, 0, 0));
         run.Seconds(1);
@@ -136,7 +136,7 @@ public class WalkTests
     [Fact]
     public void A_runner_misses_no_node_in_long_frames()
     {
-        using var run = OpenFlatScene(settings => settings.destinationAccuracy = 1);
+        using var run = Characters.OpenFlatScene(settings => settings.destinationAccuracy = 1);
         NPC ann = run.AddCharacter();
         ann.MoveAlongPoints([new Vector3(3.3f, 0, 0), new Vector3(9, 0, 0)], run: true);
 
@@ -153,7 +153,7 @@ public class WalkTests
     [Fact]
     public void Retro_movement_goes_from_node_to_node_and_stops_instantly()
     {
-        using var run = OpenFlatScene();
+        using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
         ann.retroPathfinding = true;
         ann.Transform.Position = new Vector3(0, 0, 2); // behind the destinations
@@ -165,7 +165,7 @@ public class WalkTests
     [Fact]
     public void With_anti_glide_a_character_moves_only_when_its_sprite_changes()
     {
-        using var run = OpenFlatScene();
+        using var run = Characters.OpenFlatScene();
         GameObject gameObject = Assets.Find<GameObject>("Walker")!.Copy();
         SpriteRenderer picture = gameObject.Get<SpriteRenderer>(Scope.Children)!;
         Sprite left = new(new Texture(8, 8), new Rect(0, 0, 8, 8)) { Name = "left" },
@@ -187,7 +187,7 @@ public class WalkTests
     [Fact]
     public void The_path_is_recalculated_while_walking_and_the_destination_may_change()
     {
-        using var run = OpenFlatScene(settings => settings.pathfindUpdateFrequency = 0.5f);
+        using var run = Characters.OpenFlatScene(settings => settings.pathfindUpdateFrequency = 0.5f);
         NPC ann = run.AddCharacter();
         EventManager.OnCharacterRecalculatePathfind += (Char _, ref Vector3 goal) => goal = new Vector3(2, 3, 0);
         ann.MoveToPoint(new Vector3(9, 0, 0), false, usePathfinding: true);
@@ -198,7 +198,7 @@ public class WalkTests
     [Fact]
     public void Thirty_characters_walk_without_allocating()
     {
-        using var run = OpenFlatScene();
+        using var run = Characters.OpenFlatScene();
         GameObject template = Assets.Find<GameObject>("Walker")!;
         for (int i = 0; i < 30; i++)
         {
@@ -209,8 +209,6 @@ public class WalkTests
         run.Seconds(8);
 
         Assert.Equal(0, Allocated.By(() => run.Seconds(4)));
-        Assert.StartsWith("walk_", Scenes.Find("Picture")!.Get<Animator>()!.Current().Name);
+        Assert.StartsWith("walk_", Get<Animator>("Picture").Current().Name);
     }
-
-    private static TestRun OpenFlatScene(Action<SettingsManager>? set = null) => Characters.OpenFlatScene(set);
 }

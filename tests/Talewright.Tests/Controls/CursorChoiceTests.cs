@@ -98,12 +98,8 @@ public class CursorChoiceTests : InteractionTest
         PlayerCursor.OnInitialiseScene();
         PlayerCursor.OnInitialiseScene();
         Hover(AtNothing);
-        Rect area = GameRun.Current.Picture.Items.ToArray().Single(item => item.Texture?.Name == "pointer").Area;
-        Assert.Equal(
-            0,
-            Vector2.Distance(Input.Mouse.Position, new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2)),
-            0.5f
-        );
+        Rect area = LastFrame.Items.Single(item => item.Texture?.Name == "pointer").Area;
+        Assert.Equal(0, Vector2.Distance(Input.Mouse.Position, area.Centre()), 0.5f);
 
         Cursors.pointerIcon.ReplaceTexture(NewTexture("other"));
         Run.Frames(3);
@@ -162,8 +158,8 @@ public class CursorChoiceTests : InteractionTest
         foreach (string button in (string[])["Next Hotspot", "Next item", "Use on selected Hotspot"])
         {
             Run.Frames(2);
-            Rect area = GameRun.Current.Picture.Items.ToArray().Single(item => item.Text == button).Area;
-            Input.Mouse.MoveTo(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2));
+            Rect area = LastFrame.Items.Single(item => item.Text == button).Area;
+            Input.Mouse.MoveTo(area.Centre());
             Settings.inventoryDisableLeft = false;
             Click();
         }
@@ -183,8 +179,5 @@ public class CursorChoiceTests : InteractionTest
     private static Texture NewTexture(string name) => new(7, 7) { Name = name };
 
     private static string Drawn() =>
-        string.Join(
-            '+',
-            GameRun.Current.Picture.Items.ToArray().Where(item => item.Texture?.Width == 7).Select(item => item.Texture!.Name)
-        );
+        string.Join('+', LastFrame.Items.Where(item => item.Texture?.Width == 7).Select(item => item.Texture!.Name));
 }

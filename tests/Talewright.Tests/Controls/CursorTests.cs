@@ -12,38 +12,37 @@ public class CursorTests
         using var run = OpenMarket();
         TestRun.PointAt(new Vector2(2, 1));
         run.Frames(2);
-        DrawItem cursor = Drawn(_walk);
-        Assert.Equal(Input.Mouse.Position, Middle(cursor.Area));
+        Assert.Equal(Input.Mouse.Position, LastFrame.AreaOf(_walk)?.Centre());
 
         TestRun.PointAt(new Vector2(2, 4));
         run.Frames(2);
-        Drawn(_pointer);
+        Assert.True(LastFrame.Shows(_pointer));
         Assert.False(Cursor.IsVisible);
 
         KickStarter.stateHandler.EnforceCutsceneMode = true;
         run.Frames(2);
-        Drawn(_wait);
+        Assert.True(LastFrame.Shows(_wait));
     }
 
     [Fact]
-    public void The_system_shows_the_cursor_when_it_can()
+    public void The_hardware_cursor_is_used_only_with_a_mouse()
     {
         using var run = OpenMarket();
         KickStarter.cursorManager.cursorRendering = CursorRendering.Hardware;
         run.Frames(2);
         Assert.True(Cursor.IsVisible);
-        Assert.Null(Find(_walk) ?? Find(_pointer));
+        Assert.False(LastFrame.Shows(_walk) || LastFrame.Shows(_pointer));
 
-        // It can't where a controller moves the cursor.
+        // A cursor that a controller moves is always drawn in software.
         KickStarter.settingsManager.inputMethod = InputMethod.KeyboardOrController;
         run.Frames(2);
         Assert.False(Cursor.IsVisible);
-        Drawn(_walk);
+        Assert.True(LastFrame.Shows(_walk));
 
         KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
         run.Frames(2);
         Assert.False(Cursor.IsVisible);
-        Assert.Null(Find(_walk));
+        Assert.False(LastFrame.Shows(_walk));
     }
 
     [Fact]
@@ -54,8 +53,8 @@ public class CursorTests
         KickStarter.cursorManager.cursorMode = CursorMode.ForceSoftware;
         Input.Mouse.MoveTo(new Vector2(300, 200));
         run.Frames(2);
-        Rect area = (Find(_walk) ?? Drawn(_pointer)).Area;
-        Assert.Equal(new Vector2(300, 200), new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2));
+        Rect area = Assert.NotNull(LastFrame.AreaOf(_walk) ?? LastFrame.AreaOf(_pointer));
+        Assert.Equal(new Vector2(300, 200), area.Centre());
     }
 
     private TestRun OpenMarket() => TestRun.Open("Scenes/Market", settings =>
@@ -69,16 +68,4 @@ public class CursorTests
             cursors.walkIcon.texture = _walk;
             cursors.waitIcon.texture = _wait;
         });
-
-    private static DrawItem Drawn(Texture texture) => Find(texture) ?? throw new InvalidOperationException("It is not drawn.");
-
-    private static DrawItem? Find(Texture texture)
-    {
-        foreach (DrawItem item in GameRun.Current.Picture.Items)
-            if (item.Texture == texture)
-                return item;
-        return null;
-    }
-
-    private static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
 }

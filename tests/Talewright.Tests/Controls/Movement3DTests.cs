@@ -68,9 +68,7 @@ public class Movement3DTests
         lamp.Transform.Position = run.Player.Transform.Position + new Vector3(20, 21.6f, 0);
         ActionCharFace face = ActionCharFace.CreateNew_BodyFace(run.Player, lamp, isInstant: isInstant, waitUntilFinish: true);
         face.lookUpDown = lookUpDown;
-        Cutscene cutscene = new GameObject("Cutscene").Add<Cutscene>();
-        cutscene.actions = [face];
-        cutscene.Interact();
+        Cutscenes.Start(face);
         run.Until(KickStarter.stateHandler.IsInGameplay, atMostSeconds: 5);
 
         // Free aim, which takes over again, must not undo it.

@@ -133,9 +133,7 @@ public class PlayerMovementTests
     public void The_player_cannot_walk_during_a_cutscene(MovementMethod method)
     {
         using var run = OpenMarket(settings => settings.movementMethod = method);
-        Cutscene cutscene = new GameObject("Cutscene").Add<Cutscene>();
-        cutscene.actions = [ActionPause.CreateNew(1.5f)];
-        cutscene.Interact();
+        Cutscenes.Start(ActionPause.CreateNew(1.5f));
         Assert.Equal(0, TryToWalk());
 
         // Nothing that was pressed meanwhile is remembered, and the same input works afterwards.
@@ -159,11 +157,7 @@ public class PlayerMovementTests
 
     private static Vector2 Place(Char character) => character.Transform.Position.AsVector2();
 
-    private static void Steer(Vector2 direction)
-    {
-        Input.Gamepad.Set("leftStick/x", direction.X);
-        Input.Gamepad.Set("leftStick/y", direction.Y);
-    }
+    private static void Steer(Vector2 direction) => Rooms.Steer(direction.X, direction.Y);
 
     private static TestRun OpenMarket(Action<SettingsManager>? set = null)
     {

@@ -20,14 +20,14 @@ public class PlayersOnTheWayTests
         // A failed change discards it
         SceneChanger.SetRelativePosition(door);
         Assert.False(SceneChanger.ChangeScene("Moon", true));
-        Go(run, "Hall");
+        run.ChangeScene("Hall");
         Assert.Equal((ann, new Vector3(3, 0, 0)), (run.Player, ann.Transform.Position));
 
-        Go(run, "Yard");
+        run.ChangeScene("Yard");
         door = new GameObject("Door").Add<Marker>();
         door.Position = ann.Transform.Position - new Vector3(-1, 0.5f, 0);
         SceneChanger.SetRelativePosition(door);
-        Go(run, "Hall");
+        run.ChangeScene("Hall");
         Assert.Equal(new Vector3(2, 0.5f, 0), ann.Transform.Position);
     }
 
@@ -40,9 +40,9 @@ public class PlayersOnTheWayTests
             settings.playerSwitching = PlayerSwitching.Allow;
             settings.players = [AnnAs(0), AnnAs(1)];
         });
-        Go(run, "Hall");
+        run.ChangeScene("Hall");
         run.Player.Teleport(new Vector3(7, 1, 0));
-        Assert.Single(AllPlayers());
+        Assert.Single(All<Player>());
 
         SwitchTo(run, 1, "Yard");
         run.Player.Teleport(new Vector3(-4, 0, 0));
@@ -51,7 +51,7 @@ public class PlayersOnTheWayTests
 
         SwitchTo(run, 1, "Yard");
         Assert.Equal(new Vector3(-4, 0, 0), run.Player.Transform.Position);
-        Assert.Single(AllPlayers());
+        Assert.Single(All<Player>());
     }
 
     [Fact]
@@ -83,19 +83,5 @@ public class PlayersOnTheWayTests
         KickStarter.saveSystem.SwitchToPlayerInDifferentScene(playerID, scene, false);
         run.Frames(5);
         Assert.Equal((scene, playerID), (SceneChanger.CurrentSceneName, run.Player.ID));
-    }
-
-    private static void Go(TestRun run, string scene)
-    {
-        Assert.True(SceneChanger.ChangeScene(scene, true));
-        run.Frames(5);
-        Assert.Equal(scene, SceneChanger.CurrentSceneName);
-    }
-
-    private static List<Player> AllPlayers()
-    {
-        List<Player> players = [];
-        Scenes.FindAll(players);
-        return players;
     }
 }

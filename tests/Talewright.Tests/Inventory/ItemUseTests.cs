@@ -168,11 +168,11 @@ public class ItemUseTests
 
         Inventory.HighlightItem(DoorKey, HighlightType.PulseOnce);
         run.Seconds(1.5f);
-        Assert.Contains(GameRun.Current.Picture.Items.ToArray(), item => item.Texture == glow);
+        Assert.Contains(LastFrame.Items, item => item.Texture == glow);
 
         run.Seconds(0.7f);
         Assert.Null(Inventory.HighlightInstance);
-        Assert.DoesNotContain(GameRun.Current.Picture.Items.ToArray(), item => item.Texture == glow);
+        Assert.DoesNotContain(LastFrame.Items, item => item.Texture == glow);
     }
 
     [Theory]

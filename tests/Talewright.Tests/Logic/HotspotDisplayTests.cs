@@ -16,7 +16,7 @@ public class HotspotDisplayTests : InteractionTest
     public static MatrixTheoryData<HotspotIconDisplay, ScreenWorld> Displays =>
         new(Enum.GetValues<HotspotIconDisplay>(), Enum.GetValues<ScreenWorld>());
 
-    private bool IsIconDrawn => GameRun.Current.Picture.Items.ToArray().Any(item => item.Texture == _icon);
+    private bool IsIconDrawn => LastFrame.Shows(_icon);
 
     [Theory]
     [MemberData(nameof(Displays))]

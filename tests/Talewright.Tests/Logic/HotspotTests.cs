@@ -61,11 +61,7 @@ public class HotspotTests : InteractionTest
         Rect? FindIcon()
         {
             Run.Frames();
-            return GameRun
-                .Current.Picture.Items.ToArray()
-                .Where(item => item.Texture == picture)
-                .Select(item => (Rect?)item.Area)
-                .FirstOrDefault();
+            return LastFrame.AreaOf(picture);
         }
     }
 

@@ -96,7 +96,7 @@ public class AppearRuleTests
 
         Speech speech = KickStarter.dialog.StartDialog(null, "Hello", isBackground: true)!;
         run.Frames(2);
-        Assert.Single(GameRun.Current.Picture.Items.ToArray(), item => item.Text == "Hello");
+        Assert.Single(LastFrame.Items, item => item.Text == "Hello");
         Assert.True(Assert.Single(KickStarter.playerMenus.GetMenusAssignedToSpeech(speech)).isDuplicate);
 
         run.Until(() => !speech.isAlive, 10);

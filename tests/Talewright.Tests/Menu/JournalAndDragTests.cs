@@ -23,11 +23,11 @@ public class JournalAndDragTests : ActionListTest
             new MenuGraphic { graphicType = TLW_GraphicType.PageTexture, linkedJournalElementName = "Left" }
         );
         var journal = (MenuJournal)menu.elements[0];
-        Assert.Equal(("a b", false), (Shown(), IsDrawn(picture)));
+        Assert.Equal(("a b", false), (Shown(), LastFrame.Shows(picture)));
         journal.Shift(TLW_ShiftInventory.ShiftNext, false, 5);
-        Assert.Equal(("c", true), (Shown(), IsDrawn(picture)));
+        Assert.Equal(("c", true), (Shown(), LastFrame.Shows(picture)));
         journal.Shift(TLW_ShiftInventory.ShiftNext, true, 1);
-        Assert.Equal(("a b", false), (Shown(), IsDrawn(picture)));
+        Assert.Equal(("a b", false), (Shown(), LastFrame.Shows(picture)));
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public class JournalAndDragTests : ActionListTest
         definition.appearType = AppearType.OnViewDocument;
         Menu menu = TestMenus.Add(definition);
         KickStarter.runtimeDocuments.OpenDocument(letter);
-        Assert.Equal(("a", true), (Shown(), IsDrawn(letter.texture)));
+        Assert.Equal(("a", true), (Shown(), LastFrame.Shows(letter.texture)));
 
         var journal = (MenuJournal)menu.elements[0];
         journal.Shift(TLW_ShiftInventory.ShiftNext, 1);
@@ -92,10 +92,10 @@ public class JournalAndDragTests : ActionListTest
         NPC speaker = new GameObject("Ben").Add<NPC>();
         Texture portrait = speaker.portraitIcon.texture = new Texture(7, 7);
         Run.ShowMenu(source, new MenuGraphic { graphicType = TLW_GraphicType.DialoguePortrait });
-        Assert.False(IsDrawn(portrait));
+        Assert.False(LastFrame.Shows(portrait));
         NewList(ActionSpeech.CreateNew(speaker, "Hello")).Interact();
         Frames(3);
-        Assert.True(IsDrawn(portrait));
+        Assert.True(LastFrame.Shows(portrait));
     }
 
     [Theory]
@@ -143,8 +143,6 @@ public class JournalAndDragTests : ActionListTest
     }
 
     private static MenuJournal NewJournal() => new() { title = "Left", pages = [new(1, "a"), new(2, "b"), new(3, "c")] };
-
-    private static bool IsDrawn(Texture texture) => GameRun.Current.Picture.Items.ToArray().Any(item => item.Texture == texture);
 
     private string Shown()
     {

@@ -15,7 +15,7 @@ public class MenuGalleryTests
             .Where(type => type.IsSubclassOf(typeof(MenuElement)) && !type.IsAbstract);
         Assert.Empty(kinds.Except(PlayerMenus.GetMenus()[0].elements.Select(element => element.GetType())));
         Assert.Empty(run.Logged(LogKind.Warning).Skip(warnings));
-        DrawItem[] drawn = GameRun.Current.Picture.Items.ToArray();
+        DrawItem[] drawn = LastFrame.Items;
         foreach (
             string text in new[]
             {

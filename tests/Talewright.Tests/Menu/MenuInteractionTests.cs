@@ -165,7 +165,7 @@ public class MenuInteractionTests : InteractionTest
         Cursors.allowIconInput = true;
         Texture icon = Cursors.cursorIcons[2].texture = new Texture(32, 32);
         Run.ShowMenu(source, new MenuInteraction { iconID = Talk });
-        Assert.Contains(GameRun.Current.Picture.Items.ToArray(), item => item.Texture == icon);
+        Assert.Contains(LastFrame.Items, item => item.Texture == icon);
 
         KickStarter.playerInput.SimulateInputButton("Icon_Talkto");
         Click(AtDoor);

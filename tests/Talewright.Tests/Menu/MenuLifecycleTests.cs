@@ -229,7 +229,7 @@ public class MenuLifecycleTests
         menu.TurnOn();
         run.Frames(15);
 
-        Rect drawn = GameRun.Current.Picture.Items.ToArray().Single(item => item.Texture == menu.backgroundTexture).Area;
+        Rect drawn = LastFrame.Items.Single(item => item.Texture == menu.backgroundTexture).Area;
         Assert.InRange(Vector4.Distance(new(x, y, width, height), new(drawn.X, drawn.Y, drawn.Width, drawn.Height)), 0, 1);
     }
 

@@ -68,6 +68,5 @@ public static class TestMenus
     }
 
     /// <summary>The texts that the last frame drew.</summary>
-    public static List<string> ShownTexts() =>
-        [.. GameRun.Current.Picture.Items.ToArray().Select(item => item.Text).OfType<string>().Distinct()];
+    public static List<string> ShownTexts() => [.. LastFrame.Items.Select(item => item.Text).OfType<string>().Distinct()];
 }

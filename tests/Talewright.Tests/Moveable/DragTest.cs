@@ -7,9 +7,6 @@ public abstract class DragTest : SaveTest
 
     protected static PlayerInput PlayerInput => KickStarter.playerInput;
 
-    protected static T Find<T>(string name)
-        where T : Component => Scenes.Find(name)!.Get<T>()!;
-
     protected static Vector2 OnScreen(Vector3 point) => KickStarter.CameraMain!.WorldToScreen(point).AsVector2();
 
     protected static T NewList<T>(params Action[] actions)

@@ -2,8 +2,8 @@ namespace TLW.Tests;
 
 public class GrabTests : DragTest
 {
-    private static Moveable_Drag Globe => Find<Moveable_Drag>("Globe");
-    private static Moveable_PickUp Ball => Find<Moveable_PickUp>("Ball");
+    private static Moveable_Drag Globe => Get<Moveable_Drag>("Globe");
+    private static Moveable_PickUp Ball => Get<Moveable_PickUp>("Ball");
     private static Vector3 CameraPosition => KickStarter.CameraMain!.Transform.Position;
 
     [Theory]
@@ -24,7 +24,7 @@ public class GrabTests : DragTest
             ["a hotspot with a list"] = () =>
                 Globe.GameObject.Add<Hotspot>().useButtons.Add(new Button { interaction = NewList<Interaction>() }),
             ["turned off"] = Globe.TurnOff,
-            ["another camera"] = () => Globe.limitToCamera = Find<_Camera>("Side"),
+            ["another camera"] = () => Globe.limitToCamera = Get<_Camera>("Side"),
             ["outside the boundary"] = () => Globe.interactiveBoundary = new GameObject().Add<InteractiveBoundary>(),
             ["system off"] = () => KickStarter.stateHandler.SetDraggableSystem(false),
             ["a cutscene"] = () => KickStarter.stateHandler.EnforceCutsceneMode = true,
@@ -108,7 +108,7 @@ public class GrabTests : DragTest
             settings.inputMethod = InputMethod.TouchScreen;
             settings.offsetTouchCursor = false;
         });
-        Moveable_Drag drawer = Find<Moveable_Drag>("Drawer");
+        Moveable_Drag drawer = Get<Moveable_Drag>("Drawer");
         Vector2 start = OnScreen(drawer.Transform.Position);
 
         Input.Touchscreen.Press(0, start);
@@ -222,7 +222,7 @@ public class GrabTests : DragTest
     [InlineData("Ball", Key.Q, 4)]
     public void Zooming_takes_a_held_object_to_its_limit(string name, Key key, float distance)
     {
-        DragBase held = Find<DragBase>(name);
+        DragBase held = Get<DragBase>(name);
         held.allowZooming = true;
         held.minZoom = 4;
         held.maxZoom = 6;
@@ -258,9 +258,9 @@ public class GrabTests : DragTest
         Open(_ => KickStarter.cursorManager.cursorIcons = [new() { id = 4, texture = new Texture(16, 16) }]);
         Texture? hand = KickStarter.cursorManager.cursorIcons[0].texture;
         KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
-        DragTrack_Straight rail = Find<DragTrack_Straight>("Rail");
+        DragTrack_Straight rail = Get<DragTrack_Straight>("Rail");
         rail.rotationType = rotation;
-        Moveable_Drag drawer = Find<Moveable_Drag>("Drawer");
+        Moveable_Drag drawer = Get<Moveable_Drag>("Drawer");
         drawer.showIcon = true;
         Assert.Null(FindIcon());
 
@@ -274,11 +274,6 @@ public class GrabTests : DragTest
         Release();
         Assert.Null(FindIcon());
 
-        Vector2? FindIcon() =>
-            GameRun
-                .Current.Picture.Items.ToArray()
-                .Where(item => item.Texture == hand)
-                .Select(item => (Vector2?)new Vector2(item.Area.X + item.Area.Width / 2, item.Area.Y + item.Area.Height / 2))
-                .FirstOrDefault();
+        Vector2? FindIcon() => LastFrame.AreaOf(hand)?.Centre();
     }
 }

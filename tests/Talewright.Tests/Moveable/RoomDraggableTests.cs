@@ -5,8 +5,8 @@ public sealed class RoomDraggableTests : IDisposable
 {
     private readonly TestRun _run = TestRun.OpenRoom3D();
 
-    private static Moveable_Drag Drawer => Scenes.Find("Drawer")!.Get<Moveable_Drag>()!;
-    private static Moveable_Drag Lever => Scenes.Find("Lever")!.Get<Moveable_Drag>()!;
+    private static Moveable_Drag Drawer => Get<Moveable_Drag>("Drawer");
+    private static Moveable_Drag Lever => Get<Moveable_Drag>("Lever");
     private static Transform Ball => Scenes.Find("Ball")!.Transform;
 
     public void Dispose() => _run.Dispose();

@@ -5,7 +5,7 @@ public class TrackTests : DragTest
     private const DragMovementCalculation ByForce = DragMovementCalculation.DragVector;
     private const DragMovementCalculation ByCursor = DragMovementCalculation.CursorPosition;
 
-    private static Moveable_Drag Drawer => Find<Moveable_Drag>("Drawer");
+    private static Moveable_Drag Drawer => Get<Moveable_Drag>("Drawer");
     private static DragTrack Rail => Drawer.track!;
 
     public static MatrixTheoryData<string, bool, DragMovementCalculation> Kinds =>
@@ -148,7 +148,7 @@ public class TrackTests : DragTest
 
         Load();
         Run.Frames(5);
-        Assert.Equal(2.25f, Find<Moveable_Drag>("Lever").GetPositionAlong(), 0.02f);
+        Assert.Equal(2.25f, Get<Moveable_Drag>("Lever").GetPositionAlong(), 0.02f);
     }
 
     [Theory]
@@ -157,18 +157,18 @@ public class TrackTests : DragTest
     public void Tracks_and_positions_survive_saving_and_loading(bool inNewRun)
     {
         Rail.GetSnapData(3)!.IsEnabled = false;
-        Drawer.SnapToTrack(Find<DragTrack>("Branch"), 0.7f);
-        Find<Moveable_Drag>("Lever").AutoMoveAlongTrack(0.5f, 0, false);
-        Find<Moveable_Drag>("Bead").AutoMoveAlongTrack(0.25f, 0, false);
-        Find<Moveable_Drag>("Bead").TurnOff();
+        Drawer.SnapToTrack(Get<DragTrack>("Branch"), 0.7f);
+        Get<Moveable_Drag>("Lever").AutoMoveAlongTrack(0.5f, 0, false);
+        Get<Moveable_Drag>("Bead").AutoMoveAlongTrack(0.25f, 0, false);
+        Get<Moveable_Drag>("Bead").TurnOff();
         Save();
         if (inNewRun)
             Open();
         else
         {
-            Drawer.SnapToTrack(Find<DragTrack>("Rail"), 0f);
+            Drawer.SnapToTrack(Get<DragTrack>("Rail"), 0f);
             Rail.GetSnapData(3)!.IsEnabled = true;
-            Find<Moveable_Drag>("Lever").AutoMoveAlongTrack(1, 50, false);
+            Get<Moveable_Drag>("Lever").AutoMoveAlongTrack(1, 50, false);
             Drag(Drawer.Transform.Position, Rail.GetGizmoPosition(1), 0.2f);
         }
 
@@ -177,10 +177,10 @@ public class TrackTests : DragTest
 
         Assert.False(PlayerInput.IsDragObjectHeld());
         AssertNear(new Vector3(-3, 1.7f, 0), Drawer.Transform.Position);
-        Assert.False(Find<DragTrack>("Rail").GetSnapData(3)!.IsEnabled);
-        Assert.Equal(45, Find<Moveable_Drag>("Lever").Transform.Angles.Z, 0.1f);
-        Assert.Equal(0.25f, Find<Moveable_Drag>("Bead").trackValue, 0.001f);
-        Assert.False(Find<Moveable_Drag>("Bead").CanGrab());
+        Assert.False(Get<DragTrack>("Rail").GetSnapData(3)!.IsEnabled);
+        Assert.Equal(45, Get<Moveable_Drag>("Lever").Transform.Angles.Z, 0.1f);
+        Assert.Equal(0.25f, Get<Moveable_Drag>("Bead").trackValue, 0.001f);
+        Assert.False(Get<Moveable_Drag>("Bead").CanGrab());
     }
 
     [Fact]
@@ -259,7 +259,7 @@ public class TrackTests : DragTest
     [Fact]
     public void The_end_sound_plays_again_only_after_the_object_has_left_the_end()
     {
-        Moveable_Drag lever = Find<Moveable_Drag>("Lever");
+        Moveable_Drag lever = Get<Moveable_Drag>("Lever");
         lever.collideSoundClip = Assets.Find<AudioClip>("Sounds/Step");
         List<float> heardAt = [];
         EventManager.OnPlaySound += (_, _, _, _) => heardAt.Add(lever.trackValue);
@@ -293,7 +293,7 @@ public class TrackTests : DragTest
     [InlineData(false)]
     public void A_screw_advances_when_it_is_turned(bool hasBody)
     {
-        var branch = Find<DragTrack_Straight>("Branch");
+        var branch = Get<DragTrack_Straight>("Branch");
         branch.rotationType = DragRotationType.Screw;
         branch.dragMustScrew = true;
         Prepare("Drawer", hasBody, ByForce).SnapToTrack(branch, 0f);
@@ -324,7 +324,7 @@ public class TrackTests : DragTest
     {
         GameObject crate = new("Crate") { IsActive = false };
         Moveable_Drag draggable = crate.Add<Moveable_Drag>();
-        var rail = Find<DragTrack_Straight>("Branch");
+        var rail = Get<DragTrack_Straight>("Branch");
         rail.generateColliders = false;
         draggable.track = rail;
         draggable.moveSoundClip = Assets.Find<AudioClip>("Sounds/Step");
@@ -339,13 +339,13 @@ public class TrackTests : DragTest
         Run.Seconds(1);
 
         Assert.Equal(["Crate (Move sound)", "Crate"], sounds);
-        Assert.False(Find<Sound>("Crate (Move sound)").IsPlaying());
+        Assert.False(Get<Sound>("Crate (Move sound)").IsPlaying());
     }
 
     [Fact]
     public void A_rolling_object_starts_at_its_value_and_carries_children_that_kept_their_place()
     {
-        var rail = Find<DragTrack_Straight>("Branch");
+        var rail = Get<DragTrack_Straight>("Branch");
         rail.rotationType = DragRotationType.Roll;
         GameObject wheel = new("Wheel") { IsActive = false };
         wheel.Transform.Position = rail.Transform.Position + Vector3.UnitX;
@@ -407,7 +407,7 @@ public class TrackTests : DragTest
 
     private static Moveable_Drag Prepare(string name, bool hasBody, DragMovementCalculation calculation)
     {
-        Moveable_Drag draggable = Find<Moveable_Drag>(name);
+        Moveable_Drag draggable = Get<Moveable_Drag>(name);
         draggable.track!.dragMovementCalculation = calculation;
         if (!hasBody)
             draggable.Rigidbody!.Destroy();

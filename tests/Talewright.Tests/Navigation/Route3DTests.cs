@@ -3,7 +3,7 @@ namespace TLW.Tests;
 /// <summary>In both yards the player starts at (0.5, -3) and the guide at (-0.5, 3), with a wall between them.</summary>
 public class Route3DTests
 {
-    private static NPC Guide => Scenes.Find("Guide")!.Get<NPC>()!;
+    private static NPC Guide => Get<NPC>("Guide");
     private static NavigationEngine Engine => KickStarter.navigationManager.navigationEngine;
 
     [Theory]
@@ -78,7 +78,7 @@ public class Route3DTests
         barrier.Add<BoxCollider3D>().Size = new Vector3(20, 1, 0.4f);
         Assert.Equal(-3.2f, Engine.GetPointsArray(start, new Vector3(0, 0, -2))[^1].Z, 0.1f);
 
-        Scenes.Find("Ground")!.Get<MeshCollider3D>()!.Mesh = null;
+        Get<MeshCollider3D>("Ground").Mesh = null;
         for (int i = 0; i < 2; i++)
             Assert.Equal([Vector3.One], Engine.GetPointsArray(start, Vector3.One));
         Assert.Single(run.Logged(LogKind.Warning), line => line.Contains("Active NavMesh has no mesh"));

@@ -104,7 +104,7 @@ public class RouteTests
     {
         using var run = TestRun.Open("Scenes/Garden");
         NavigationMesh lawn = KickStarter.sceneSettings.navMesh!;
-        PolygonCollider2D bench = Scenes.Find("Bench")!.Get<PolygonCollider2D>()!;
+        PolygonCollider2D bench = Get<PolygonCollider2D>("Bench");
         Vector2 from = new(-4.5f, 0),
             to = new(-1.5f, 0);
         Assert.Equal("(-1.5, 0)", Route(from, to));

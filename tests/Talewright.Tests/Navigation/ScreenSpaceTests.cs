@@ -17,7 +17,7 @@ public sealed class ScreenSpaceTests : IDisposable
 
     public ScreenSpaceTests() => Guide.StopFollowing();
 
-    private static NPC Guide => Scenes.Find("Guide")!.Get<NPC>()!;
+    private static NPC Guide => Get<NPC>("Guide");
 
     public void Dispose() => _run.Dispose();
 
@@ -41,7 +41,7 @@ public sealed class ScreenSpaceTests : IDisposable
                 Input.Mouse.Press(0);
                 break;
             case "action":
-                Play(ActionCharPathFind.CreateNew(_run.Player, marker));
+                Cutscenes.Start(ActionCharPathFind.CreateNew(_run.Player, marker));
                 break;
             case "hotspot":
                 Hotspot hotspot = new GameObject("Door").Add<Hotspot>();
@@ -63,7 +63,7 @@ public sealed class ScreenSpaceTests : IDisposable
     {
         // It is much nearer to the camera than the player, but appears further up the screen.
         GameObject sign = Floating(new Vector3(0.5f, 0, 3));
-        Play(ActionCharFace.CreateNew_BodyFace(_run.Player, sign, isInstant: true));
+        Cutscenes.Start(ActionCharFace.CreateNew_BodyFace(_run.Player, sign, isInstant: true));
         _run.Frames();
         Assert.InRange(Maths.Angle(_run.Player.TransformForward, Vector3.UnitZ), 0, 5);
     }
@@ -93,12 +93,5 @@ public sealed class ScreenSpaceTests : IDisposable
         GameObject floating = new("Floating");
         floating.Transform.Position = Vector3.Lerp(onGround, KickStarter.CameraMain!.Transform.Position, 0.7f);
         return floating;
-    }
-
-    private static void Play(Action action)
-    {
-        Cutscene cutscene = new GameObject("Cutscene").Add<Cutscene>();
-        cutscene.actions = [action];
-        cutscene.Interact();
     }
 }

@@ -5,7 +5,7 @@ public sealed class MeshVisualTests : IDisposable
 {
     private readonly TestRun _run = TestRun.OpenRoom3D();
 
-    private static MeshRenderer Crate => Scenes.Find("Crate")!.Get<MeshRenderer>()!;
+    private static MeshRenderer Crate => Get<MeshRenderer>("Crate");
 
     private MeshRenderer Body => _run.Player.GameObject.Get<MeshRenderer>(Scope.Children)!;
 

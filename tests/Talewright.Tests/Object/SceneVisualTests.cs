@@ -116,6 +116,6 @@ public class SceneVisualTests : WorkshopTest
         Run.Frames();
         Assert.False(IsDrawn());
 
-        bool IsDrawn() => GameRun.Current.Picture.Items.ToArray().Any(item => item.Texture == image.backgroundTexture);
+        bool IsDrawn() => LastFrame.Shows(image.backgroundTexture);
     }
 }

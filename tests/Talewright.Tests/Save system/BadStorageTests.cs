@@ -117,7 +117,7 @@ public class BadStorageTests : SaveTest
         Save();
         File.WriteAllText(SlotPath, File.ReadAllText(SlotPath).Replace("\"Study\"", $"\"{scene}\""));
         Diary.text = "unsaved";
-        ChangeScene("Market");
+        Run.ChangeScene("Market");
 
         Run.GoesOnAfterExceptions = true;
         Events.Clear();
@@ -125,7 +125,7 @@ public class BadStorageTests : SaveTest
         Run.Await(() => Events.Contains("load failed"));
 
         Assert.Equal(expected, Events);
-        ChangeScene("Study");
+        Run.ChangeScene("Study");
         Assert.Equal("unsaved", Diary.text);
     }
 
@@ -143,7 +143,7 @@ public class BadStorageTests : SaveTest
         {
             Run.Frames(2);
             if (SceneChanger.CurrentSceneName != "Study")
-                ChangeScene("Study");
+                Run.ChangeScene("Study");
             return false;
         }
 

@@ -9,8 +9,8 @@ public class LevelStorageTests
     {
         using var run = TestRun.Open("Hall", settings => settings.referenceScenesInSave = chooseSceneBy);
         Change();
-        ChangeScene(run, "Yard");
-        ChangeScene(run, "Hall");
+        run.ChangeScene("Yard");
+        run.ChangeScene("Hall");
         AssertChanged(KickStarter.sceneSettings, KickStarter.localVariables);
         Assert.Equal("", Note("Mat").text);
 
@@ -24,7 +24,7 @@ public class LevelStorageTests
     {
         using var run = TestRun.Open("Hall");
         Change();
-        ChangeScene(run, "Yard");
+        run.ChangeScene("Yard");
         KickStarter.sceneChanger.AddSubScene("Hall");
         run.Frames(3);
         SubScene hall = KickStarter.sceneChanger.GetSubScene("Hall")!;
@@ -34,7 +34,7 @@ public class LevelStorageTests
         Note("Guest book").text = "Tovia";
         KickStarter.sceneChanger.RemoveScene("Hall");
         run.Frames(3);
-        ChangeScene(run, "Hall");
+        run.ChangeScene("Hall");
         Assert.Equal("Tovia", Note("Guest book").text);
     }
 
@@ -47,8 +47,8 @@ public class LevelStorageTests
         run.GoesOnAfterExceptions = true;
         Note("Guest book").text = text;
         Note("Mat").text = "Wipe your feet";
-        ChangeScene(run, "Yard");
-        ChangeScene(run, "Hall");
+        run.ChangeScene("Yard");
+        run.ChangeScene("Hall");
         Assert.Equal(("", "Wipe your feet"), (Note("Guest book").text, Note("Mat").text));
     }
 
@@ -68,12 +68,5 @@ public class LevelStorageTests
         Assert.Equal("Stairs", settings.sortingMap?.Name);
     }
 
-    private static RememberNote Note(string name) => Scenes.Find(name)!.Get<RememberNote>()!;
-
-    private static void ChangeScene(TestRun run, string scene)
-    {
-        Assert.True(KickStarter.sceneChanger.ChangeScene(scene, true));
-        run.Until(() => SceneChanger.CurrentSceneName == scene, atMostSeconds: 5);
-        run.Frames(3);
-    }
+    private static RememberNote Note(string name) => Get<RememberNote>(name);
 }

@@ -141,7 +141,7 @@ public class RememberTests : SaveTest
                 Scenes.Find("Floor")!.Add<RememberNavMesh2D>().constantID = ID + 1;
             },
             it => KickStarter.sceneSettings.navMesh!.AddHole(it.Get<PolygonCollider2D>()!),
-            _ => Scenes.Find("Floor")!.Get<PolygonCollider2D>()!.PathCount
+            _ => Get<PolygonCollider2D>("Floor").PathCount
         ),
         ["variables"] = new(
             it =>
@@ -301,8 +301,8 @@ public class RememberTests : SaveTest
         GiveHand();
         Save(2);
         Run.Player.HoldObject(Vase, Hand.Right);
-        ChangeScene("Market");
-        ChangeScene("Study");
+        Run.ChangeScene("Market");
+        Run.ChangeScene("Study");
         Assert.Single(All<RememberTransform>());
         Save(1);
 
@@ -367,14 +367,6 @@ public class RememberTests : SaveTest
         Load();
 
         Assert.Equal(expected, note.text);
-    }
-
-    private static List<T> All<T>()
-        where T : Component
-    {
-        List<T> found = [];
-        Scenes.FindAll(found);
-        return found;
     }
 
     private static T Add<T>(GameObject holder)

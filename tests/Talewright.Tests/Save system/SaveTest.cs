@@ -19,7 +19,7 @@ public abstract class SaveTest : IDisposable
 
     protected static IEnumerable<int> SlotIDs => Saves.foundSaveFiles.Select(file => file.saveID);
 
-    protected static RememberNote Diary => Scenes.Find("Diary")!.Get<RememberNote>()!;
+    protected static RememberNote Diary => Get<RememberNote>("Diary");
 
     public void Dispose()
     {
@@ -104,13 +104,6 @@ public abstract class SaveTest : IDisposable
         Assert.True(SaveSystem.LoadGame(saveID));
         Run.Await(() => Events.Exists(entry => !entry.StartsWith("loading", StringComparison.Ordinal)));
         Assert.Equal("loaded", Events[^1]);
-    }
-
-    protected void ChangeScene(string scene)
-    {
-        Assert.True(KickStarter.sceneChanger.ChangeScene(scene, true));
-        Run.Await(() => SceneChanger.CurrentSceneName == scene);
-        Run.Frames(3);
     }
 
     protected void AssertWarned(string start) =>

@@ -176,13 +176,13 @@ public class SlotTests : SaveTest
         Save();
         GlobalVariables.SetIntegerValue(Coins, 6);
         Diary.text = "later";
-        ChangeScene("Market");
+        Run.ChangeScene("Market");
 
         Saves.SetSelectiveLoadOptions(new SelectiveLoad { loadScene = false, loadSceneObjects = false });
         Load();
 
         Assert.Equal(("Market", 5), (SceneChanger.CurrentSceneName, GlobalVariables.GetIntegerValue(Coins)));
-        ChangeScene("Study");
+        Run.ChangeScene("Study");
         Assert.Equal("later", Diary.text);
     }
 

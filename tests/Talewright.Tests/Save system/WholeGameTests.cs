@@ -52,7 +52,7 @@ public class WholeGameTests : SaveTest
         Save();
 
         GlobalVariables.SetIntegerValue(Coins, 99);
-        Scenes.Find("Guest book")!.Get<RememberNote>()!.text = "later";
+        Get<RememberNote>("Guest book").text = "later";
         Scenes.Find("Parcel")!.DestroyNow();
         KickStarter.music!.StopAll(0);
         Saves.MoveInactivePlayerToCurrentScene(1, TeleportPlayerStartMethod.SceneDefault);
@@ -85,7 +85,7 @@ public class WholeGameTests : SaveTest
         Assert.Equal((0, false), (firings, trigger.IsOn()));
     }
 
-    private static Cutscene Reading => Scenes.Find("Reading")!.Get<Cutscene>()!;
+    private static Cutscene Reading => Get<Cutscene>("Reading");
 
     private static void Configure(SettingsManager settings, bool otherSettings)
     {
@@ -122,7 +122,7 @@ public class WholeGameTests : SaveTest
         [
             SceneChanger.CurrentSceneName,
             KickStarter.sceneChanger.SubScenes.Single().SceneName,
-            Scenes.Find("Guest book")!.Get<RememberNote>()!.text,
+            Get<RememberNote>("Guest book").text,
             GlobalVariables.GetIntegerValue(Coins),
             GlobalVariables.GetStringValue(Motto),
             LocalVariables.GetIntegerValue(1),
@@ -159,7 +159,7 @@ public class WholeGameTests : SaveTest
 
         KickStarter.sceneChanger.AddSubScene("Hall");
         Run.Await(KickStarter.sceneChanger.SubScenesAreOpen);
-        Scenes.Find("Guest book")!.Get<RememberNote>()!.text = "Parlo";
+        Get<RememberNote>("Guest book").text = "Parlo";
 
         Reading.Interact();
         Reading.Pause();

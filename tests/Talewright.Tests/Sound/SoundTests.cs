@@ -6,7 +6,7 @@ public sealed class SoundTests : StudioTest
 
     public SoundTests()
     {
-        _radio = Scenes.Find("Radio")!.Get<Sound>()!;
+        _radio = Get<Sound>("Radio");
         Options.SetSFXVolume(0.8f);
     }
 
@@ -56,9 +56,7 @@ public sealed class SoundTests : StudioTest
         Run.Await(() => !oldAnn.Alive());
         Run.Frames(10);
 
-        List<Sound> sounds = [];
-        Scenes.FindAll(sounds);
-        Sound radio = Assert.Single(sounds, sound => sound.Name == "Radio");
+        Sound radio = Assert.Single(All<Sound>(), sound => sound.Name == "Radio");
         Assert.Equal((isPlaying, isPlaying), (radio == _radio, radio.IsPlaying()));
     }
 

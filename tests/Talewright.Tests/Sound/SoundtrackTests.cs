@@ -41,7 +41,7 @@ public sealed class SoundtrackTests : StudioTest
         Assert.Equal(0, Music.Play(Long, true, false, 5));
         Assert.Equal(2, Music.Crossfade(Three, true, false, 2));
         Run.Seconds(1);
-        AudioSource copy = Scenes.Find("Music crossfade")!.Get<AudioSource>()!;
+        AudioSource copy = Get<AudioSource>("Music crossfade");
         Assert.Equal(172, copy.Time, 0.05f);
         Assert.Equal(0.5f, copy.Volume, 0.02f);
         Assert.Equal(0.5f, Source.Volume, 0.02f);

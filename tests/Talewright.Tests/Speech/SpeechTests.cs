@@ -186,7 +186,7 @@ public sealed class SpeechTests : StudioTest
     {
         Manager.scrollSubtitles = true;
         Manager.textScrollCLip = Clip("Long");
-        AudioSource source = Scenes.Find("Radio")!.Get<AudioSource>()!;
+        AudioSource source = Get<AudioSource>("Radio");
         source.Stop();
         KickStarter.sceneSettings.defaultSound = source.GameObject.Get<Sound>();
         Manager.speechScrollAudioSource = SpeechScrollAudioSource.SFX;

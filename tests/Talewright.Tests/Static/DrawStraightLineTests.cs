@@ -25,7 +25,7 @@ public class DrawStraightLineTests
         };
         run.Frames(2);
 
-        Rect area = GameRun.Current.Picture.Items.ToArray().Single(item => item.Texture?.Width == 1).Area;
+        Rect area = LastFrame.Items.Single(item => item.Texture?.Width == 1).Area;
         Assert.Equal((width, height), (MathF.Round(area.Width), MathF.Round(area.Height)));
         Assert.True(area.Contains(MenuSpace.GuiToScreen(start + new Vector2(x, y) * 0.9f)));
     }

@@ -72,12 +72,7 @@ public abstract class InteractionTest : IDisposable
 
     protected static ActionListAsset NewAsset(string note) => new() { Name = note, actions = [new ActionNote(note)] };
 
-    protected static string TakeNotes()
-    {
-        string notes = string.Join(' ', ActionNote.Notes);
-        ActionNote.Notes.Clear();
-        return notes;
-    }
+    protected static string TakeNotes() => ActionNote.TakeNotes();
 
     protected static void SelectKey(SelectItemMode mode = SelectItemMode.Use) => Inventory.SelectItemByID(KeyID, mode, false);
 

@@ -29,6 +29,14 @@ public class ActionNote : Action
 
     public override int GetNextOutputIndex() => output;
 
+    /// <summary>What has been noted since the last call.</summary>
+    public static string TakeNotes()
+    {
+        string notes = string.Join(' ', Notes);
+        Notes.Clear();
+        return notes;
+    }
+
     public override float Run()
     {
         if (!isRunning)

@@ -109,6 +109,14 @@ public sealed class TestRun : IDisposable
     /// <summary>Waits for a worker thread in real time: test frames take no time, but reading a scene does.</summary>
     public void Await(Func<bool> isSo) => Worker.Await(isSo, () => Frames());
 
+    /// <summary>Saves the open scene's state, changes the scene and lets the next one start.</summary>
+    public void ChangeScene(string scene)
+    {
+        Assert.True(KickStarter.sceneChanger.ChangeScene(scene, true));
+        Await(() => SceneChanger.CurrentSceneName == scene);
+        Frames(5);
+    }
+
     /// <summary>Moves the mouse over a point of the scene.</summary>
     public static void PointAt(Vector2 worldPoint) =>
         Input.Mouse.MoveTo(KickStarter.CameraMain!.WorldToScreen(new Vector3(worldPoint, 0)).AsVector2());
