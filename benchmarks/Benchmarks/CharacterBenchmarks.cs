@@ -26,7 +26,7 @@ public class CharacterBenchmarks
     [GlobalCleanup]
     public void Close() => _run.Dispose();
 
-    [Benchmark(Description = "a frame of an empty scene in which so many characters walk round and round")]
+    [Benchmark(Description = "a frame of an empty scene with that number of characters on looping paths")]
     public void Frame() => _run.Frame(FrameworkRun.Tick);
 
     private static void AddWalker(Vector3 corner, Sprite picture)

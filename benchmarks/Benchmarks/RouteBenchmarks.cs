@@ -2,7 +2,7 @@ using TLW;
 
 namespace Benchmarks;
 
-/// <summary>How long does a click take to find its route? The area has 100 corners and five holes, and ten people stand about.</summary>
+/// <summary>How long does a click take to find its route? The area has 100 corners and five holes, and ten idle characters stand on it.</summary>
 [MemoryDiagnoser]
 public class RouteBenchmarks
 {
@@ -46,14 +46,14 @@ public class RouteBenchmarks
     [Benchmark(Description = "a click across the area")]
     public Vector3[] Click() => KickStarter.navigationManager.navigationEngine.GetPointsArray(_from, _to);
 
-    [Benchmark(Description = "the same when the area has just changed, so that nothing is known about it")]
+    [Benchmark(Description = "the same when the area has just changed, with nothing cached")]
     public Vector3[] ClickAfterChange()
     {
         _ground.Offset = new Vector2(0, ++_clicks % 2 * 0.001f);
         return Click();
     }
 
-    /// <summary>A ragged ring, as people draw them.</summary>
+    /// <summary>A ragged polygon, like one drawn by hand.</summary>
     private static Vector2[] Ring(Vector2 center, Vector2 radius, int corners)
     {
         var ring = new Vector2[corners];

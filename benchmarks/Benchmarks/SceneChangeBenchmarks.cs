@@ -22,7 +22,7 @@ public class SceneChangeBenchmarks
             new RunOptions
             {
                 Content = Path.Combine(AppContext.BaseDirectory, "Game"),
-                Display = new PictureTakingDisplay(),
+                Display = new DecodingDisplay(),
                 Seed = 1,
             }
         );

@@ -28,7 +28,7 @@ public class WaitingListBenchmarks
     [GlobalCleanup]
     public void Close() => _run.Dispose();
 
-    [Benchmark(Description = "a frame of an empty scene with so many lists")]
+    [Benchmark(Description = "a frame of an empty scene with that number of waiting lists")]
     public void Frame() => _run.Frame(FrameworkRun.Tick);
 
     /// <summary>Asks to be called in every frame, as most actions do that wait for something.</summary>

@@ -1,6 +1,6 @@
 namespace Ferrow.Window.Tests;
 
-/// <summary>What the player sees in the real window. One test opens it: the window library wants a process for each.</summary>
+/// <summary>What the player sees in the real window. One test opens it: a process can open only one window.</summary>
 [Collection(nameof(GameRun))]
 public class WindowTests
 {

@@ -2,7 +2,7 @@ using Action = TLW.Action;
 
 namespace Corvel.Tests;
 
-public sealed class CustomActionTests : CommandTests
+public sealed class CustomActionTests : CommandTest
 {
     [Theory]
     [InlineData(2f, null, 2)]
@@ -99,9 +99,9 @@ public sealed class CustomActionTests : CommandTests
     }
 
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void The_autosave_action_saves_unless_saving_is_locked(bool isAllowed, int saves)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_autosave_action_saves_unless_saving_is_locked(bool isAllowed)
     {
         SettingsResolver.Settings.SaveSettings.IsAutoSaveEnabled = true;
         int started = 0;
@@ -111,7 +111,7 @@ public sealed class CustomActionTests : CommandTests
         Run.Frames(2);
         new ActionCustomAutosave().Skip();
         Run.Frames(2);
-        Assert.Equal(saves, Math.Min(started, 1));
+        Assert.Equal(isAllowed, started > 0);
     }
 
     [Theory]

@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class AutomationTests : PlayTests
+public sealed class AutomationTests : PlayTest
 {
     private int _failures;
 

@@ -7,8 +7,8 @@ public class KeyTests
     public void A_smooth_curve_passes_through_its_keys_without_overshooting()
     {
         Curve curve = Through(KeyCurve.Smooth, (0, 0), (1, 10), (2, 20), (3, 21), (4, 0));
-        Assert.Equal(10, Pace(curve, 1), 0.2f);
-        Assert.Equal(0, Pace(curve, 3), 0.2f);
+        Assert.Equal(10, Slope(curve, 1), 0.2f);
+        Assert.Equal(0, Slope(curve, 3), 0.2f);
         for (float time = 0; time <= 4; time += 0.01f)
             Assert.InRange(curve.At(time), -0.001f, 21.001f);
     }
@@ -17,8 +17,8 @@ public class KeyTests
     public void A_curve_that_ends_where_it_began_is_smooth_across_the_loop_point()
     {
         Curve curve = Through(KeyCurve.Smooth, (0, 0), (1, 5), (3, -5), (4, 0));
-        Assert.Equal(Pace(curve, 0.005f), Pace(curve, 3.995f), 0.2f);
-        Assert.InRange(Pace(curve, 0.005f), 4, 6);
+        Assert.Equal(Slope(curve, 0.005f), Slope(curve, 3.995f), 0.2f);
+        Assert.InRange(Slope(curve, 0.005f), 4, 6);
     }
 
     [Theory]
@@ -47,5 +47,5 @@ public class KeyTests
             keys[^1].Time
         )!;
 
-    private static float Pace(Curve curve, float time) => (curve.At(time + 0.005f) - curve.At(time - 0.005f)) / 0.01f;
+    private static float Slope(Curve curve, float time) => (curve.At(time + 0.005f) - curve.At(time - 0.005f)) / 0.01f;
 }

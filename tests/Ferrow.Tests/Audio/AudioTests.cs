@@ -113,7 +113,10 @@ public class AudioTests : EngineTest
         Assert.Equal(0, Audio.Heard[100]);
         new GameObject("Ear").Add<AudioListener>();
         Frames(2);
-        Assert.True(Audio.Heard[101] > Audio.Heard[100] && Audio.Heard[100] > 0, "it stands to the right");
+        Assert.True(
+            Audio.Heard[101] > Audio.Heard[100] && Audio.Heard[100] > 0,
+            "The source is on the right, so that channel must be the louder."
+        );
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public class StreamingTests : EngineTest
     }
 
     [Fact]
-    public void Under_a_device_a_voice_waits_for_its_data_and_the_mix_does_not()
+    public void With_a_device_the_mix_never_blocks_on_a_voice_that_is_still_decoding()
     {
         using ManualResetEventSlim mayDecode = new();
         Run.Sound.IsFedByDevice = true;

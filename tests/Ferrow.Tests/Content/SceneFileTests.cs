@@ -85,6 +85,29 @@ public class SceneFileTests : ContentTest
     }
 
     [Fact]
+    public void The_projects_order_of_sorting_layers_outranks_a_sprites_own_order()
+    {
+        Write("game.json", """{ "sortingLayers": ["Back", "Front"] }""");
+        Write("dot.png", Png(1, 1, (_, _) => uint.MaxValue));
+        Write(
+            "Yard.scene.json",
+            """
+            { "objects": [
+              { "name": "Camera", "position": [0, 0, -10], "components": [{ "type": "Camera" }] },
+              { "name": "Door", "components": [{ "type": "SpriteRenderer", "sprite": "dot", "sortingLayer": "Front" }] },
+              { "name": "Wall", "components": [{ "type": "SpriteRenderer", "sprite": "dot", "sortingLayer": "Back", "order": 9 }] }] }
+            """
+        );
+        GameRun run = Begin();
+        Scenes.Load("Yard");
+        run.Frame(Tick);
+        Assert.Equal(
+            ["Wall", "Door"],
+            run.Picture.Items.ToArray().Select(item => item.Source).OfType<SpriteRenderer>().Select(sprite => sprite.Name)
+        );
+    }
+
+    [Fact]
     public void A_rectangle_lies_where_its_file_says_whatever_the_order_of_the_keys()
     {
         Write(

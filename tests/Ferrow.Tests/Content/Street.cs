@@ -1,6 +1,6 @@
 namespace Ferrow.Tests;
 
-// The classes that the example's content is about.
+// The classes that the files in Content/Example name.
 
 public class Post : Component
 {

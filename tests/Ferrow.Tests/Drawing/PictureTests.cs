@@ -23,7 +23,7 @@ public class PictureTests : EngineTest
     }
 
     [Fact]
-    public void Draw_order_is_by_layer_then_order_then_distance_then_creation()
+    public void Within_a_sorting_layer_the_draw_order_is_by_order_then_distance_then_creation()
     {
         AddSprite("young near", new Vector3(0, 0, 1));
         AddSprite("ordered back", new Vector3(0, 0, 0)).Order = -1;

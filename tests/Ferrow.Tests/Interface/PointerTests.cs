@@ -49,7 +49,7 @@ public class PointerTests : InterfaceTest
             { "disabled", (_, button) => button.IsInteractable = false },
             { "in a disabled group", (test, _) => test.Canvas.GameObject.Add<CanvasGroup>().IsInteractable = false },
             { "in a group without pointer", (test, _) => test.Canvas.GameObject.Add<CanvasGroup>().BlocksPointer = false },
-            { "refused pointer", (test, _) => test.Events.GameObject.Add<Refuser>() },
+            { "refused pointer", (test, _) => test.Events.GameObject.Add<RefusingPointer>() },
         };
 
     [Theory, MemberData(nameof(Obstacles))]
@@ -112,7 +112,7 @@ public class PointerTests : InterfaceTest
     public void A_control_shows_its_state_and_its_colours_fade_in_real_time()
     {
         Time.Scale = 0;
-        Shower button = Put<Shower>("Button", 0, 0);
+        StateRecordingButton button = Put<StateRecordingButton>("Button", 0, 0);
         button.Colors = button.Colors with { Pressed = new Color(0, 0, 0), Fade = 0.1f };
         button.Heard = _heard;
         Input.Mouse.MoveTo(PointOf(button));
@@ -147,12 +147,12 @@ public class PointerTests : InterfaceTest
         Assert.Equal(0, Allocated.By(() => Frames(100)));
     }
 
-    private sealed class Refuser : UiPointer
+    private sealed class RefusingPointer : UiPointer
     {
         public override bool Read(Span<PointerEvent> buttons) => false;
     }
 
-    private sealed class Shower : UiButton
+    private sealed class StateRecordingButton : UiButton
     {
         public List<string>? Heard;
 

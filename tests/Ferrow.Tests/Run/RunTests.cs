@@ -40,7 +40,7 @@ public class RunTests : EngineTest
     }
 
     [Fact]
-    public void Quitting_ends_the_run_after_the_frame_and_a_new_one_begins_from_nothing()
+    public void Quitting_ends_the_run_after_the_frame_and_a_new_one_has_no_old_state()
     {
         int resets = 0;
         GameRun.RegisterReset(() => resets++);

@@ -294,14 +294,13 @@ public class DirectorTests : ContentTest
     [Fact]
     public void A_clip_finds_objects_under_the_director_first_including_inactive_ones()
     {
-        var far = new GameObject("Lift") { IsActive = false };
+        _ = new GameObject("Lift") { IsActive = false };
         var lonely = new GameObject("Lonely") { IsActive = false };
         lonely.Add<AudioListener>();
         Director director = NewStage();
         Assert.Equal(director.Transform.Find("Lift")!.GameObject, director.Find<GameObject>("Lift"));
         Assert.Equal(lonely, director.Find<AudioListener>("Lonely")?.GameObject);
         Assert.Null(director.Find<AudioListener>("Lift"));
-        Assert.NotNull(far);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed partial class ContentCheck(string content)
             CheckTopLevelSections();
             places = [.. Places];
         }
-        // Nobody can be sent to a place while the lists are out of step.
+        // Visiting a place needs consistent lists of players and scenes.
         if (_mistakes.Count > 0)
             return _mistakes;
 

@@ -1,6 +1,6 @@
 namespace Veskar.Tests;
 
-/// <summary>Does what a player does, through one kind of simulated device. Each deed waits until the game has answered it.</summary>
+/// <summary>Does what a player does, through one kind of simulated device. Each method waits until the game has reacted.</summary>
 public abstract class Hands(Play play)
 {
     protected Play Play => play;

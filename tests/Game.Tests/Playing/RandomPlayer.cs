@@ -1,6 +1,6 @@
 namespace Veskar.Tests;
 
-/// <summary>Clicks, drags, presses keys, saves and loads without waiting for anything. It only keeps away from quitting.</summary>
+/// <summary>Clicks, drags, presses keys, saves and loads without waiting for anything. It never quits.</summary>
 public sealed class RandomPlayer(Play play, InputMethod device, int seed)
 {
     private static readonly Key[] _keys =
@@ -113,7 +113,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         Input.Gamepad.Set(control, 0);
     }
 
-    /// <summary>Mostly something that answers: a hotspot or a widget.</summary>
+    /// <summary>Usually a hotspot or a button, otherwise a random point.</summary>
     private Vector2 ChoosePoint()
     {
         List<Hotspot> hotspots = [];

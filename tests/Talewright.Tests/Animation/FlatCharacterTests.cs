@@ -199,7 +199,7 @@ public sealed class FlatCharacterTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_kind_of_animation_is_reported()
+    public void An_unknown_animation_engine_is_reported()
     {
         _ann.SetAnimEngine(AnimationEngine.Custom, "Puppets");
         _run.Frames(5);

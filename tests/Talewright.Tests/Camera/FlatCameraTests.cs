@@ -79,7 +79,7 @@ public class FlatCameraTests
     [Theory]
     [InlineData(true, 4.5f)]
     [InlineData(false, 5)]
-    public void A_view_larger_than_the_background_is_handled(bool zooms, float size)
+    public void A_view_larger_than_the_background_zooms_in_or_warns(bool zooms, float size)
     {
         using var run = TestRun.Open("Yard");
         GameCamera2D camera = Views.Add<GameCamera2D>(new Vector3(0, 0, -10), camera =>

@@ -108,7 +108,7 @@ public class MainCameraTests
     }
 
     [Fact]
-    public void A_cutscenes_cameras_are_not_the_ones_to_go_back_to()
+    public void A_cutscenes_camera_never_becomes_the_last_gameplay_camera()
     {
         using var run = TestRun.Open("Yard");
         run.Until(() => KickStarter.stateHandler.IsInGameplay(), atMostSeconds: 1);

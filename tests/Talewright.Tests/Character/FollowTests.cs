@@ -107,7 +107,7 @@ public class FollowTests
     {
         using var run = Characters.OpenFlatScene();
         KickStarter.sceneSettings.navigationMethod = TLW_NavigationMethod.Custom;
-        KickStarter.sceneSettings.customNavigationClass = nameof(Cell);
+        KickStarter.sceneSettings.customNavigationClass = nameof(ConfiningNavigationEngine);
         KickStarter.navigationManager.ResetEngine();
         KickStarter.player = new GameObject("Player").Add<Player>();
         NPC ben = run.AddCharacter();

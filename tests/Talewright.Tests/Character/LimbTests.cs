@@ -33,7 +33,7 @@ public sealed class LimbTests : IDisposable
     }
 
     [Fact]
-    public void A_destroyed_target_and_a_zero_transition_time_are_handled()
+    public void An_empty_curve_reaches_at_once_and_a_destroyed_target_is_released()
     {
         Transform cup = NewThing(1);
         _hand.AddTarget(cup, new Curve(), false);

@@ -24,6 +24,7 @@ public class WalkTests
             fastest = 0;
         while (ann.charState != CharState.Idle || speed == 0)
         {
+            Assert.True(Time.Now < 20, "The walk does not end.");
             run.Frames();
             float newSpeed = (ann.Transform.Position.X - place.X) / FrameTime;
             Assert.InRange(newSpeed - speed, -0.7f, 0.7f);

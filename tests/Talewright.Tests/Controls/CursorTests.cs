@@ -25,7 +25,7 @@ public class CursorTests
     }
 
     [Fact]
-    public void The_hardware_cursor_is_used_only_with_a_mouse()
+    public void A_hardware_cursor_is_shown_unless_a_controller_moves_it_or_it_is_hidden()
     {
         using var run = OpenMarket();
         KickStarter.cursorManager.cursorRendering = CursorRendering.Hardware;

@@ -45,7 +45,7 @@ public class InputTests
     [InlineData(LimitDirectMovement.FourDirections, -0.5f, 0.8f, 0, 0.8f)]
     [InlineData(LimitDirectMovement.EightDirections, -0.5f, 0.8f, -0.5f, 0.5f)]
     [InlineData(LimitDirectMovement.EightDirections, -0.1f, 0.8f, 0, 0.8f)]
-    public void A_stick_steers_in_the_directions_that_the_game_knows(
+    public void A_stick_is_limited_to_the_configured_directions(
         LimitDirectMovement limit,
         float x,
         float y,

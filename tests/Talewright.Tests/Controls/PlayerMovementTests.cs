@@ -168,7 +168,7 @@ public class PlayerMovementTests
             settings.PlayerPrefab.playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>();
             set?.Invoke(settings);
         });
-        run.Seconds(0.2f); // a click that belonged to the scene before doesn't count here
+        run.Seconds(0.2f); // clicks are ignored for a moment after a scene starts
         return run;
     }
 }

@@ -7,14 +7,14 @@ public class FrameTests
     {
         using var run = TestRun.Open("Yard");
         for (int i = 0; i < 10; i++)
-            new GameObject("Bystander").Add<Bystander>();
+            new GameObject("UpdateCounter").Add<UpdateCounter>();
         run.Frames(100);
 
         Assert.Equal(0, Allocated.By(() => run.Frames(100)));
     }
 
     [Fact]
-    public void A_cutscene_blocks_input_until_it_is_skipped()
+    public void The_skip_key_ends_a_cutscene_with_its_effects_applied()
     {
         using var run = TestRun.Open("Yard", _ => KickStarter.variablesManager.vars.Add(
                 new GVar

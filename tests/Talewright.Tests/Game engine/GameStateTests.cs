@@ -30,8 +30,8 @@ public class GameStateTests
         using var run = TestRun.Open("Yard");
         int announced = 0;
         EventManager.OnEnterGameState += _ => announced++;
-        Bystander bystander = new GameObject("Bystander").Add<Bystander>();
-        bystander.OnTurn = () =>
+        UpdateCounter counter = new GameObject("UpdateCounter").Add<UpdateCounter>();
+        counter.Updating = () =>
         {
             KickStarter.stateHandler.EnforcePauseMode = true;
             Assert.True(KickStarter.stateHandler.IsPaused());

@@ -6,30 +6,30 @@ public class MemberListTests
     public void Members_may_be_added_removed_or_throw_during_iteration()
     {
         using var run = TestRun.Open("Yard");
-        Bystander first = Add("First"),
+        UpdateCounter first = Add("First"),
             leaving = Add("Leaving"),
             failing = Add("Failing"),
             last = Add("Last");
-        Bystander? newcomer = null;
-        first.OnTurn = () =>
+        UpdateCounter? newcomer = null;
+        first.Updating = () =>
         {
             leaving.Enabled = false;
             newcomer ??= Add("Newcomer");
         };
-        failing.OnTurn = () => throw new InvalidOperationException("No thanks");
+        failing.Updating = () => throw new InvalidOperationException("No thanks");
 
         MemberList<Sound> members = KickStarter.stateHandler.Sounds;
         members.Each(static member => member._Update());
 
-        Assert.Equal((1, 0, 1, 1, 0), (first.Turns, leaving.Turns, failing.Turns, last.Turns, newcomer!.Turns));
+        Assert.Equal((1, 0, 1, 1, 0), (first.Updates, leaving.Updates, failing.Updates, last.Updates, newcomer!.Updates));
         Assert.Contains(Log.Lines, line => line.Kind == LogKind.Exception && line.About == failing);
         Assert.Equal(4, members.Count);
 
-        failing.OnTurn = null;
+        failing.Updating = null;
         members.Each(static member => member._Update());
-        Assert.Equal((2, 0, 2, 2, 1), (first.Turns, leaving.Turns, failing.Turns, last.Turns, newcomer.Turns));
+        Assert.Equal((2, 0, 2, 2, 1), (first.Updates, leaving.Updates, failing.Updates, last.Updates, newcomer.Updates));
 
-        static Bystander Add(string name) => new GameObject(name).Add<Bystander>();
+        static UpdateCounter Add(string name) => new GameObject(name).Add<UpdateCounter>();
     }
 
     [Fact]

@@ -52,6 +52,7 @@ public class SceneChangeTests
     public void An_impossible_change_is_refused_and_changes_nothing(int index, string? name, string warning)
     {
         using var run = TestRun.Open("Yard");
+        int earlierWarnings = run.Logged(LogKind.Warning).Count();
         bool wasAnnounced = false;
         EventManager.OnBeforeChangeScene += _ => wasAnnounced = true;
 
@@ -60,7 +61,11 @@ public class SceneChangeTests
 
         Assert.False(wasAnnounced || SceneChanger.IsLoading());
         Assert.Equal("", SceneChanger.PreviousSceneName);
-        Assert.Contains(run.Logged(LogKind.Warning).DefaultIfEmpty(""), line => line.StartsWith(warning));
+        IEnumerable<string> warnings = run.Logged(LogKind.Warning).Skip(earlierWarnings);
+        if (warning == "")
+            Assert.Empty(warnings);
+        else
+            Assert.StartsWith(warning, Assert.Single(warnings));
     }
 
     [Fact]
@@ -207,14 +212,14 @@ public class SceneChangeTests
         run.GoesOnAfterExceptions = true;
         run.Frames(5);
         run.Player.MoveToPoint(new Vector3(9, 0, 0));
-        EventManager.OnCharacterEndPath += (_, _) => throw new InvalidOperationException("path ended");
-        EventManager.OnBeforeChangeScene += _ => throw new InvalidOperationException("leaves");
-        EventManager.OnDelayChangeScene += (_, _) => throw new InvalidOperationException("may delay");
-        EventManager.OnAwaitSceneActivation += _ => throw new InvalidOperationException("may hold back");
-        EventManager.OnInitialiseScene += () => throw new InvalidOperationException("initialises");
-        EventManager.OnOccupyPlayerStart += (_, _) => throw new InvalidOperationException("start occupied");
-        EventManager.OnStartScene += () => throw new InvalidOperationException("starts");
-        EventManager.OnAfterChangeScene += _ => throw new InvalidOperationException("has arrived");
+        EventManager.OnCharacterEndPath += (_, _) => throw new InvalidOperationException("OnCharacterEndPath");
+        EventManager.OnBeforeChangeScene += _ => throw new InvalidOperationException("OnBeforeChangeScene");
+        EventManager.OnDelayChangeScene += (_, _) => throw new InvalidOperationException("OnDelayChangeScene");
+        EventManager.OnAwaitSceneActivation += _ => throw new InvalidOperationException("OnAwaitSceneActivation");
+        EventManager.OnInitialiseScene += () => throw new InvalidOperationException("OnInitialiseScene");
+        EventManager.OnOccupyPlayerStart += (_, _) => throw new InvalidOperationException("OnOccupyPlayerStart");
+        EventManager.OnStartScene += () => throw new InvalidOperationException("OnStartScene");
+        EventManager.OnAfterChangeScene += _ => throw new InvalidOperationException("OnAfterChangeScene");
 
         Assert.True(SceneChanger.ChangeScene("Hall", true));
         Arrive(run, "Hall");

@@ -18,7 +18,7 @@ public class StartTests
     }
 
     [Fact]
-    public void The_next_scene_finds_what_outlives_scenes_and_has_its_own_engine_object()
+    public void The_next_scene_keeps_the_persistent_services_and_has_its_own_engine_object()
     {
         using var run = TestRun.Open("Yard", settings =>
         {
@@ -73,15 +73,15 @@ public class StartTests
     public void Switching_the_framework_off_stops_its_frame_until_it_is_switched_on()
     {
         using var run = TestRun.Open("Yard");
-        Bystander bystander = new GameObject("Bystander").Add<Bystander>();
+        UpdateCounter counter = new GameObject("UpdateCounter").Add<UpdateCounter>();
         run.Frames(2);
         KickStarter.TurnOffTLW();
-        int turns = bystander.Turns;
+        int updates = counter.Updates;
         run.Frames(5);
-        Assert.Equal(turns, bystander.Turns);
+        Assert.Equal(updates, counter.Updates);
 
         KickStarter.TurnOnTLW();
         run.Frames(5);
-        Assert.Equal(turns + 5, bystander.Turns);
+        Assert.Equal(updates + 5, counter.Updates);
     }
 }

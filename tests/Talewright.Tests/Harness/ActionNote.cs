@@ -21,7 +21,7 @@ public class ActionNote : Action
         this.frames = frames;
     }
 
-    /// <summary>What else it does when it begins.</summary>
+    /// <summary>Called when the action starts or is skipped.</summary>
     public System.Action? OnRun { get; set; }
 
     public override int NumSockets => sockets;

@@ -175,7 +175,7 @@ public class OptionElementTests : ActionListTest
         foreach (MenuElement element in menu.elements)
             Run.ClickSlot(element);
         foreach (string message in (string[])["Could not gather options", "Gloval Variable 9", "Cannot link MenuToggle"])
-            Assert.InRange(Log.Lines.Count(line => line.Text.Contains(message)), 1, 2);
+            Assert.Single(Log.Lines, line => line.Text.Contains(message));
         Assert.False(float.IsNaN(((MenuSlider)menu.elements[1]).amount));
     }
 

@@ -21,7 +21,7 @@ public class StorageListTests : ActionListTest
         Run.ClickSlot(list, 1);
         Assert.Equal((2, true, "saved"), (SaveIDs.Length, list.ParentMenu!.IsOff(), TakeNotes()));
 
-        // A save from elsewhere is no business of the list.
+        // A save that the list did not start neither closes the menu nor runs its action list.
         list.ParentMenu.TurnOn(false);
         Save(1, "Again");
         Assert.Equal((true, ""), (list.ParentMenu.IsOn(), TakeNotes()));

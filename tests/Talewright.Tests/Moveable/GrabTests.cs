@@ -15,7 +15,7 @@ public class GrabTests : DragTest
     [InlineData("outside the boundary", false)]
     [InlineData("system off", false)]
     [InlineData("a cutscene", false)]
-    public void What_prevents_a_grab(string circumstance, bool isGrabbed)
+    public void An_object_is_grabbed_unless_something_prevents_it(string circumstance, bool isGrabbed)
     {
         Dictionary<string, System.Action> circumstances = new()
         {

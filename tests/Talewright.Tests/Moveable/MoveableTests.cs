@@ -30,7 +30,7 @@ public class MoveableTests : WorkshopTest
     }
 
     [Fact]
-    public void A_move_to_the_current_position_runs_no_change()
+    public void A_move_to_the_current_position_does_not_start()
     {
         Move(TransformType.Translate, Crate.Position, inWorldSpace: true);
         Assert.False(Mover.IsMoving());

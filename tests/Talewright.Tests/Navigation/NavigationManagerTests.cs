@@ -8,13 +8,13 @@ public class NavigationManagerTests
         using var run = TestRun.Open("Scenes/Garden");
         NavigationManager navigation = KickStarter.navigationManager;
         KickStarter.sceneSettings.navigationMethod = TLW_NavigationMethod.Custom;
-        KickStarter.sceneSettings.customNavigationClass = nameof(CastleWayFinder);
+        KickStarter.sceneSettings.customNavigationClass = nameof(RightAngleNavigationEngine);
         navigation.ResetEngine();
         Assert.Equal([new(0, 2, 0), new(3, 2, 0)], navigation.navigationEngine.GetPointsArray(default, new Vector3(3, 2, 0)));
 
         KickStarter.sceneSettings.customNavigationClass = "";
         navigation.ResetEngine();
-        Assert.IsType<CastleWayFinder>(navigation.navigationEngine);
+        Assert.IsType<RightAngleNavigationEngine>(navigation.navigationEngine);
         Assert.Contains(run.Logged(LogKind.Warning), text =>
             text.StartsWith("Could not initialise navigation - a custom script must be assigned")
         );
@@ -48,7 +48,7 @@ public class NavigationManagerTests
 }
 
 /// <summary>Goes straight up, and then across.</summary>
-public class CastleWayFinder : NavigationEngine
+public class RightAngleNavigationEngine : NavigationEngine
 {
     public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null) =>
         [startPosition with { Y = targetPosition.Y }, targetPosition];

@@ -23,7 +23,7 @@ public class PlayerStartTests
                 true
             ),
             (
-                "from nowhere we know",
+                "from an unknown scene",
                 new PlayerStart { chooseSceneBy = ChooseSceneBy.Name, previousSceneName = "Attic" },
                 false,
                 false
@@ -40,13 +40,13 @@ public class PlayerStartTests
                 false
             ),
             (
-                "from the cellar, for whom nobody plays",
+                "from the cellar, for inactive players",
                 new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.InactivePlayersOnly },
                 false,
                 true
             ),
             (
-                "from the cellar, for whom somebody plays",
+                "from the cellar, for the active player",
                 new PlayerStart { previousScene = 1, limitByActive = PlayerStartActiveOption.ActivePlayerOnly },
                 false,
                 false

@@ -187,7 +187,7 @@ public class RouteTests
                     );
                     Assert.True(
                         people.TrueForAll(person => Vector2.Distance(person, step) > 0.25f),
-                        $"{step} is in somebody on the way to {to}"
+                        $"{step} is inside a character on the way to {to}"
                     );
                 }
                 from = next;

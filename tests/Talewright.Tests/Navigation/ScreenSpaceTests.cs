@@ -78,13 +78,19 @@ public sealed class ScreenSpaceTests : IDisposable
     }
 
     [Fact]
-    public void A_bystander_steps_aside_along_the_ground()
+    public void A_floating_bystander_steps_aside_to_the_ground_behind_it()
     {
-        Guide.Teleport(_run.Player.Transform.Position with { Y = 0 } + new Vector3(0.3f, 0, 0));
+        Vector3 start = _run.Player.Transform.Position + new Vector3(1, 0.8f, 0);
+        Guide.Teleport(start);
         Guide.moveOutOfPlayersWay = true;
-        Guide.minPlayerDistance = 2;
-        _run.Until(() => Guide.DistanceTo(0.5f, -3) > 1.5f, atMostSeconds: 5);
-        Assert.Equal(0, Guide.Transform.Position.Y, 0.05f);
+        Guide.minPlayerDistance = 3;
+        _run.Until(() => Guide.isEvadingPlayer, atMostSeconds: 1);
+
+        // The step itself is level and to the right, so only its projection leads away from the camera.
+        Vector3 destination = Guide.GetPath()!.Destination;
+        Assert.Equal(0, destination.Y, 0.05f);
+        Assert.InRange(destination.Z - start.Z, 0.3f, 1);
+        _run.Until(() => Guide.DistanceTo(0.5f, -3) > 2, atMostSeconds: 5);
     }
 
     /// <summary>An object most of the way from a point of the ground to the camera.</summary>

@@ -7,7 +7,7 @@ public class TintMapTests
     {
         using var run = TestRun.Open("Yard");
         TintMap map = MakeMap(left: 0xFF0000FF, right: 0xFFFF0000);
-        map.colorModifier = new Color(1, 1, 1, 0.9f); // its alpha must not wear the sprite's down
+        map.colorModifier = new Color(1, 1, 1, 0.9f); // its alpha must not reduce the sprite's
         SpriteRenderer lamp = new GameObject("Lamp").Add<SpriteRenderer>();
         lamp.Color = new Color(1, 1, 1, 0.5f);
         FollowTintMap tint = lamp.GameObject.Add<FollowTintMap>();

@@ -19,7 +19,7 @@ public class ParallaxTests
             Assert.Equal(new Vector3(layer, 0, 0), hills.Transform.Position);
         }
 
-        // Limits that cross are an author's slip, and must not throw in every frame.
+        // A minimum above the maximum is an authoring mistake, and must not throw in every frame.
         hills.minX = 10;
         run.Frames();
         Assert.Equal(5, hills.Transform.Position.X);

@@ -5,8 +5,9 @@ public sealed class RememberNote : Remember
 {
     public string text = "";
 
-    public override string SaveData() => text != "secret" ? text : throw new InvalidOperationException("Nobody may know.");
+    public override string SaveData() =>
+        text != "secret" ? text : throw new InvalidOperationException("This text fails to save.");
 
     public override void LoadData(string stringData) =>
-        text = stringData != "illegible" ? stringData : throw new InvalidOperationException("Nobody can read that.");
+        text = stringData != "illegible" ? stringData : throw new InvalidOperationException("This text fails to load.");
 }

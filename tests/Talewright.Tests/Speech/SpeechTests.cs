@@ -178,7 +178,6 @@ public sealed class SpeechTests : StudioTest
         );
     }
 
-    /// <summary>Each text that the line shows until it ends.</summary>
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
@@ -197,6 +196,7 @@ public sealed class SpeechTests : StudioTest
         Assert.Equal(isHeard, source.IsSounding);
     }
 
+    /// <summary>Each text that the line shows until it ends.</summary>
     private string Watch(Speech speech)
     {
         List<string> shown = [];

@@ -5,7 +5,7 @@ public class AssetLoaderTests
     [Theory]
     [InlineData(false, "Ferrow.AnimatorControllerLamp")]
     [InlineData(true, "Lamp")]
-    public void An_asset_is_found_again_by_what_a_save_calls_it_also_after_the_setting_changed(bool byKey, string expected)
+    public void An_asset_is_found_again_by_its_saved_identifier_also_after_the_setting_changed(bool byKey, string expected)
     {
         using var run = TestRun.Open("Yard", settings => settings.saveAssetReferencesWithAddressables = byKey);
         AnimatorController lamp = Assets.Find<AnimatorController>("Animators/Lamp")!;

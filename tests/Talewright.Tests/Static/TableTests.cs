@@ -48,7 +48,7 @@ public class TableTests
     [Theory]
     [InlineData("<Workbook><Worksheet>")]
     [InlineData(
-        "<Workbook><Worksheet><ss:Table><Row><Cell><Data>ID</Data></Cell><Cell><Data>Text</Data></Cell></Row><Row><Cell><Data>1</Data></Cell></Row></ss:Table></Worksheet></Workbook>"
+        "<Workbook><Worksheet><ss:Table><Row><ConfiningNavigationEngine><Data>ID</Data></ConfiningNavigationEngine><ConfiningNavigationEngine><Data>Text</Data></ConfiningNavigationEngine></Row><Row><ConfiningNavigationEngine><Data>1</Data></ConfiningNavigationEngine></Row></ss:Table></Worksheet></Workbook>"
     )]
     public void A_broken_workbook_is_reported_and_reads_as_none(string text)
     {

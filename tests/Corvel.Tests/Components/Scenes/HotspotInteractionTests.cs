@@ -1,7 +1,7 @@
 namespace Corvel.Tests;
 
 public sealed class HotspotInteractionTests()
-    : PlayTests(settings =>
+    : PlayTest(settings =>
         settings.SaveSettings = new()
         {
             IsAutoSaveEnabled = true,

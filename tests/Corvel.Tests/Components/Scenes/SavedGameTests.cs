@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class SavedGameTests : PlayTests
+public sealed class SavedGameTests : PlayTest
 {
     private const int FirstSlot = 10;
 

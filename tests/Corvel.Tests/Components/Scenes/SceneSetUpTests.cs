@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class SceneSetUpTests() : PlayTests(ConfigureScenes)
+public sealed class SceneSetUpTests() : PlayTest(ConfigureScenes)
 {
     private const int NoTrack = -1;
     private const int PauseMusic = 1;

@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class FaultyCommandTests : CommandTests
+public sealed class FaultyCommandTests : CommandTest
 {
     [Theory]
     [InlineData("$move(p, Gate, async, run)", "Unused parameter: \"run\"")]

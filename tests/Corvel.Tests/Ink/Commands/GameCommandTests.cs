@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class GameCommandTests() : CommandTests(settings => settings.SaveSettings.IsAutoSaveEnabled = true)
+public sealed class GameCommandTests() : CommandTest(settings => settings.SaveSettings.IsAutoSaveEnabled = true)
 {
     private const int ManualSlot = 5;
 
@@ -75,7 +75,7 @@ public sealed class GameCommandTests() : CommandTests(settings => settings.SaveS
     }
 
     [Fact]
-    public void The_current_player_stays_where_it_is()
+    public void Sending_the_current_player_to_the_scenes_start_leaves_it_in_place()
     {
         Run.Play("$teleport(Gate)", "$teleportPlayerStart(p, [CurrentScenePlayerStart])");
         AssertAt("Ann", 3, 0);

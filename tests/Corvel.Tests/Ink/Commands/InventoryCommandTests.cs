@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class InventoryCommandTests : CommandTests
+public sealed class InventoryCommandTests : CommandTest
 {
     private const string ThreeItems = "$item(_Key, add);$item(_Rope, add);$item(_Card, add);";
 
@@ -15,7 +15,7 @@ public sealed class InventoryCommandTests : CommandTests
     [InlineData(ThreeItems + "$itemMove(_Key, front, 99)", "Rope,Card,Key", "")]
     [InlineData("$itemMove(_Key, front)", "", "")]
     [InlineData(ThreeItems + "$item(_Key, add, Bo);$itemsClearAll()", "", "")]
-    public void The_players_end_up_carrying(string lines, string ann, string bo)
+    public void Item_commands_add_remove_and_reorder_each_players_items(string lines, string ann, string bo)
     {
         Run.Play(lines.Split(';'));
         Assert.Equal((ann, bo), (ItemsOf(1), ItemsOf(2)));

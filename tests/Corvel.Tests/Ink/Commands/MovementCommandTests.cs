@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class MovementCommandTests : CommandTests
+public sealed class MovementCommandTests : CommandTest
 {
     [Theory]
     [InlineData("Ann", 3, 0, "$move(Gate)")]
@@ -14,7 +14,7 @@ public sealed class MovementCommandTests : CommandTests
     [InlineData("Ann", 3, 0, "$teleport(Gate)")]
     [InlineData("Box", 3, 0, "$teleport(Box, Gate)")]
     [InlineData("Ann", 3, 0, "$teleport(Gate)", "$playerPos(save)", "$move(p, Start)", "$playerPos(restore)")]
-    public void It_ends_up_at(string name, float x, float y, params string[] lines)
+    public void Walking_and_teleporting_end_at_the_named_place(string name, float x, float y, params string[] lines)
     {
         Run.Play(lines);
         AssertAt(name, x, y);
@@ -100,7 +100,7 @@ public sealed class MovementCommandTests : CommandTests
     [InlineData("Ann", CharDirection.Down, "$face(Up)", "$ensureFacingCam()")]
     [InlineData("Bo", CharDirection.Left, "$face(Bo, Left)", "$ensureFacingCam(Bo)")]
     [InlineData("Ann", CharDirection.Up, "$face(Up)", "$playerPos(save)", "$face(Left)", "$playerPos(restore)")]
-    public void A_character_ends_up_facing(string name, CharDirection direction, params string[] lines)
+    public void Facing_commands_turn_the_named_character(string name, CharDirection direction, params string[] lines)
     {
         Run.Play(lines);
         Assert.Equal(direction, FacingOf(name));

@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class SceneObjectCommandTests : CommandTests
+public sealed class SceneObjectCommandTests : CommandTest
 {
     [Theory]
     [InlineData("", "$hide(Lamp)")]
@@ -8,7 +8,7 @@ public sealed class SceneObjectCommandTests : CommandTests
     [InlineData("Ghost", "$toggle(Lamp, Ghost)")]
     [InlineData("Flame", "$hotspot(Door, Off, Lamp)")]
     [InlineData("Lamp,Flame", "$hotspot(Door, Off, Lamp)", "$hotspot(Door, Toggle, Lamp)")]
-    public void What_is_visible_afterwards(string visible, params string[] lines)
+    public void Visibility_commands_show_and_hide_the_named_objects(string visible, params string[] lines)
     {
         Run.Play(lines);
         Assert.Equal(visible, Those(name => Get<Renderer>(name).Enabled, "Lamp", "Flame", "Ghost"));
@@ -20,7 +20,7 @@ public sealed class SceneObjectCommandTests : CommandTests
     [InlineData("Door,Well", "$hotspot(Door, Off)", "$hotspot(Door, On)")]
     [InlineData("Well", "$region(West, HotspotsOff)")]
     [InlineData("Door", "$hotspot(Door, Off)", "$hotspot(Well, Off)", "$region(West, HotspotsOn)")]
-    public void Which_hotspots_are_on_afterwards(string on, params string[] lines)
+    public void Hotspots_are_switched_by_name_or_by_region(string on, params string[] lines)
     {
         Run.Play(lines);
         Assert.Equal(on, Those(name => Get<Hotspot>(name).IsOn(), "Door", "Well"));

@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class ScreenCommandTests() : CommandTests(_ => AddSprite())
+public sealed class ScreenCommandTests() : CommandTest(_ => AddSprite())
 {
     [Theory]
     [InlineData("$state(ComDevice, on)", "ComDevice", true)]
@@ -113,7 +113,7 @@ public sealed class ScreenCommandTests() : CommandTests(_ => AddSprite())
         Assert.Equal(new NextTitleData(SettingsResolver.GetSprite("English"), 40), RuntimeGameState.NextTitleData);
     }
 
-    // A real address would start a browser; the engine's refusal shows that the link got that far.
+    // A real address would start a browser; the engine's warning proves that it received the link.
     [Fact]
     public void A_link_is_handed_to_the_engine()
     {

@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class SituationCommandTests : CommandTests
+public sealed class SituationCommandTests : CommandTest
 {
     private readonly List<string> _runs = [];
 

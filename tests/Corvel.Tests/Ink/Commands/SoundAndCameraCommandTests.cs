@@ -1,6 +1,6 @@
 namespace Corvel.Tests;
 
-public sealed class SoundAndCameraCommandTests : CommandTests
+public sealed class SoundAndCameraCommandTests : CommandTest
 {
     [Theory]
     [InlineData("$cam(CloseUp)", 0.7f, 0)]
@@ -24,7 +24,7 @@ public sealed class SoundAndCameraCommandTests : CommandTests
     [InlineData("CloseUp", "$cam(CloseUp)")]
     [InlineData("RoomCamera", "$cam(CloseUp)", "$defaultCam()")]
     [InlineData("CloseUp", "$defaultPlayerStart(BackDoor)", "$defaultCam()")]
-    public void The_view_ends_up_with(string camera, params string[] lines)
+    public void Camera_commands_attach_the_named_or_the_default_camera(string camera, params string[] lines)
     {
         Run.Play(lines);
         Assert.Equal(camera, KickStarter.mainCamera!.attachedCamera!.Name);
@@ -86,7 +86,7 @@ public sealed class SoundAndCameraCommandTests : CommandTests
     )]
     [InlineData(AudioMixerSnapshotName.NoSfx, "$leavingScene()", "$loadingScene(true)")]
     [InlineData(AudioMixerSnapshotName.Standard, "$leavingScene()", "$loadingScene(false)")]
-    public void The_mixer_ends_up_at(AudioMixerSnapshotName snapshot, params string[] lines)
+    public void Snapshot_and_scene_commands_set_the_mixers_snapshot(AudioMixerSnapshotName snapshot, params string[] lines)
     {
         Run.Play(lines);
         Assert.Equal(snapshot, RuntimeGameState.CurrentAudioSnapshot);
@@ -99,7 +99,7 @@ public sealed class SoundAndCameraCommandTests : CommandTests
     [InlineData(-1, "$music(Play, Theme, 0, async)", "$music(Stop, 1)")]
     [InlineData(2, "$music(Play, Theme, 0, async)", "$music(Stop, 0)", "$music(ResumeLastStopped, 0, async)")]
     [InlineData(2, "$music(Play, Theme, 0, async)", "$music(Stop, 0)", "$music(ResumeLastStopped, 1)")]
-    public void The_music_ends_up_with_track(int trackId, params string[] lines)
+    public void Music_plays_crossfades_stops_and_resumes(int trackId, params string[] lines)
     {
         Run.Play(lines);
         Run.Seconds(0.5f);

@@ -1,6 +1,6 @@
 namespace TLW.Tests;
 
-public class PlayersOnTheWayTests
+public class PlayerSceneChangeTests
 {
     private static SceneChanger SceneChanger => KickStarter.sceneChanger;
 
@@ -17,7 +17,7 @@ public class PlayersOnTheWayTests
         door.Position = new Vector3(10, 0, 0);
         ann.Teleport(new Vector3(9, 0.5f, 0));
 
-        // A failed change discards it
+        // A failed scene change discards the relative position.
         SceneChanger.SetRelativePosition(door);
         Assert.False(SceneChanger.ChangeScene("Moon", true));
         run.ChangeScene("Hall");

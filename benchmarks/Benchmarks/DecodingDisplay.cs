@@ -1,7 +1,7 @@
 namespace Benchmarks;
 
 /// <summary>Draws nothing, but decodes each texture, as a window must before drawing it.</summary>
-internal sealed class PictureTakingDisplay : IDisplay
+internal sealed class DecodingDisplay : IDisplay
 {
     private readonly HashSet<Texture> _taken = [];
 

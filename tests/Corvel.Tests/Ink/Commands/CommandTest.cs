@@ -1,7 +1,7 @@
 namespace Corvel.Tests;
 
 /// <summary>Plays command lines in a yard that has one of everything.</summary>
-public abstract class CommandTests(Action<GameSettings>? configure = null) : IDisposable
+public abstract class CommandTest(Action<GameSettings>? configure = null) : IDisposable
 {
     protected StoryRun Run { get; } = StoryRun.Open("Commands", configure: configure);
 

@@ -1,6 +1,6 @@
 namespace Ink;
 
-public sealed class BadStories
+public sealed class InvalidStoryTests
 {
     [Theory]
     [InlineData("", "byte 0")]
@@ -20,11 +20,11 @@ public sealed class BadStories
     [InlineData("""" "#","ev",{"VAR?":"t"},"out","/ev","/#",{"->":"0"} """")]
     [InlineData("""" "ev",0,2000000000,"seq","pop","/ev",{"->":"0"} """")]
     [InlineData("""" "ev",{"VAR?":"t"},{"VAR?":"t"},"+",{"VAR=":"t","re":true},"/ev",{"->":"0"} """")]
-    public void An_infinite_loop_ends_with_an_error(string circle)
+    public void An_infinite_loop_ends_with_an_error(string loop)
     {
         string longText = new('x', 500_000);
         Story story = Compiled.Open(
-            Compiled.Json(circle, $$""" "str","^{{longText}}","/str",{"VAR=":"t"}, """),
+            Compiled.Json(loop, $$""" "str","^{{longText}}","/str",{"VAR=":"t"}, """),
             out List<StoryProblem> problems
         );
         story.Continue();

@@ -2,7 +2,7 @@ using CsCheck;
 
 namespace Ink;
 
-public sealed class DamagedFiles
+public sealed class DamagedFileTests
 {
     private static readonly string[] _stories =
     [

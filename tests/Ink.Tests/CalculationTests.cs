@@ -1,7 +1,7 @@
 namespace Ink;
 
-/// <summary>Where the recorded stories leave the result open.</summary>
-public sealed class Calculations
+/// <summary>The calculations whose results the recorded stories do not fix.</summary>
+public sealed class CalculationTests
 {
     [Theory]
     [InlineData("""0.1,0.2,"+" """, "0.3")]

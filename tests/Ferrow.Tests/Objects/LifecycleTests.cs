@@ -1,6 +1,6 @@
 namespace Ferrow.Tests;
 
-public class LifeTests : EngineTest
+public class LifecycleTests : EngineTest
 {
     [Fact]
     public void An_object_created_in_an_update_is_ready_and_placed_before_it_is_first_drawn()

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ink;
 
-public sealed class RecordedStories
+public sealed class RecordedStoryTests
 {
     private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "Cases");
 

@@ -1,7 +1,7 @@
 namespace Corvel.Tests;
 
 /// <summary>Plays a small game in which every kind of interaction has a section.</summary>
-public abstract class PlayTests : IDisposable
+public abstract class PlayTest : IDisposable
 {
     protected const int Look = 0;
     protected const int Pick = 1;
@@ -9,7 +9,7 @@ public abstract class PlayTests : IDisposable
     protected const int Talk = 3;
     protected const int Exit = 4;
 
-    protected PlayTests(Action<GameSettings>? configure = null) => Run = StoryRun.Open("Play", configure: configure);
+    protected PlayTest(Action<GameSettings>? configure = null) => Run = StoryRun.Open("Play", configure: configure);
 
     protected StoryRun Run { get; private set; }
 

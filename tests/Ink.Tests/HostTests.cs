@@ -1,6 +1,6 @@
 namespace Ink;
 
-public sealed class PlayedByAGame
+public sealed class HostTests
 {
     private static readonly string _harbour = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "harbour.json"));
 
