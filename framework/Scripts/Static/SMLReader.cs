@@ -17,8 +17,7 @@ public static class SMLReader
     {
         try
         {
-            WorkbookXml workbook = Read(xmlText);
-            return workbook.Worksheets.Length == 0 ? new string[0, 0] : ToGrid(CollectRows(workbook));
+            return Read(xmlText).Worksheets is [_, ..] worksheets ? ToGrid(CollectRows(worksheets)) : new string[0, 0];
         }
         catch (Exception exception) when (exception is InvalidOperationException or InvalidDataException)
         {
@@ -49,25 +48,25 @@ public static class SMLReader
         return (WorkbookXml)new XmlSerializer(typeof(WorkbookXml)).Deserialize(reader)!;
     }
 
-    private static List<string[]> CollectRows(WorkbookXml workbook)
+    private static List<string[]> CollectRows(WorkbookXml.WorksheetXml[] worksheets)
     {
         List<string[]> rows = [];
-        foreach (WorkbookXml.WorksheetXml worksheet in workbook.Worksheets)
+        foreach (WorkbookXml.WorksheetXml worksheet in worksheets)
         {
-            WorkbookXml.RowXml[] sheet = worksheet.Table.Rows;
+            WorkbookXml.RowXml[] sheet = worksheet.Table.Rows ?? [];
             for (int y = rows.Count == 0 ? 0 : 1; y < sheet.Length; y++)
-                rows.Add(ReadRow(sheet[y], columns: sheet[0].Cells.Length));
+                rows.Add(ReadRow(sheet[y].Cells ?? [], columns: sheet[0].Cells?.Length ?? 0));
         }
         return rows;
     }
 
-    private static string[] ReadRow(WorkbookXml.RowXml row, int columns)
+    private static string[] ReadRow(WorkbookXml.CellXml[] cells, int columns)
     {
-        if (row.Cells.Length < columns)
-            throw new InvalidDataException($"a row has {row.Cells.Length} cells instead of {columns}");
+        if (cells.Length < columns)
+            throw new InvalidDataException($"a row has {cells.Length} cells instead of {columns}");
         var texts = new string[columns];
         for (int x = 0; x < columns; x++)
-            texts[x] = row.Cells[x].Data.Replace("&lt;", "<").Replace("&gt;", ">");
+            texts[x] = cells[x].Data.Replace("&lt;", "<").Replace("&gt;", ">");
         return texts;
     }
 

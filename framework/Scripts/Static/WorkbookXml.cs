@@ -3,7 +3,10 @@ using System.Xml.Serialization;
 
 namespace TLW;
 
-/// <summary>What <see cref="SMLReader"/> reads of a workbook file; its other elements and attributes don't matter.</summary>
+/// <summary>
+/// What <see cref="SMLReader"/> reads of a workbook file; its other elements and attributes don't matter. The serializer sets
+/// an array to null when the file has no such element.
+/// </summary>
 [XmlRoot("Workbook")]
 public sealed class WorkbookXml
 {
@@ -11,7 +14,7 @@ public sealed class WorkbookXml
     public XmlAttribute[] XAttributes = [];
 
     [XmlElement("Worksheet")]
-    public WorksheetXml[] Worksheets = [];
+    public WorksheetXml[]? Worksheets;
 
     public sealed class WorksheetXml
     {
@@ -25,13 +28,13 @@ public sealed class WorkbookXml
     public sealed class TableXml
     {
         [XmlElement("Row")]
-        public RowXml[] Rows = [];
+        public RowXml[]? Rows;
     }
 
     public sealed class RowXml
     {
         [XmlElement("Cell")]
-        public CellXml[] Cells = [];
+        public CellXml[]? Cells;
     }
 
     public sealed class CellXml

@@ -46,9 +46,16 @@ public class TableTests
     }
 
     [Theory]
+    [InlineData("", 0)]
+    [InlineData("<Worksheet><Table /></Worksheet><Worksheet><Table><Row><Cell><Data>ID</Data></Cell></Row></Table></Worksheet>", 1)]
+    public void A_workbook_may_have_no_sheets_or_an_empty_one(string sheets, int cells) =>
+        Assert.Equal(cells, SMLReader.SplitXMLGrid($"<Workbook>{sheets}</Workbook>")?.Length);
+
+    [Theory]
     [InlineData("<Workbook><Worksheet>")]
+    [InlineData("<Workbook><Worksheet><Table><Row><Cell><Data>ID</Data></Cell></Row><Row /></Table></Worksheet></Workbook>")]
     [InlineData(
-        "<Workbook><Worksheet><ss:Table><Row><ConfiningNavigationEngine><Data>ID</Data></ConfiningNavigationEngine><ConfiningNavigationEngine><Data>Text</Data></ConfiningNavigationEngine></Row><Row><ConfiningNavigationEngine><Data>1</Data></ConfiningNavigationEngine></Row></ss:Table></Worksheet></Workbook>"
+        "<Workbook><Worksheet><ss:Table><Row><Cell><Data>ID</Data></Cell><Cell><Data>Text</Data></Cell></Row><Row><Cell><Data>1</Data></Cell></Row></ss:Table></Worksheet></Workbook>"
     )]
     public void A_broken_workbook_is_reported_and_reads_as_none(string text)
     {
