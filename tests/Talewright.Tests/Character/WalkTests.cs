@@ -68,7 +68,7 @@ public class WalkTests
     [Fact]
     public void Running_with_a_walk_speed_of_zero_keeps_the_position_finite()
     {
-        using var run = OpenFlatScene();
+        using var run = Characters.OpenFlatScene();
         NPC ann = run.AddCharacter();
         ann.walkSpeedScale = 0;
         ann.MoveToPoint(new Vector3(9, 0, 0), run: true);

@@ -47,7 +47,10 @@ public class TableTests
 
     [Theory]
     [InlineData("", 0)]
-    [InlineData("<Worksheet><Table /></Worksheet><Worksheet><Table><Row><Cell><Data>ID</Data></Cell></Row></Table></Worksheet>", 1)]
+    [InlineData(
+        "<Worksheet><Table /></Worksheet><Worksheet><Table><Row><Cell><Data>ID</Data></Cell></Row></Table></Worksheet>",
+        1
+    )]
     public void A_workbook_may_have_no_sheets_or_an_empty_one(string sheets, int cells) =>
         Assert.Equal(cells, SMLReader.SplitXMLGrid($"<Workbook>{sheets}</Workbook>")?.Length);
 
