@@ -78,9 +78,6 @@ public class InterfaceTests
         play.Hands.Activate(MenuName.Load, "SavesList");
         play.Until(() => Play.IsShown(MenuName.Callout), "the message");
 
-        Assert.Equal(
-            "Der Spielstand auf Platz 1 konnte nicht geladen werden.",
-            RuntimeMenu.CalloutMenu.runtimeCanvas!.GameObject.Get<CalloutUILogic>(Scope.Children)!.calloutText.Text
-        );
+        Assert.Equal("Der Spielstand auf Platz 1 konnte nicht geladen werden.", Play.CalloutText);
     }
 }

@@ -34,10 +34,7 @@ public sealed class StorageFailureTests : IDisposable
             _play.Hands.Activate(MenuName.Load, "SavesList");
         _play.Seconds(2);
 
-        Assert.StartsWith(
-            "Can't load",
-            RuntimeMenu.CalloutMenu.runtimeCanvas!.GameObject.Get<CalloutUILogic>(Scope.Children)!.calloutText.Text
-        );
+        Assert.StartsWith("Can't load", Play.CalloutText);
         Assert.Equal(0, KickStarter.mainCamera!.GetFadeAlpha());
         _play.Hands.Activate(menu == MenuName.Main ? MenuName.Main : MenuName.InGame, menu == MenuName.Main ? "Options" : "Menu");
         Assert.True(RuntimeMenu.navHistory is [.., { title: "Options" or "Pause" }], _play.Describe());
@@ -57,6 +54,7 @@ public sealed class StorageFailureTests : IDisposable
 
         _play.Hands.Activate(MenuName.Save, "SavesList", slot);
         _play.Until(() => Play.IsShown(MenuName.Callout), "the message");
+        Assert.Equal($"Can't save the game in slot {slot + 1}.", Play.CalloutText);
 
         _play.Until(() => Play.IsShown(MenuName.InGame), "the in-game bar", atMostSeconds: 2);
     }

@@ -145,7 +145,7 @@ public sealed class AutomationTests : PlayTest
     public void A_game_saved_by_a_playthrough_can_be_played_by_hand()
     {
         Begin("$_wait(20)");
-        SaveTo(5);
+        Run.Save(5);
         UntilCompleted();
         LoadFrom(5);
         Assert.True(InteractionUtils.InteractionEnabled);
@@ -155,7 +155,7 @@ public sealed class AutomationTests : PlayTest
     [Fact]
     public void Loading_a_game_ends_a_playthrough_and_its_mode()
     {
-        SaveTo(5);
+        Run.Save(5);
         Begin("$_wait(5)", "$log(too far)");
         LoadFrom(5);
         Run.Seconds(7);
@@ -174,7 +174,7 @@ public sealed class AutomationTests : PlayTest
 
         Run.Play("$actionLog(kept)", "$automationEvent(Reached)");
         RuntimeAutomation.LogComment("two\nlines");
-        SaveTo(5);
+        Run.Save(5);
         Run.Play("$actionLog(undone)");
         LoadFrom(5);
 

@@ -159,6 +159,15 @@ public sealed class StoryRun : IDisposable
         return Time.RealNow - start;
     }
 
+    /// <summary>Saves into a slot and waits until the save is listed.</summary>
+    public void Save(int saveId, string label = "")
+    {
+        if (!SaveUtils.Save(saveId, label))
+            throw new InvalidOperationException($"The game refused to save into slot {saveId}.");
+        Until(() => SaveSystem.DoesSaveExist(saveId), atMostSeconds: 60);
+        Frames(2);
+    }
+
     public void ClearLog()
     {
         _log.Clear();

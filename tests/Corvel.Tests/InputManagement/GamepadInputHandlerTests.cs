@@ -171,8 +171,7 @@ public sealed class GamepadInputHandlerTests() : InputHandlerTest(InputMethod.Ke
     public void The_stick_still_walks_after_loading_a_game_that_was_saved_in_cursor_mode()
     {
         Push(CursorStick);
-        Assert.True(SaveUtils.Save(5));
-        Run.Until(() => SaveSystem.DoesSaveExist(5));
+        Run.Save(5);
         Push(WalkStick);
         SaveSystem.LoadGame(5);
         Run.Seconds(2);

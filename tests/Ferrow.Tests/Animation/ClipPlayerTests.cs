@@ -35,10 +35,10 @@ public class ClipPlayerTests : ContentTest
         _arm.LocalPosition = new Vector3(-1, 0, 0);
         Add("slide", wrap: wrap).Speed = speed;
         _player.Play("slide");
-        Frames(1);
+        QuarterSeconds(1);
         Assert.Equal(0, _arm.LocalPosition.X);
 
-        Frames(5);
+        QuarterSeconds(5);
         Assert.Equal(x, _arm.LocalPosition.X, Close);
         Assert.Equal(isPlaying, _player.IsPlaying);
     }
@@ -49,13 +49,13 @@ public class ClipPlayerTests : ContentTest
         ClipState old = Add("at2");
         Add("at6");
         _player.Play("at2");
-        Frames(1);
+        QuarterSeconds(1);
 
         _player.Blend("at6", seconds: 1);
-        Frames(1);
+        QuarterSeconds(1);
         Assert.Equal(3, _arm.LocalPosition.X, Close);
 
-        Frames(3);
+        QuarterSeconds(3);
         Assert.Equal(6, _arm.LocalPosition.X, Close);
         Assert.False(old.Enabled);
     }
@@ -67,7 +67,7 @@ public class ClipPlayerTests : ContentTest
         Add("at2");
         _player.Play("at6");
         _player.Play("at2");
-        Frames(1);
+        QuarterSeconds(1);
 
         Assert.Equal(6, _arm.LocalPosition.X, Close);
         Assert.Equal(2, _leg.LocalPosition.X, Close);
@@ -79,11 +79,11 @@ public class ClipPlayerTests : ContentTest
         _arm.LocalPosition = new Vector3(3, 0, 0);
         Add("nudge").IsAdditive = true;
         _player.Blend("nudge", seconds: 0, weight: 0.5f);
-        Frames(20);
+        QuarterSeconds(20);
         Assert.Equal(3.5f, _arm.LocalPosition.X, Close);
 
         _player.Stop("nudge");
-        Frames(1);
+        QuarterSeconds(1);
         Assert.Equal(3, _arm.LocalPosition.X, Close);
     }
 
@@ -96,7 +96,7 @@ public class ClipPlayerTests : ContentTest
         _player.Blend("left", 0, 0.5f, alone: false);
         _player.Blend("right", 0, 0.5f, alone: false);
         _player.Blend("glance", 0, 0.5f);
-        Frames(6);
+        QuarterSeconds(6);
 
         Assert.Equal(200, _arm.LocalAngles.Y, 0.01f);
     }
@@ -108,15 +108,15 @@ public class ClipPlayerTests : ContentTest
         Add("at2");
         _player.Play("slide");
         _player.Queue("at2");
-        Frames(5);
+        QuarterSeconds(5);
         Assert.Equal(10, _arm.LocalPosition.X, Close);
 
-        Frames(1);
+        QuarterSeconds(1);
         Assert.Equal(2, _arm.LocalPosition.X, Close);
         Assert.True(_player.Find("at2 - Queued Clone")!.Enabled);
 
         _player.Play("slide");
-        Frames(1);
+        QuarterSeconds(1);
         Assert.Equal(["slide", "at2"], _player.States.Select(state => state.Name));
     }
 
@@ -133,7 +133,7 @@ public class ClipPlayerTests : ContentTest
             {
                 _player.Add(_player.Find("slide")?.Clip ?? Assets.Find<Clip>("slide")!, "slide").NormalisedTime = i / 10f;
                 _player.Play("slide");
-                Frames(1);
+                QuarterSeconds(1);
             }
         }
     }
@@ -161,9 +161,5 @@ public class ClipPlayerTests : ContentTest
         return state;
     }
 
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++)
-            _run.Frame(0.25f);
-    }
+    private void QuarterSeconds(int count) => Frames(count, seconds: 0.25f);
 }

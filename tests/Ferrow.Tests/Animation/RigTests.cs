@@ -160,12 +160,6 @@ public class RigTests : ContentTest
         return bone;
     }
 
-    private void Frames(int count, float seconds = Tick)
-    {
-        for (int i = 0; i < count; i++)
-            _run.Frame(seconds);
-    }
-
     private sealed class GoalSetter : Component
     {
         public Action? Update { get; set; }

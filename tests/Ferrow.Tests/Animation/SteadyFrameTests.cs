@@ -43,11 +43,11 @@ public class SteadyFrameTests : ContentTest
         for (int i = 0; i < 10; i++)
             animators.Add(NewMember());
 
-        Worker.Await(() => next.IsReady, () => Frames(1));
-        Frames(70);
-        Assert.Equal(0, Allocated.By(() => Frames(100)));
+        Worker.Await(() => next.IsReady, () => Animate(1));
+        Animate(70);
+        Assert.Equal(0, Allocated.By(() => Animate(100)));
 
-        void Frames(int count)
+        void Animate(int count)
         {
             for (int i = 0; i < count; i++)
             {

@@ -55,6 +55,12 @@ public abstract class ContentTest : IDisposable
         return _run = new GameRun(new RunOptions { Content = folder ?? _folder });
     }
 
+    protected void Frames(int count, float seconds = Tick)
+    {
+        for (int i = 0; i < count; i++)
+            _run!.Frame(seconds);
+    }
+
     public void Dispose()
     {
         _run?.Dispose();

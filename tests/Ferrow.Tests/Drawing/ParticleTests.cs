@@ -62,7 +62,7 @@ public class ParticleTests : EngineTest
         _particles.Duration = 0.5f;
         _particles.Play();
         Frames(10);
-        Rect? before = Drawn;
+        Rect before = Assert.NotNull(Drawn);
         _particles.Pause();
         Frames(100);
         Assert.Equal(before, Drawn);

@@ -342,12 +342,6 @@ public class DirectorTests : ContentTest
 
     private static List<string> Marks(Director director) => director.GameObject.Get<MarkList>()!.Titles;
 
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++)
-            _run.Frame(Tick);
-    }
-
     public sealed class Mark : TimelineMarker
     {
         public string Title = "";

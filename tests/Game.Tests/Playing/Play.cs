@@ -47,6 +47,9 @@ public sealed class Play : IDisposable
 
     public static Player Player => PlayerUtils.CurrentPlayer;
     public static string Place => Scenes.Active.Name;
+    public static string CalloutText =>
+        RuntimeMenu.CalloutMenu.runtimeCanvas!.GameObject.Get<CalloutUILogic>(Scope.Children)!.calloutText.Text;
+
     public static bool IsAtTitle => Place == LibraryConstants.TitleScreenSceneName;
     public static bool IsChoosing => KickStarter.playerInput.activeConversation is not null && IsShown(MenuName.Conversation);
 

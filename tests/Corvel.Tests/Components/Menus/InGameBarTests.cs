@@ -112,8 +112,10 @@ public sealed class InGameBarTests
         Assert.True(bar.savedTimeline!.IsPlaying);
         run.Until(() => SaveUtils.GetLatestSaveFile() is not null);
 
+        UiImage check = bar.checkImage!;
+        check.SetAlpha(1);
         NavigateTo(PauseMenu);
-        Assert.Equal(0, bar.checkImage!.Color.A);
+        Assert.Equal((false, 0), (bar.savedTimeline!.IsPlaying, check.Color.A));
     }
 
     [Fact]

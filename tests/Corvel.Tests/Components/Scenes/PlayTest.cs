@@ -70,13 +70,6 @@ public abstract class PlayTest : IDisposable
         Run.Frames(2);
     }
 
-    protected void SaveTo(int slot)
-    {
-        Assert.True(SaveUtils.Save(slot));
-        Run.Until(() => SaveSystem.DoesSaveExist(slot), atMostSeconds: 30);
-        Run.Frames(2);
-    }
-
     protected void LoadFrom(int slot)
     {
         RuntimeInk.SetVar("notes", "");

@@ -10,7 +10,7 @@ public sealed class SavedGameTests : PlayTest
         KickStarter.settingsManager.maxSaves = Steps.Length;
         for (int step = 0; step < Steps.Length; step++)
         {
-            SaveTo(FirstSlot + step);
+            Run.Save(FirstSlot + step);
             Steps[step]();
         }
         string[] outcome = Outcome();
@@ -44,7 +44,7 @@ public sealed class SavedGameTests : PlayTest
         Spot("Gate").RunUseInteraction(Exit);
         Run.Seconds(0.5f);
         float x = Run.Player.Transform.Position.X;
-        SaveTo(FirstSlot);
+        Run.Save(FirstSlot);
         LoadFrom(FirstSlot);
         Run.Seconds(3);
         Assert.Equal(["_onGameLoaded"], Run.Notes);
@@ -54,7 +54,7 @@ public sealed class SavedGameTests : PlayTest
     [Fact]
     public void Only_the_loaded_players_own_hotspot_is_off()
     {
-        SaveTo(FirstSlot);
+        Run.Save(FirstSlot);
         Act(() => Run.Start("$nextPlayer(_Bo, false)"));
         Assert.Equal((true, false), (Spot("AnnHotspot").IsOn(), Spot("BoHotspot").IsOn()));
         LoadFrom(FirstSlot);
@@ -67,7 +67,7 @@ public sealed class SavedGameTests : PlayTest
     public void An_unreadable_story_state_is_reported_and_the_game_stays_playable(string state)
     {
         EventManager.OnBeforeSaving += _ => VariableUtils.SetInkState(state);
-        SaveTo(FirstSlot);
+        Run.Save(FirstSlot);
         Run.AllowsErrors = true;
         LoadFrom(FirstSlot);
         Assert.StartsWith("The saved story state cannot be read", Assert.Single(Run.Errors));

@@ -68,7 +68,7 @@ public sealed class SceneSetUpTests() : PlayTest(ConfigureScenes)
 
         RuntimeMenu.NavigateTo(MenuUtils.GetMenu(MenuName.Pause));
         Run.Frames(3);
-        SaveTo(5);
+        Run.Save(5);
         Assert.Equal(scene, Audible());
         LoadFrom(5);
         Assert.Equal((Theme, Wind, AudioMixerSnapshotName.Standard), Audible());

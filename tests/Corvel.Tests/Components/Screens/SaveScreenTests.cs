@@ -54,7 +54,7 @@ public sealed class SaveScreenTests
     {
         using var run = StoryRun.Open();
         CalloutUILogic.QueueMessage("Hello");
-        Save(run, 1);
+        run.Save(1);
         run.Until(CalloutMenu.IsOff);
         NavigateTo(PauseMenu);
 
@@ -75,14 +75,7 @@ public sealed class SaveScreenTests
             KickStarter.settingsManager.maxSaves = 10;
         });
         for (int saveId = 1; saveId <= 6; saveId++)
-            Save(run, saveId, saveId <= 3 ? "Autosave" : "Mine");
+            run.Save(saveId, saveId <= 3 ? "Autosave" : "Mine");
         return run;
-    }
-
-    private static void Save(StoryRun run, int saveId, string label = "")
-    {
-        SaveUtils.Save(saveId, label);
-        run.Until(() => SaveSystem.DoesSaveExist(saveId), atMostSeconds: 60);
-        run.Frames(2);
     }
 }

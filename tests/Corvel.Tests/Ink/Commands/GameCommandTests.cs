@@ -89,7 +89,7 @@ public sealed class GameCommandTests() : CommandTest(settings => settings.SaveSe
     public void Loading_ends_the_section_and_brings_the_saved_game_back(string load, string meanwhile)
     {
         Run.Play("$item(_Key, add)", "$teleport(Gate)", "$hotspot(Door, Off)");
-        Save();
+        Run.Save(ManualSlot);
         Run.Play("$item(_Key, remove)", "$teleport(Start)", "$hotspot(Door, On)");
 
         Run.Start(meanwhile, load, "$log(too far)");
@@ -152,12 +152,5 @@ public sealed class GameCommandTests() : CommandTest(settings => settings.SaveSe
         Assert.Equal((scene, false), (SettingsResolver.CurrentSceneName, PlayerUtils.CarriesItem(1, 0)));
         if (scene == "Yard")
             AssertAt("Box", 11, 12);
-    }
-
-    private void Save()
-    {
-        Assert.True(SaveUtils.Save(ManualSlot));
-        Run.Until(() => SaveUtils.GetLatestSaveFile() is not null, atMostSeconds: 30);
-        Run.Frames(2);
     }
 }
