@@ -18,6 +18,43 @@ public class InterfaceTests
         Assert.IsType<JournalDocument>(RuntimeGameState.CurrentDocument);
     }
 
+    [Theory]
+    [InlineData("dpad/right", "dpad/left")]
+    [InlineData("dpad/down", "dpad/up")]
+    public void The_title_screen_keeps_the_selection_in_its_menu(string away, string back)
+    {
+        using Play play = new(InputMethod.KeyboardOrController);
+        var hands = (ControllerHands)play.Hands;
+        play.ReachTitle();
+        GameObject? first = EventSystem.Current!.Selected;
+
+        foreach (string direction in Enumerable.Repeat(away, 6).Concat(Enumerable.Repeat(back, 6)))
+            hands.Push(direction);
+
+        Assert.NotNull(first);
+        Assert.Same(first, EventSystem.Current.Selected);
+    }
+
+    [Fact]
+    public void A_controller_scrolls_the_credits_and_returns_to_the_close_button()
+    {
+        using Play play = new(InputMethod.KeyboardOrController);
+        var hands = (ControllerHands)play.Hands;
+        play.StartNewGame();
+        Document document = KickStarter.inventoryManager.documents.Single(page => page.title == "Credits");
+        RuntimeMenu.NavigateToDocument(document, DocumentBlockingType.Pausing);
+        play.Until(() => RuntimeGameState.CurrentDocument is CreditsDocument, "the credits");
+        play.Seconds(1);
+        var credits = (CreditsDocument)RuntimeGameState.CurrentDocument!;
+
+        for (int i = 0; i < 12; i++)
+            hands.Push("dpad/down");
+        hands.Push("dpad/left");
+
+        Assert.Equal(0, credits.scrollRect.Position.Y, 0.01f);
+        Assert.Same(credits.DefaultSelectionObject, EventSystem.Current!.Selected);
+    }
+
     [Fact]
     public void One_request_switches_friends_during_a_walk()
     {

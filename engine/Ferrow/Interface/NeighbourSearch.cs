@@ -29,7 +29,8 @@ internal static class NeighbourSearch
         float shortest = float.PositiveInfinity;
         foreach (UiControl control in GameRun.Current.Interface.Controls.Items)
         {
-            if (control == from || !control.IsUsable)
+            // A control without navigation would trap the selection, and a controller has no pointer to free it.
+            if (control == from || !control.IsUsable || control.Neighbours.IsDeadEnd)
                 continue;
             Rect area = AreaOf(control);
             Vector2 way = Middle(area) - Middle(start);

@@ -68,5 +68,5 @@ public sealed class ControllerHands(Play play) : Hands(play)
         Push(button);
     }
 
-    private void Push(string control) => Hold(() => Input.Gamepad.Set(control, 1), () => Input.Gamepad.Set(control, 0));
+    public void Push(string control) => Hold(() => Input.Gamepad.Set(control, 1), () => Input.Gamepad.Set(control, 0));
 }
