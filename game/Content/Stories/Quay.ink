@@ -159,7 +159,7 @@ $hotspot(Cask, On, CaskSprite)
 $hide(SunkCaskSprite)
 $camShake(2, 0.3)
 $faceObject(Cask)
-Grumm: Best catch this year. Won't fit up the tower stairs, mind. I want a can. #id 1135
+Grumm: Best catch this year. Won't fit up the tower stairs, mind. That's a job for a can. #id 1135
 $sitEnd()
 $autosave()
 ->->
