@@ -27,10 +27,13 @@ internal sealed class SoundFeed : IDisposable
         }
     }
 
+    /// <summary>Tops the queue up. A long frame may call it several times.</summary>
     public void Feed(bool isSilent)
     {
         if (_device is null)
             return;
+        // MonoGame counts played buffers as pending until this runs, which by itself it does once a frame.
+        Microsoft.Xna.Framework.FrameworkDispatcher.Update();
         while (_device.PendingBufferCount < BuffersAhead)
         {
             if (isSilent)

@@ -7,8 +7,11 @@ namespace Ferrow.Window;
 /// The GPU copies of the textures that were drawn lately. A texture is decoded and uploaded in the frame that first draws it, gets
 /// mipmaps once it is shown small enough to need them, and is evicted when the scene changes or it has not been drawn for a while.
 /// </summary>
-internal sealed class TextureCache(GraphicsDevice device) : IDisposable
+/// <param name="whileLoading">Called every few milliseconds while a frame waits for its textures.</param>
+internal sealed class TextureCache(GraphicsDevice device, Action whileLoading) : IDisposable
 {
+    private const int LongestWait = 10; // milliseconds
+
     /// <summary>Long enough that the frames of a looping animation are not decoded again in every round.</summary>
     private static readonly TimeSpan _longestUnused = TimeSpan.FromSeconds(20);
 
@@ -32,7 +35,7 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
     {
         long now = Stopwatch.GetTimestamp();
         foreach (ref readonly DrawItem item in list.Items)
-            if (item.Texture.Alive())
+            if (item.Texture is not null)
                 NoteUse(list, item, now);
         Evict(now, scene == _scene ? _longestUnused : TimeSpan.Zero);
         _scene = scene;
@@ -77,7 +80,9 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
     {
         foreach ((Texture texture, Entry entry) in _entries)
         {
-            if (!texture.IsDestroyed && Stopwatch.GetElapsedTime(entry.LastDrawn, now) <= longestUnused)
+            // A paused window redraws its last frame, which may show a texture that has been destroyed since.
+            TimeSpan allowed = texture.IsDestroyed ? TimeSpan.Zero : longestUnused;
+            if (Stopwatch.GetElapsedTime(entry.LastDrawn, now) <= allowed)
                 continue;
             OpenGl.DisposeNow(entry.GpuTexture);
             _entries.Remove(texture);
@@ -102,10 +107,14 @@ internal sealed class TextureCache(GraphicsDevice device) : IDisposable
         Texture[] bySize = [.. _outdated.OrderByDescending(static it => it.Width * it.Height)];
         _outdated.Clear();
         List<Task<TextureUpload>> decoding = [.. bySize[..^1].Select(static it => Task.Run(() => new TextureUpload(it)))];
+        whileLoading();
         Finish(new TextureUpload(bySize[^1]));
         while (decoding.Count > 0)
         {
-            int ready = Task.WaitAny([.. decoding]);
+            whileLoading();
+            int ready = Task.WaitAny([.. decoding], LongestWait);
+            if (ready < 0)
+                continue;
             Finish(decoding[ready].GetAwaiter().GetResult());
             decoding.RemoveAt(ready);
         }

@@ -28,13 +28,14 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     private DynamicIndexBuffer? _indexBuffer;
     private DrawList? _shown;
 
-    public WindowDisplay(GraphicsDevice device)
+    /// <param name="whileLoading">Called every few milliseconds while a frame waits for its textures.</param>
+    public WindowDisplay(GraphicsDevice device, Action whileLoading)
     {
         _device = device;
         _effect = new BasicEffect(device) { VertexColorEnabled = true, TextureEnabled = true };
         _flatVertices = new VertexStream<DrawVertex>(device, VertexElementFormat.Vector2, positionSize: 8);
         _depthVertices = new VertexStream<DepthVertex>(device, VertexElementFormat.Vector4, positionSize: 16);
-        _textures = new TextureCache(device);
+        _textures = new TextureCache(device, whileLoading);
         _culler = new OverdrawCuller(_textures.AlphaMapOf);
         UpdateSize();
     }
@@ -98,7 +99,14 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
     }
 
     private static bool ContinuesBatch(in DrawItem item, in DrawItem first) =>
-        item.Texture == first.Texture && item.Clip == first.Clip && item.Depth == first.Depth && !item.ClearsDepth;
+        item.Texture == first.Texture
+        && item.Clip == first.Clip
+        && item.Depth == first.Depth
+        && Repeats(item) == Repeats(first)
+        && !item.ClearsDepth;
+
+    /// <summary>A mesh's texture wraps around; any other is clamped at its edges.</summary>
+    private static bool Repeats(in DrawItem item) => item.Source is MeshRenderer;
 
     /// <summary>Uploads all vertices and triangles of the frame at once.</summary>
     private void Upload(DrawList list)
@@ -139,7 +147,7 @@ internal sealed class WindowDisplay : IDisplay, IDisposable
             DepthMode.Test => DepthStencilState.DepthRead,
             _ => DepthStencilState.None,
         };
-        _device.SamplerStates[0] = first.Source is MeshRenderer ? _tiled : _smooth;
+        _device.SamplerStates[0] = Repeats(first) ? _tiled : _smooth;
         _effect.Texture = _textures.Get(first.Texture);
         _effect.CurrentTechnique.Passes[0].Apply();
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, first.FirstIndex, indexCount / 3);

@@ -52,7 +52,8 @@ internal sealed class WindowLoop : Game
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
         GraphicsDevice.Present();
 
-        _display = new WindowDisplay(GraphicsDevice);
+        // Decoding a scene's pictures takes longer than the sound queue lasts, and the music would drop out.
+        _display = new WindowDisplay(GraphicsDevice, whileLoading: FeedSound);
         _devices = new DeviceFeed(_display);
         _cursor = new CursorFeed(this);
         _options.Display = _display;
@@ -66,7 +67,7 @@ internal sealed class WindowLoop : Game
     /// </summary>
     protected override bool BeginDraw()
     {
-        _sound?.Feed(IsInBackground);
+        FeedSound();
         if (!IsInBackground)
             return base.BeginDraw();
         Thread.Sleep(20);
@@ -119,6 +120,8 @@ internal sealed class WindowLoop : Game
         }
         base.Dispose(disposing);
     }
+
+    private void FeedSound() => _sound?.Feed(IsInBackground);
 
     private void SetFocus(bool hasFocus)
     {

@@ -8,7 +8,7 @@ namespace Ferrow;
 /// </summary>
 public class AudioSource : Component
 {
-    private readonly List<Voice> _passing = [];
+    private readonly List<Voice> _oneShots = [];
     private readonly float[] _lastOutput = new float[SoundSystem.BlockLength * 2]; // stereo, the newest at the end
     private AudioClip? _clip;
     private Voice _voice; // keeps the playback position while stopped
@@ -27,6 +27,7 @@ public class AudioSource : Component
         }
     }
 
+    /// <summary>Repeats the main clip without a gap.</summary>
     public bool IsLooping { get; set; }
 
     /// <summary>Linear gain. NaN and infinity are ignored, as for pitch and spatial blend: they would spread through the mix.</summary>
@@ -55,10 +56,14 @@ public class AudioSource : Component
 
     /// <summary>Keeps playing while <see cref="Audio.IsPaused"/>.</summary>
     public bool IgnoresPause { get; set; }
+
+    /// <summary>Stays dry inside a <see cref="ReverbZone"/>.</summary>
     public bool IgnoresReverb { get; set; }
 
     /// <summary>The mixer group. If null, the first group of the project's mixer is used, or else the output directly.</summary>
     public MixerGroup? Group { get; set; }
+
+    /// <summary>True while the main clip plays, also when <see cref="Audio.IsPaused"/> holds it back.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>The position in seconds.</summary>
@@ -74,6 +79,8 @@ public class AudioSource : Component
         get => (int)_voice.Position;
         set
         {
+            if (_clip is not null && _voice.Clip is null)
+                _voice = new Voice(_clip);
             _voice.Position = Math.Clamp(value, 0, Math.Max(0, (_clip?.Samples ?? 0) - 1));
             _placedIn = GameRun.Current.Clock.Frame;
         }
@@ -99,15 +106,17 @@ public class AudioSource : Component
         if (!clip.Alive() || !IsActiveAndEnabled)
             return;
         ForgetOldOutput();
-        _passing.Add(new Voice(clip) { Volume = volume });
+        _oneShots.Add(new Voice(clip) { Volume = volume });
     }
 
+    /// <summary>Halts the main clip at its position; one-shots keep playing.</summary>
     public void Pause() => IsPlaying = false;
 
+    /// <summary>Ends all its sounds and rewinds the main clip.</summary>
     public void Stop()
     {
         EndClip();
-        _passing.Clear();
+        _oneShots.Clear();
     }
 
     /// <summary>
@@ -124,7 +133,7 @@ public class AudioSource : Component
     }
 
     /// <summary>Its own clip is playing, or one started by <see cref="PlayOnce"/>.</summary>
-    public bool IsSounding => IsPlaying || _passing.Count > 0;
+    public bool IsSounding => IsPlaying || _oneShots.Count > 0;
 
     internal override void EngineEnable()
     {
@@ -151,12 +160,20 @@ public class AudioSource : Component
             if (_voice.IsOver)
                 EndClip();
         }
-        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_passing))
+        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_oneShots))
             voice.AddTo(stereo, left * voice.Volume, right * voice.Volume, Pitch);
-        _passing.RemoveAll(static voice => voice.IsOver);
+        _oneShots.RemoveAll(static voice => voice.IsOver);
 
         _lastOutput.AsSpan(stereo.Length).CopyTo(_lastOutput);
         stereo.CopyTo(_lastOutput.AsSpan(^stereo.Length));
+    }
+
+    /// <summary>See <see cref="Voice.KeepReady"/>.</summary>
+    internal void KeepVoicesReady()
+    {
+        _voice.KeepReady();
+        foreach (Voice voice in _oneShots)
+            voice.KeepReady();
     }
 
     private void ForgetOldOutput()

@@ -54,13 +54,16 @@ public sealed class Mixer : FerrowObject
 
     internal IReadOnlyList<MixerGroup> Groups => _groups;
 
+    /// <summary>The group of this name, or null.</summary>
     public MixerGroup? Find(string group) => Array.Find(_groups, it => it.Name == group);
 
+    /// <summary>The snapshot of this name, or null.</summary>
     public MixerSnapshot? FindSnapshot(string snapshot) => Array.Find(_snapshots, it => it.Name == snapshot);
 
     /// <summary>A named level in decibels; null when there is none of that name.</summary>
     public float? GetLevel(string parameter) => LevelOf(parameter)?.Level;
 
+    /// <summary>Sets a named level; false when there is none of that name.</summary>
     public bool SetLevel(string parameter, float decibels)
     {
         if (LevelOf(parameter) is not { } group)

@@ -19,6 +19,7 @@ public sealed class MixerGroup : FerrowObject
         Name = name;
     }
 
+    /// <summary>The mixer that it belongs to.</summary>
     public Mixer Mixer { get; }
 
     /// <summary>The gain that the game sets by name, in decibels.</summary>

@@ -9,6 +9,7 @@ public sealed class MixerSnapshot : FerrowObject
         Name = name;
     }
 
+    /// <summary>The mixer that it belongs to.</summary>
     public Mixer Mixer { get; }
 
     /// <summary>Moves the mixer from its present mix to this snapshot, in real time.</summary>

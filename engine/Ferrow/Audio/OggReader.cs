@@ -13,7 +13,7 @@ internal sealed class OggReader : ISoundReader
     private StreamDecoder? _decoder;
     private float[] _buffer = [];
     private int _position;
-    private bool _isDamaged;
+    private int _damagedFrom = int.MaxValue; // what lies before may be read again after a trim
 
     public OggReader(byte[] file)
     {
@@ -36,7 +36,7 @@ internal sealed class OggReader : ISoundReader
 
     public void Read(int firstSample, Span<short> into)
     {
-        if (_isDamaged)
+        if (firstSample >= _damagedFrom)
             return;
         try
         {
@@ -46,7 +46,8 @@ internal sealed class OggReader : ISoundReader
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
-            _isDamaged = true;
+            _damagedFrom = firstSample;
+            Close();
             Log.Error("A sound is damaged from here on and stays silent: " + exception.Message);
         }
     }

@@ -1,19 +1,19 @@
 namespace Ferrow;
 
-/// <summary>A reverb effect: feedback delay lines that get quieter and duller on each pass.</summary>
+/// <summary>A reverb effect: damped comb filters in parallel, followed by all-pass filters that diffuse the echoes.</summary>
 internal sealed class Reverb
 {
     private const float Decay = 0.78f,
-        Dullness = 0.35f,
-        Spread = 0.5f,
+        Damping = 0.35f,
+        Diffusion = 0.5f,
         Loudness = 0.35f;
     private const int RightSideDelay = 23;
 
     // Delay lengths in samples; without common factors, so that the echoes never coincide.
-    private static readonly int[] _delays = [1617, 1777, 1931, 2081];
-    private static readonly int[] _spreaders = [601, 241];
+    private static readonly int[] _combDelays = [1617, 1777, 1931, 2081];
+    private static readonly int[] _allPassDelays = [601, 241];
 
-    private readonly Side _left = new(0),
+    private readonly Channel _left = new(0),
         _right = new(RightSideDelay);
     private int _tail; // samples until the last echo has died away
 
@@ -33,30 +33,30 @@ internal sealed class Reverb
         }
     }
 
-    private sealed class Side(int delay)
+    private sealed class Channel(int delay)
     {
-        private readonly float[][] _walls = [.. _delays.Select(way => new float[way + delay])];
-        private readonly float[] _dull = new float[_delays.Length];
-        private readonly float[][] _blur = [.. _spreaders.Select(way => new float[way + delay])];
+        private readonly float[][] _combs = [.. _combDelays.Select(length => new float[length + delay])];
+        private readonly float[] _damped = new float[_combDelays.Length];
+        private readonly float[][] _allPasses = [.. _allPassDelays.Select(length => new float[length + delay])];
         private int _at;
 
         public float Next(float sound)
         {
             float sum = 0;
-            for (int i = 0; i < _walls.Length; i++)
+            for (int i = 0; i < _combs.Length; i++)
             {
-                float[] wall = _walls[i];
-                int place = _at % wall.Length;
-                float back = wall[place];
-                _dull[i] = back + (_dull[i] - back) * Dullness;
-                wall[place] = sound + _dull[i] * Decay;
+                float[] comb = _combs[i];
+                int place = _at % comb.Length;
+                float back = comb[place];
+                _damped[i] = back + (_damped[i] - back) * Damping;
+                comb[place] = sound + _damped[i] * Decay;
                 sum += back;
             }
-            foreach (float[] blur in _blur)
+            foreach (float[] allPass in _allPasses)
             {
-                int place = _at % blur.Length;
-                float back = blur[place];
-                blur[place] = sum + back * Spread;
+                int place = _at % allPass.Length;
+                float back = allPass[place];
+                allPass[place] = sum + back * Diffusion;
                 sum = back - sum;
             }
             _at++;

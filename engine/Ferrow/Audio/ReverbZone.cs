@@ -5,7 +5,10 @@ namespace Ferrow;
 /// <summary>An area with reverb: full within the inner radius, fading out towards the outer one.</summary>
 public class ReverbZone : Component
 {
+    /// <summary>The radius within which the listener hears the full reverb.</summary>
     public float Inner { get; set; } = 10;
+
+    /// <summary>The radius at which the reverb has faded out.</summary>
     public float Outer { get; set; } = 15;
 
     /// <summary>The amount of reverb, 0 to 1.</summary>

@@ -15,12 +15,12 @@ internal sealed class SoundSystem
     private const int SamplesBetweenTrims = 2 * Rate;
 
     private readonly List<Mixer> _mixers = [];
-    private readonly List<(Voice Voice, Vector3 Place)> _passing = [];
+    private readonly List<(Voice Voice, Vector3 Place)> _oneShots = [];
     private readonly HashSet<SoundStream> _openStreams = new(capacity: 64); // with room, so that playing allocates nothing
     private readonly float[] _source = new float[BlockLength * 2];
     private readonly float[] _toReverb = new float[BlockLength * 2];
     private readonly Reverb _reverb = new();
-    private MixerGroup? _commonGroup;
+    private MixerGroup? _defaultGroup;
     private float[] _heard = [];
     private int _heardLength;
     private double _owed;
@@ -41,7 +41,7 @@ internal sealed class SoundSystem
     public void Begin()
     {
         if (GameRun.Current.Project.Mixer is { } path && Assets.Find<Mixer>(path) is { Groups: [var first, ..] })
-            _commonGroup = first;
+            _defaultGroup = first;
     }
 
     public void Add(Mixer mixer) => _mixers.Add(mixer);
@@ -69,10 +69,8 @@ internal sealed class SoundSystem
             _mixed += block.Length / 2;
             stereo = stereo[block.Length..];
         }
-        if (_mixed < _nextTrim)
-            return;
-        _nextTrim = _mixed + SamplesBetweenTrims;
-        _openStreams.RemoveWhere(static stream => stream.Trim());
+        if (_mixed >= _nextTrim)
+            TrimStreams();
     }
 
     /// <summary>Has a stream trimmed regularly from now on, until it is idle again.</summary>
@@ -81,15 +79,25 @@ internal sealed class SoundSystem
     public void PlayAt(AudioClip clip, Vector3 point, float volume)
     {
         if (clip.Alive())
-            _passing.Add((new Voice(clip) { Volume = volume }, point));
+            _oneShots.Add((new Voice(clip) { Volume = volume }, point));
     }
 
     public bool StopAt(AudioClip clip)
     {
-        int index = _passing.FindIndex(it => it.Voice.Clip == clip);
+        int index = _oneShots.FindIndex(it => it.Voice.Clip == clip);
         if (index >= 0)
-            _passing.RemoveAt(index);
+            _oneShots.RemoveAt(index);
         return index >= 0;
+    }
+
+    private void TrimStreams()
+    {
+        _nextTrim = _mixed + SamplesBetweenTrims;
+        foreach (AudioSource source in Sources.Items)
+            source.KeepVoicesReady();
+        foreach ((Voice voice, _) in _oneShots)
+            voice.KeepReady();
+        _openStreams.RemoveWhere(static stream => stream.Trim());
     }
 
     private void MixBlock(Span<float> output)
@@ -101,22 +109,22 @@ internal sealed class SoundSystem
             mixer.Begin(output.Length / 2 / (float)Rate);
 
         AudioListener? listener = Listeners.Items is [var first, ..] ? first : null;
-        float echo = 0;
+        float reverb = 0;
         if (listener is not null)
             foreach (ReverbZone zone in Zones.Items)
-                echo = MathF.Max(echo, zone.StrengthAt(listener.Transform.Position));
+                reverb = MathF.Max(reverb, zone.StrengthAt(listener.Transform.Position));
 
         foreach (AudioSource source in Sources.Items)
             if (source.IsSounding && (!IsPaused || source.IgnoresPause))
-                AddSource(source, listener, echo, output, toReverb);
+                AddSource(source, listener, reverb, output, toReverb);
         if (!IsPaused)
-            AddPassing(listener, output);
+            AddOneShots(listener, output);
         foreach (Mixer mixer in _mixers)
             mixer.Finish(output, toReverb);
         _reverb.Process(toReverb, output);
     }
 
-    private void AddSource(AudioSource source, AudioListener? listener, float echo, Span<float> output, Span<float> toReverb)
+    private void AddSource(AudioSource source, AudioListener? listener, float reverb, Span<float> output, Span<float> toReverb)
     {
         Span<float> sound = _source.AsSpan(0, output.Length);
         sound.Clear();
@@ -126,23 +134,23 @@ internal sealed class SoundSystem
             Math.Clamp(source.Spatial, 0, 1)
         );
         source.AddTo(sound, sides);
-        Add(sound, GoalOf(source.Group, output), 1);
-        if (echo > 0 && !source.IgnoresReverb)
-            Add(sound, toReverb, echo);
+        Add(sound, BufferOf(source.Group, output), 1);
+        if (reverb > 0 && !source.IgnoresReverb)
+            Add(sound, toReverb, reverb);
     }
 
-    private void AddPassing(AudioListener? listener, Span<float> output)
+    private void AddOneShots(AudioListener? listener, Span<float> output)
     {
-        foreach (ref (Voice Voice, Vector3 Place) it in CollectionsMarshal.AsSpan(_passing))
+        foreach (ref (Voice Voice, Vector3 Place) it in CollectionsMarshal.AsSpan(_oneShots))
         {
             Vector2 sides = StereoGains(it.Place, listener) * it.Voice.Volume;
-            it.Voice.AddTo(GoalOf(null, output), sides.X, sides.Y, 1);
+            it.Voice.AddTo(BufferOf(null, output), sides.X, sides.Y, 1);
         }
-        _passing.RemoveAll(static it => it.Voice.IsOver);
+        _oneShots.RemoveAll(static it => it.Voice.IsOver);
     }
 
-    private Span<float> GoalOf(MixerGroup? group, Span<float> output) =>
-        (group.OrNull() ?? _commonGroup) is { } goal ? goal.Buffer(output.Length) : output;
+    private Span<float> BufferOf(MixerGroup? group, Span<float> output) =>
+        (group.OrNull() ?? _defaultGroup) is { } target ? target.Buffer(output.Length) : output;
 
     /// <summary>The left and right gains for a position; zero without a listener.</summary>
     private static Vector2 StereoGains(Vector3 place, AudioListener? listener)

@@ -49,6 +49,15 @@ internal struct Voice(AudioClip clip)
         _right = right;
     }
 
+    /// <summary>Keeps the data at its position decoded while the voice is paused, so that it resumes without a gap.</summary>
+    public readonly void KeepReady()
+    {
+        if (Position <= 0)
+            return;
+        GameRun.Current.Sound.NoteUse(Clip.Stream);
+        Clip.Stream.GetChunk((int)Position / SoundStream.ChunkLength, mayWait: false);
+    }
+
     private readonly int After(int sample)
     {
         if (sample + 1 < Clip.Samples)

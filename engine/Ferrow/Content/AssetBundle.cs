@@ -15,6 +15,7 @@ public sealed class AssetBundle
         _pathsByName = assetPaths.Order(StringComparer.Ordinal).ToLookup(ContentFolder.TitleOf);
     }
 
+    /// <summary>The name of its folder.</summary>
     public string Name { get; }
 
     /// <summary>Opens a bundle in the next frame. The load fails when the folder holds no assets.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using System.Text.Json;
 
 namespace Ferrow;
@@ -38,7 +39,11 @@ internal static class ContentFiles
             return known.Json;
         try
         {
-            JsonElement json = JsonDocument.Parse(File.ReadAllBytes(path), _options).RootElement;
+            // Some editors begin a file with a byte order mark, which the parser refuses.
+            ReadOnlyMemory<byte> bytes = File.ReadAllBytes(path);
+            if (bytes.Span.StartsWith(Encoding.UTF8.Preamble))
+                bytes = bytes[Encoding.UTF8.Preamble.Length..];
+            JsonElement json = JsonDocument.Parse(bytes, _options).RootElement;
             if (json.ValueKind != JsonValueKind.Object)
                 throw new ContentException($"{name}: it must be an object in braces");
             _jsons[path] = (written, json);

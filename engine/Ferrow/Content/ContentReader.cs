@@ -256,6 +256,5 @@ internal sealed class ContentReader(string file, Func<string, Type, FerrowObject
             ? throw Fail("there must be a value")
             : Read(json, type);
 
-    private static string Describe(Type type) =>
-        type.Name.StartsWith('A') || type.Name.StartsWith('I') ? $"an {type.Name}" : $"a {type.Name}";
+    private static string Describe(Type type) => type.Name[0] is 'A' or 'E' or 'I' or 'O' ? $"an {type.Name}" : $"a {type.Name}";
 }

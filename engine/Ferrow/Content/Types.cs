@@ -15,7 +15,7 @@ public static class Types
 {
     private static readonly ConcurrentDictionary<string, Type[]> _named = new();
     private static readonly List<Assembly> _assemblies = FindAssemblies();
-    private static bool _haveAwoken;
+    private static bool _areInitialised;
 
     static Types()
     {
@@ -50,9 +50,9 @@ public static class Types
     /// <summary>Runs the module initialisers of all our assemblies, dependencies first: they register names and resets.</summary>
     internal static void LoadAssemblies()
     {
-        if (_haveAwoken)
+        if (_areInitialised)
             return;
-        _haveAwoken = true;
+        _areInitialised = true;
         foreach (Assembly assembly in _assemblies)
             RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
     }

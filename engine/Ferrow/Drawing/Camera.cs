@@ -21,6 +21,7 @@ public class Camera : Component
         }
     }
 
+    /// <summary>Parallel projection; false for perspective.</summary>
     public bool IsOrthographic { get; set; } = true;
 
     /// <summary>Half the view's height in world units.</summary>
@@ -28,7 +29,11 @@ public class Camera : Component
 
     /// <summary>The vertical field of view of a perspective camera, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
+
+    /// <summary>The distance of the near clipping plane.</summary>
     public float Near { get; set; } = 0.3f;
+
+    /// <summary>The distance of the far clipping plane.</summary>
     public float Far { get; set; } = 1000;
 
     /// <summary>Makes a camera with perspective a physical camera; without one the field of view spans the view's height.</summary>
@@ -61,11 +66,17 @@ public class Camera : Component
 
     /// <summary>Cameras with a lower order draw first.</summary>
     public int Order { get; set; }
+
+    /// <summary>The colour that the viewport is cleared to; its alpha is ignored.</summary>
     public Color Background { get; set; } = new(0, 0, 0);
 
     /// <summary>The culling mask: the layers that it draws.</summary>
     public int Layers { get; set; } = -1;
+
+    /// <summary>Whether the viewport is cleared before drawing.</summary>
     public ClearMode Clear { get; set; }
+
+    /// <summary>How distance is measured for the draw order.</summary>
     public SortMode SortMode { get; set; }
 
     /// <summary>
@@ -79,6 +90,7 @@ public class Camera : Component
         set => FrozenProjection = value;
     }
 
+    /// <summary>Discards a matrix set through <see cref="Projection"/>.</summary>
     public void ResetProjection() => FrozenProjection = null;
 
     internal Matrix4x4? FrozenProjection { get; private set; }
@@ -109,6 +121,7 @@ public class Camera : Component
         return new Vector3((point.X - window.X) / window.Width, (point.Y - window.Y) / window.Height, point.Z);
     }
 
+    /// <summary>Like <see cref="ScreenToWorld"/>, from fractions of the viewport.</summary>
     public Vector3 ViewportToWorld(Vector3 p)
     {
         Rect window = PixelRect;

@@ -17,6 +17,7 @@ public sealed class DrawList
     private bool _hasMeshes;
     private bool _isDepthCleared;
 
+    /// <summary>The items in draw order; valid until the next frame.</summary>
     public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(_items);
 
     /// <summary>The scissor rectangle for the items added while it is set.</summary>
@@ -48,12 +49,12 @@ public sealed class DrawList
     internal void BeginDrawable(IDrawable drawable) => _toClip = _hasMeshes ? _view.PixelsToClip(drawable.Bounds.Center) : null;
 
     /// <summary>
-    /// The way from an object's own x and y to the flat triangles that follow. A plane that is seen at a slant is laid out
+    /// The transform from an object's own x and y to the flat triangles that follow. A plane that needs projecting is laid out
     /// upright, at about its size on the screen, and projected as its triangles are added.
     /// </summary>
     internal Matrix3x2 BeginPlane(Transform plane)
     {
-        if ((_view.IsOrthographic && !_hasMeshes) || !_view.IsSlanted(plane.ToWorld))
+        if ((_view.IsOrthographic && !_hasMeshes) || !_view.NeedsProjecting(plane.ToWorld))
             return _view.PlaneToWindow(plane.ToWorld);
         float scale = MathF.Max(_view.PixelsPerUnitOf(plane.ToWorld), 1);
         _toClip = Matrix4x4.CreateScale(1 / scale) * plane.ToWorld * _view.ToClip();
@@ -78,7 +79,7 @@ public sealed class DrawList
         AddDepthItem(source, texture, firstVertex, indices, depth, null, null);
     }
 
-    /// <summary>Adds triangles; the indices count from the first of these vertices.</summary>
+    /// <summary>Adds triangles, unless their texture is destroyed; the indices count from the first of these vertices.</summary>
     internal void Add(
         FerrowObject? source,
         Texture? texture,
@@ -88,7 +89,7 @@ public sealed class DrawList
         string? text = null
     )
     {
-        if (indices.IsEmpty)
+        if (indices.IsEmpty || texture is { IsDestroyed: true })
             return;
         if (_toClip is { } toClip)
         {
@@ -103,7 +104,7 @@ public sealed class DrawList
         _items.Add(new DrawItem(source, texture, Around(vertices), text, firstIndex, indices.Length, Overlap(Clip, clip)));
     }
 
-    /// <summary>Copies an item from another list.</summary>
+    /// <summary>Copies an item without depth from another list.</summary>
     internal void Add(DrawList other, in DrawItem item)
     {
         ReadOnlySpan<int> indices = other.Indices.Slice(item.FirstIndex, item.IndexCount);

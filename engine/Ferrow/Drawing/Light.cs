@@ -19,7 +19,10 @@ public enum LightKind
 /// <summary>Lights meshes, per vertex and without shadows. Sprites and text are unlit.</summary>
 public class Light : Component
 {
+    /// <summary>Its shape; directional by default.</summary>
     public LightKind Kind { get; set; }
+
+    /// <summary>The colour of the light; its alpha is ignored.</summary>
     public Color Color { get; set; } = new(1, 1, 1);
 
     /// <summary>The intensity: at 1 a surface that faces the light shows its own colour.</summary>

@@ -11,6 +11,8 @@ public class Material : FerrowObject
 
     /// <summary>Multiplies the texture. Values above 1 brighten a lit surface, at most to the texture's own colours.</summary>
     public Color Color { get; set; } = new(1, 1, 1);
+
+    /// <summary>The base colour texture, which repeats; null for a plain colour.</summary>
     public Texture? Texture { get; set; }
 
     /// <summary>Shows its colours whatever the lights.</summary>

@@ -10,6 +10,7 @@ public sealed class Mesh : FerrowObject
 {
     private MeshGeometry? _geometry;
 
+    /// <summary>The positions in local space. Assign the array again after changing it.</summary>
     public Vector3[] Vertices
     {
         get;

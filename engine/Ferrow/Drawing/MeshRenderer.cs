@@ -11,8 +11,9 @@ namespace Ferrow;
 public class MeshRenderer : Renderer
 {
     private Matrix4x4[] _skin = [];
-    private bool _isLost;
+    private bool _wasInvalid;
 
+    /// <summary>The mesh to draw; null draws nothing.</summary>
     public Mesh? Mesh { get; set; }
 
     /// <summary>The skeleton of a skinned mesh, which then follows these objects instead of its own.</summary>
@@ -21,7 +22,7 @@ public class MeshRenderer : Renderer
     /// <summary>True when bones or blend shapes deform the mesh.</summary>
     public bool IsSkinned => Bones.Length > 0 || Mesh is { Shapes.Count: > 0 };
 
-    /// <summary>For each bone, the way from the mesh's space into the bone's own.</summary>
+    /// <summary>For each bone, the transform from the mesh's space into the bone's own.</summary>
     [DataMember(Name = "bindPoses")]
     internal Matrix4x4[] BindPoses { get; set; } = [];
 
@@ -36,11 +37,11 @@ public class MeshRenderer : Renderer
         {
             ReadOnlySpan<Matrix4x4> skin = FindSkin();
             Bounds bounds = skin.IsEmpty ? base.WorldBounds : EncloseBones(skin);
-            // No camera sees a box that is not finite, so the mesh would vanish without a word.
-            bool isLost = !float.IsFinite(bounds.Center.LengthSquared());
-            if (isLost && !_isLost)
+            // No camera sees a box that is not finite, so the mesh would vanish unreported.
+            bool isInvalid = !float.IsFinite(bounds.Center.LengthSquared());
+            if (isInvalid && !_wasInvalid)
                 Log.Warning($"The mesh on \"{Name}\" is not drawn: its position is not a finite number.", this);
-            _isLost = isLost;
+            _wasInvalid = isInvalid;
             return bounds;
         }
     }
@@ -93,7 +94,7 @@ public class MeshRenderer : Renderer
         return Bounds.Between(low, high);
     }
 
-    /// <summary>For each bone, the way from the mesh's space to the world; empty when the mesh is drawn rigid.</summary>
+    /// <summary>For each bone, the transform from the mesh's space to the world; empty when the mesh is drawn rigid.</summary>
     private ReadOnlySpan<Matrix4x4> FindSkin()
     {
         int count = Math.Min(Bones.Length, BindPoses.Length);

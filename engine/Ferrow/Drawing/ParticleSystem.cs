@@ -5,7 +5,7 @@ namespace Ferrow;
 
 /// <summary>
 /// A particle emitter for smoke, sparks, spray and the like. Particles move in the object's own x-y plane, so they follow its
-/// position, rotation and scale, and run on game time. A range is a pair between which each particle draws a random value.
+/// position, rotation and scale, and run on game time. A range is a pair between which each particle gets a random value.
 /// </summary>
 public class ParticleSystem : Renderer
 {
@@ -205,13 +205,13 @@ public class ParticleSystem : Renderer
     {
         for (int left = Math.Min(count, Limit - Count); left > 0; left--)
         {
-            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Draw(Direction)));
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(RandomIn(Direction)));
             Particle particle = new(
                 Start: Area * new Vector2(Chance.Float(-0.5f, 0.5f), Chance.Float(-0.5f, 0.5f)),
-                Velocity: new Vector2(cos, sin) * Draw(Speed),
-                Size: Draw(Size),
-                Spin: Draw(Spin),
-                Lifetime: Draw(Lifetime),
+                Velocity: new Vector2(cos, sin) * RandomIn(Speed),
+                Size: RandomIn(Size),
+                Spin: RandomIn(Spin),
+                Lifetime: RandomIn(Lifetime),
                 Age: (float)age
             );
             if (!particle.IsDead)
@@ -219,7 +219,7 @@ public class ParticleSystem : Renderer
         }
     }
 
-    private static float Draw(Vector2 range) => Chance.Float(range.X, range.Y);
+    private static float RandomIn(Vector2 range) => Chance.Float(range.X, range.Y);
 
     private Vector2 PositionOf(in Particle particle) =>
         particle.Start + (particle.Velocity + Acceleration * particle.Age / 2) * particle.Age;

@@ -132,9 +132,9 @@ internal static class PngReader
         int toLeft = Math.Abs(above - corner),
             toAbove = Math.Abs(left - corner),
             toCorner = Math.Abs(left + above - 2 * corner);
-        return toLeft <= toAbove && toLeft <= toCorner ? left
-            : toAbove <= toCorner ? above
-            : corner;
+        if (toLeft <= toAbove && toLeft <= toCorner)
+            return left;
+        return toAbove <= toCorner ? above : corner;
     }
 
     private static void Copy(ReadOnlySpan<byte> row, Span<uint> pixels, int channels)

@@ -38,6 +38,7 @@ public abstract class Renderer : Component, IDrawable
         }
     }
 
+    /// <summary>The length of <see cref="Materials"/>, without copying the list.</summary>
     public int MaterialCount => _materials.Length;
 
     /// <summary>True if any camera had it in view in the last frame.</summary>

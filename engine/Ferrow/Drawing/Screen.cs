@@ -10,11 +10,14 @@ public static class Screen
 
     /// <summary>Width in pixels, never 0: a minimised window keeps its last size.</summary>
     public static int Width => Latest(GameRun.Current.Display.Width, ref _width);
+
+    /// <summary>Height in pixels, never 0.</summary>
     public static int Height => Latest(GameRun.Current.Display.Height, ref _height);
 
     /// <summary>The area free of notches and system bars; on a desktop, the whole window.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
+    /// <summary>Borderless full screen; the window follows before the next frame.</summary>
     public static bool IsFullScreen { get; set; }
 
     /// <summary>1 turns vertical sync on, 0 off.</summary>

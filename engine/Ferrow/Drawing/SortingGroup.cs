@@ -8,11 +8,14 @@ public sealed class SortingGroup : Component
 {
     private SortingLayer _layer;
 
+    /// <summary>The sorting layer of the group as a whole.</summary>
     public string SortingLayer
     {
         get => _layer.Name;
         set => _layer.Set(value, this);
     }
+
+    /// <summary>Within the sorting layer, a higher order is drawn in front.</summary>
     public int Order { get; set; }
 
     internal int LayerIndex => _layer.Index;

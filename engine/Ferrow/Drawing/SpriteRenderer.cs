@@ -5,6 +5,7 @@ namespace Ferrow;
 /// <summary>Draws a sprite with its pivot at the object's position.</summary>
 public class SpriteRenderer : Renderer
 {
+    /// <summary>The sprite to draw; null draws nothing.</summary>
     public Sprite? Sprite { get; set; }
 
     /// <summary>A tint that multiplies the sprite's colour and alpha.</summary>

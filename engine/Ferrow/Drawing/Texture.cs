@@ -10,6 +10,7 @@ public class Texture : FerrowObject
     private readonly ImageFile? _file;
     private uint[]? _pixels; // null until the file's pixels are first accessed
 
+    /// <summary>Creates a fully transparent texture.</summary>
     public Texture(int width, int height)
     {
         Width = width;
@@ -31,7 +32,10 @@ public class Texture : FerrowObject
         _pixels = pixels;
     }
 
+    /// <summary>The width in pixels.</summary>
     public int Width { get; }
+
+    /// <summary>The height in pixels.</summary>
     public int Height { get; }
 
     /// <summary>The writable pixels; changes show after <see cref="Apply"/>.</summary>

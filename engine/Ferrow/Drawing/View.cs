@@ -110,10 +110,15 @@ internal readonly struct View
         return Matrix4x4.CreateTranslation(0, 0, clip.W > 0 ? Math.Clamp(clip.Z / clip.W, 0, 1) : 0);
     }
 
-    /// <summary>True when the points of a plane differ in depth.</summary>
-    public bool IsSlanted(in Matrix4x4 plane)
+    /// <summary>
+    /// True when <see cref="PlaneToWindow"/> would show a plane wrongly: its points differ in depth, or it lies behind the near
+    /// plane, from where it would appear mirrored instead of being clipped.
+    /// </summary>
+    public bool NeedsProjecting(in Matrix4x4 plane)
     {
         const float Tolerance = 1e-4f;
+        if (!_isOrthographic && DepthOf(plane.Translation) < _near)
+            return true;
         Vector3 x = plane.X.AsVector3();
         Vector3 y = plane.Y.AsVector3();
         return MathF.Abs(Vector3.Dot(x, _forward)) > Tolerance * x.Length()

@@ -15,6 +15,7 @@ public class WorldText : Renderer
     private TextStyle _measuredStyle;
     private Vector2 _size;
 
+    /// <summary>The text, with rich text tags if the style allows them.</summary>
     public string Text
     {
         get;

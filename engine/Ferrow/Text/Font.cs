@@ -19,9 +19,6 @@ public sealed class Font : FerrowObject
     /// <summary>Searched in order for glyphs that this font lacks.</summary>
     public List<Font> Fallbacks { get; } = [];
 
-    /// <summary>Creates a font from a file's bytes; throws if they are damaged or not a font.</summary>
-    internal static Font FromFile(ReadOnlySpan<byte> data) => new(FontFile.Read(data));
-
     /// <summary>The line's extent above and below the baseline, at font size 1.</summary>
     internal (float Ascent, float Descent) Line => (_regular.Ascent, _regular.Descent);
 

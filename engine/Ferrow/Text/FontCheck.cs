@@ -16,15 +16,10 @@ internal static class FontCheck
     /// <summary>True when all tables lie within the file and, if requested, their checksums match.</summary>
     public static bool IsValid(ReadOnlySpan<byte> file, bool withChecksums)
     {
-        if (file.Length < 12)
+        if (file.Length < 16)
             return false;
-        long start =
-            Number(file, 0) == Collection
-                ? file.Length < 16
-                    ? -1
-                    : Number(file, 12)
-                : 0;
-        if (start < 0 || start + 12 > file.Length || !_versions.Contains(Number(file, (int)start)))
+        long start = Number(file, 0) == Collection ? Number(file, 12) : 0;
+        if (start + 12 > file.Length || !_versions.Contains(Number(file, (int)start)))
             return false;
 
         int count = BinaryPrimitives.ReadUInt16BigEndian(file[((int)start + 4)..]);

@@ -43,10 +43,9 @@ internal sealed class GlyphAtlas
     /// <summary>Adds the current text to the draw list, one item per atlas page; the first item carries the string.</summary>
     public void Paint(DrawList list, FerrowObject? source, Rect? clip, string? text)
     {
-        string? said = text;
         for (int i = 0; i < _pagesInUse; i++)
-            if (_pages[i].Paint(list, source, clip, said))
-                said = null;
+            if (_pages[i].Paint(list, source, clip, text))
+                text = null;
     }
 
     /// <summary>

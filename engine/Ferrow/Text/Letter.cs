@@ -8,6 +8,6 @@ namespace Ferrow;
 internal readonly record struct Letter(int Index, Rune Rune, FontFile File, int Glyph, float Advance, LetterLook Look)
 {
     /// <summary>Spaces at the end of a line need no room.</summary>
-    public bool IsSpace => Rune.Value is ' ' or '\t' or 0x3000;
+    public bool IsSpace => Rune.Value is ' ' or '\t' or '\r' or 0x3000;
     public bool EndsLine => Rune.Value == '\n';
 }

@@ -114,7 +114,8 @@ internal sealed class Markup
         bool isShare = value.EndsWith('%');
         if (
             !float.TryParse(isShare ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size)
-            || !(size > 0)
+            || size <= 0
+            || !float.IsFinite(size)
         )
             return null;
         return look with { Size = isShare ? look.Size * size / 100 : size };

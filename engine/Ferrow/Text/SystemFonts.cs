@@ -10,7 +10,7 @@ namespace Ferrow;
 internal sealed class SystemFonts(params string[] folders)
 {
     private static readonly string[] _endings = [".ttf", ".otf", ".ttc"];
-    private static readonly string[] _specialCuts =
+    private static readonly string[] _styleNames =
     [
         "Bold",
         "Italic",
@@ -53,7 +53,7 @@ internal sealed class SystemFonts(params string[] folders)
                 .Where(Directory.Exists)
                 .SelectMany(folder => Directory.EnumerateFiles(folder, "*", options))
                 .Where(file => _endings.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase))
-                .OrderBy(file => _specialCuts.Count(Path.GetFileName(file).Contains))
+                .OrderBy(file => _styleNames.Count(Path.GetFileName(file).Contains))
                 .ThenBy(file => file, StringComparer.Ordinal)
                 .Select(Open)
                 .OfType<FontFile>(),
@@ -71,8 +71,8 @@ internal sealed class SystemFonts(params string[] folders)
             MemoryMappedViewAccessor view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
             byte* data = null;
             view.SafeMemoryMappedViewHandle.AcquirePointer(ref data);
-            bool isSound = FontCheck.IsValid(new ReadOnlySpan<byte>(data, (int)length), withChecksums: false);
-            if (isSound && FontFile.Open(data, view) is { } font)
+            bool isValid = FontCheck.IsValid(new ReadOnlySpan<byte>(data, (int)length), withChecksums: false);
+            if (isValid && FontFile.Open(data, view) is { } font)
                 return font;
             view.SafeMemoryMappedViewHandle.ReleasePointer();
             view.Dispose();

@@ -212,18 +212,17 @@ internal sealed class TextBlock
         for (int index = 0; _markup.Next(out Rune rune); index += rune.Utf16SequenceLength)
         {
             LetterLook look = _markup.Look;
-            bool hasSign = !IsInvisible(rune);
-            (FontFile file, int glyph) = font.Find(hasSign ? rune : new Rune(' '), look.IsBold);
+            bool hasGlyph = !IsInvisible(rune);
+            (FontFile file, int glyph) = font.Find(hasGlyph ? rune : new Rune(' '), look.IsBold);
             // A bold face needs no faux bold.
             if (file.IsBold)
                 look = look with { Marks = look.Marks & ~TextMarks.Bold };
-            if (hasSign)
+            if (hasGlyph)
                 ApplyKerning(file, glyph, look);
-            float advance =
-                hasSign ? file.Advance(glyph)
-                : rune.Value == '\t' ? file.Advance(glyph) * SpacesInTab
-                : 0;
-            _letters.Add(new Letter(index, rune, file, hasSign ? glyph : -1, advance * look.Size, look));
+            float advance = hasGlyph ? file.Advance(glyph) : 0;
+            if (rune.Value == '\t')
+                advance = file.Advance(glyph) * SpacesInTab;
+            _letters.Add(new Letter(index, rune, file, hasGlyph ? glyph : -1, advance * look.Size, look));
         }
     }
 

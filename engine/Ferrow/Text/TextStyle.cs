@@ -22,10 +22,14 @@ public record struct TextStyle(
 
     /// <summary>The thickness of an outline around the letters, in the units of <see cref="Size"/>; 0 for none.</summary>
     public float Outline { get; set; }
+
+    /// <summary>The outline's colour; it fades with the text.</summary>
     public Color OutlineColor { get; set; } = new(0, 0, 0);
 
     /// <summary>The offset of a drop shadow, x to the right and y down; zero for none.</summary>
     public Vector2 Shadow { get; set; }
+
+    /// <summary>The shadow's colour; it fades with the text.</summary>
     public Color ShadowColor { get; set; } = new(0, 0, 0);
 
     /// <summary>The size that a text takes in a box of this width, exactly as it is drawn.</summary>

@@ -78,6 +78,49 @@ public class StreamingTests : EngineTest
         Assert.Equal(5, reader.Reads);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void With_a_device_a_sound_resumes_at_once_after_a_long_pause(bool pausesAll)
+    {
+        using ManualResetEventSlim mayDecode = new(initialState: true);
+        var source = new GameObject("Source").Add<AudioSource>();
+        source.Clip = new AudioClip("Slow", new SlowReader(mayDecode));
+        source.Time = 100;
+        source.Play();
+        var second = new float[Audio.Rate * 2];
+        Audio.Mix(second);
+
+        Run.Sound.IsFedByDevice = true;
+        Audio.IsPaused = pausesAll;
+        if (!pausesAll)
+            source.Pause();
+        for (int i = 0; i < 10; i++)
+            Audio.Mix(second);
+
+        mayDecode.Reset();
+        Audio.IsPaused = false;
+        if (!pausesAll)
+            source.Play();
+        Audio.Mix(second.AsSpan(0, 200));
+        mayDecode.Set();
+        Assert.Equal(101 * Audio.Rate + 100, source.Sample);
+    }
+
+    [Fact]
+    public void The_intact_part_of_a_damaged_file_can_be_read_again()
+    {
+        byte[] file = [.. _organ];
+        file[file.AsSpan().LastIndexOf("OggS"u8) + 9]++; // the last page claims 2^24 more samples
+        OggReader reader = new(file);
+        var samples = new short[2000];
+        reader.Read(reader.Samples - 2000, samples);
+        Assert.False(samples.AsSpan().ContainsAnyExcept((short)0));
+
+        reader.Read(Chunk, samples);
+        Assert.True(samples.AsSpan().ContainsAnyExcept((short)0));
+    }
+
     [Fact]
     public void A_file_that_was_cut_off_plays_as_far_as_it_goes()
     {

@@ -71,6 +71,14 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
+    public void A_content_file_may_begin_with_a_byte_order_mark()
+    {
+        Write("game.json", "\uFEFF{ \"product\": \"Yard\" }");
+        Begin();
+        Assert.Equal("Yard", App.Product);
+    }
+
+    [Fact]
     public void An_image_that_fails_to_decode_when_drawn_is_missing_from_then_on()
     {
         byte[] data = Png(64, 64, (x, y) => (uint)(x * y * 7919) | 0xFF000000);

@@ -75,6 +75,18 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void Particles_whose_texture_is_destroyed_are_not_drawn()
+    {
+        _particles.Sprite = new Sprite(new Texture(4, 4), new Rect(0, 0, 4, 4));
+        _particles.Emit(1);
+        Frames(1);
+        Assert.NotNull(Drawn);
+        _particles.Sprite.Texture.Destroy();
+        Frames(1);
+        Assert.Null(Drawn);
+    }
+
+    [Fact]
     public void A_steady_stream_allocates_nothing()
     {
         _particles.Rate = 300;

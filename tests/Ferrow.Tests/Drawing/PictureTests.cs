@@ -34,6 +34,19 @@ public class PictureTests : EngineTest
         Assert.Equal(["ordered back", "young near", "younger", "a little nearer", "ordered front"], Drawn());
     }
 
+    [Theory]
+    [InlineData(0.4f, true)]
+    [InlineData(-0.05f, false)]
+    public void A_billboard_just_behind_a_turned_perspective_camera_does_not_show(float distance, bool isShown)
+    {
+        _camera.IsOrthographic = false;
+        SpriteRenderer sprite = AddSprite("Billboard", Vector3.Zero);
+        sprite.Transform.Angles = _camera.Transform.Angles = new Vector3(0, 45, 0);
+        sprite.Transform.Position = _camera.Transform.Position + _camera.Transform.Forward * distance;
+        Run.Frame(Tick);
+        Assert.Equal(isShown, Run.Picture.Items.ToArray().Any(item => item.Source == sprite && item.Area.Width > 0));
+    }
+
     [Fact]
     public void A_sorting_group_never_mixes_with_its_surroundings()
     {

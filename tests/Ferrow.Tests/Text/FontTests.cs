@@ -18,8 +18,8 @@ public class FontTests : ContentTest
             _font[..(_font.Length / 2)],
             changed,
         ];
-        Assert.All(damaged, data => Assert.Throws<InvalidDataException>(() => Font.FromFile(data)));
-        Assert.Empty(Font.FromFile(_font).Fallbacks);
+        Assert.All(damaged, data => Assert.Throws<InvalidDataException>(() => FontFile.Read(data)));
+        Assert.NotEqual(0, FontFile.Read(_font).GlyphOf(new Rune('a')));
     }
 
     [Fact]

@@ -37,6 +37,13 @@ public class TextTests : EngineTest
     }
 
     [Fact]
+    public void A_carriage_return_after_a_full_line_adds_no_blank_line()
+    {
+        float width = _style.Measure("one").X;
+        Assert.Equal(_style.Measure("one \na", width), _style.Measure("one \r\na", width));
+    }
+
+    [Fact]
     public void Text_is_drawn_at_the_size_it_was_measured_at()
     {
         // An H has hardly any room at its sides, so the ink must reach from end to end.
@@ -65,6 +72,7 @@ public class TextTests : EngineTest
     [InlineData("<uppercase>loud<b> and bold</uppercase>, then quiet", "LOUD AND BOLD, then quiet")]
     [InlineData("<color=#FF0000><link=\"a b\">H<sub>2</sub>O", "H2O")]
     [InlineData("open <b", "open <b")]
+    [InlineData("<size=1e39>huge", "<size=1e39>huge")]
     public void Known_tags_are_applied_and_everything_else_is_text(string text, string read)
     {
         Assert.Equal(read, Paint(text, _style).Text);
