@@ -83,7 +83,7 @@ public class StreamingTests : EngineTest
     [InlineData(false)]
     public void With_a_device_a_sound_resumes_at_once_after_a_long_pause(bool pausesAll)
     {
-        using ManualResetEventSlim mayDecode = new(initialState: true);
+        ManualResetEventSlim mayDecode = new(initialState: true); // not disposed: the worker may outlast the test
         var source = new GameObject("Source").Add<AudioSource>();
         source.Clip = new AudioClip("Slow", new SlowReader(mayDecode));
         source.Time = 100;
