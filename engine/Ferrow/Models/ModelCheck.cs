@@ -17,7 +17,7 @@ internal static class ModelCheck
     public static void Run(byte[] file)
     {
         using JsonDocument document = JsonDocument.Parse(JsonOf(file));
-        CheckHierarchy([.. ItemsOf(document.RootElement, "nodes")]);
+        CheckHierarchy(ItemsOf(document.RootElement, "nodes"));
         foreach (JsonElement accessor in ItemsOf(document.RootElement, "accessors"))
             CheckCount(accessor);
     }
@@ -56,6 +56,6 @@ internal static class ModelCheck
             throw new InvalidDataException($"an accessor has no data for its {count} values");
     }
 
-    private static IEnumerable<JsonElement> ItemsOf(JsonElement owner, string list) =>
-        owner.TryGetProperty(list, out JsonElement items) ? items.EnumerateArray() : [];
+    private static JsonElement[] ItemsOf(JsonElement owner, string list) =>
+        owner.TryGetProperty(list, out JsonElement items) ? [.. items.EnumerateArray()] : [];
 }
