@@ -4,6 +4,8 @@
 
 = ask
 ~ _isInHintSystem = true
+// Her greeting would cover the portraits. The bar returns when the situation that the choice starts has ended.
+$inGameMenu(hide)
 $hint(show)
 $oneshotSound(GullCry, async)
 << 0.6

@@ -15,7 +15,7 @@
 }
 $oneshotSound(Paper, async)
 Parlo: Let me see. Before her time, first. #id 1704
-Narration: March. The Patience, on the rocks. May. The Good Intent, on the Patience. #id 1705
+Narration: March. The Patience, on the rocks.[@line-break]May. The Good Intent, on the Patience. #id 1705
 $oneshotSound(Paper, async)
 Narration: First of June. New keeper, one Ottla. #id 1706
 Narration: Second of June. Nothing to report. Third of June. Nothing to report. #id 1707

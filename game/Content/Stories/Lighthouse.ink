@@ -122,7 +122,7 @@ Ottla: Well? What did they ever write about me? #id 1427
 + [Parlo: Offer a pay rise. #id 1434]
     Parlo: I am authorised to double your salary. #id 1435
     Ottla: There's a salary? #id 1436
-+ { did(readLedger) } [Parlo: Read out: "Nothing to report." #id 1437]
++ { did(readLedger) } [Parlo: Read out: “Nothing to report.” #id 1437]
     Parlo: "Nothing to report." Forty years of it. #id 1438
     -> secondQuestion
 + [Parlo: Mention the weather. #id 1439]

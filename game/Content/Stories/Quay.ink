@@ -299,7 +299,7 @@ Parlo: Midnight. Ferry in, all friends present. #id 1169
 Parlo: "Nothing to report." #id 1170
 $oneshotSound(Horn, async)
 << 2.5
--> Common.raiseBackdrop ->
+// No backdrop here: its tower is dark, and the last words belong under the burning lamp.
 Narration: And in the margin, for the first time in forty years: "Thank you, Ottla." #id 1171
 $achievement(GameCompleted)
 // The game stands still while the page is open, so the pause ends only after the player has closed it.

@@ -57,6 +57,9 @@ public static class InputSetup
     {
         Input.Touchscreen.FollowsMouse = true;
 
+        // The pointer over a hotspot is drawn whatever the display setting, and would stay where the finger was lifted.
+        KickStarter.cursorManager.mouseOverIcon.texture = null;
+
         // The framework picks an item up as the finger comes down on it.
         Settings.inventoryDragDrop = true;
         MenuInventoryBox items = FindMenu(MenuName.Inventory).elements.OfType<MenuInventoryBox>().Single();
