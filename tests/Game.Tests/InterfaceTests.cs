@@ -18,6 +18,23 @@ public class InterfaceTests
         Assert.IsType<JournalDocument>(RuntimeGameState.CurrentDocument);
     }
 
+    [Fact]
+    public void A_hotspot_under_the_pointer_does_not_stay_lit_during_the_answer_to_a_choice()
+    {
+        using Play play = new();
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "NewGame");
+        play.Until(() => Play.IsChoosing, "the first choice");
+        Input.Mouse.MoveTo(Find.Component<Hotspot>("Crates").GetIconScreenPosition());
+        play.Frames(4);
+
+        KickStarter.playerInput.activeConversation!.RunOption(0);
+        play.Seconds(1.5f);
+
+        Assert.Equal(GameState.Cutscene, KickStarter.stateHandler.gameState);
+        Assert.Null(KickStarter.playerInteraction.GetActiveHotspot());
+    }
+
     [Theory]
     [InlineData("dpad/right", "dpad/left")]
     [InlineData("dpad/down", "dpad/up")]
