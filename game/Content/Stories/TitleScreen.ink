@@ -36,5 +36,4 @@ $fadeCam(out, 0.5)
 
 = _onBackToTitleScreenAfterCompleted
 $fadeCam(out, 0.8)
-$menu(Hide, Backdrop, false)
 ->->
