@@ -35,6 +35,25 @@ public class InterfaceTests
         Assert.Null(KickStarter.playerInteraction.GetActiveHotspot());
     }
 
+    [Fact]
+    public void An_exit_answers_a_tap_after_a_finger_came_down_on_it_during_a_line()
+    {
+        using Play play = new(InputMethod.TouchScreen);
+        play.StartNewGame();
+        play.Hands.Click(play.Hands.Approach("Crates").GetIconScreenPosition());
+        play.Until(() => KickStarter.dialog.IsAnySpeechPlaying(), "the remark");
+        Vector2 door = Find.Component<Hotspot>("ToOffice").GetIconScreenPosition();
+        Input.Touchscreen.Press(0, door);
+        play.Until(() => Play.IsFree, "the end of the remark");
+        play.Seconds(0.3f);
+        Input.Touchscreen.Release(0);
+        play.Seconds(0.5f);
+
+        play.Hands.Click(door + new Vector2(0, 60));
+
+        play.Until(() => Play.Place == "Office", "the office", atMostSeconds: 20);
+    }
+
     [Theory]
     [InlineData("dpad/right", "dpad/left")]
     [InlineData("dpad/down", "dpad/up")]

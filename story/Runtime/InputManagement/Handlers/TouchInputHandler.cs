@@ -96,7 +96,8 @@ public sealed class TouchInputHandler : InputHandler
 
     private static void OpenInteractionMenu(Hotspot hotspot)
     {
-        if (Inventory.SelectedItem is not null || IsFingerHeldDuringWalk())
+        // A tap runs a hotspot's only verb. If the finger came down during a cutscene, a menu would stay open and swallow the next taps.
+        if (hotspot.IsSingleInteraction() || Inventory.SelectedItem is not null || IsFingerHeldDuringWalk())
             return;
         RuntimeMenu.InteractionMenu.TurnOn();
         RuntimeMenu.InteractionMenu.MatchInteractions(hotspot, includeInventory: false);
