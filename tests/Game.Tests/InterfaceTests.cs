@@ -137,6 +137,29 @@ public class InterfaceTests
         Assert.False(Screen.IsFullScreen);
     }
 
+    [Theory]
+    [InlineData(InputMethod.MouseAndKeyboard, InputMethod.KeyboardOrController, false)]
+    [InlineData(InputMethod.KeyboardOrController, InputMethod.MouseAndKeyboard, true)]
+    public void The_feedback_button_follows_the_device_in_use_and_not_the_one_that_saved(
+        InputMethod saving,
+        InputMethod loading,
+        bool isShown
+    )
+    {
+        using Play play = new(saving);
+        play.StartNewGame();
+        play.Until(() => !play.IsSaving, "the autosave");
+        play.Relaunch(loading);
+        play.ReachTitle();
+
+        play.Hands.Activate(MenuName.Main, "Continue");
+        play.Until(() => !Play.IsAtTitle, "the saved game");
+        play.Settle();
+        play.Seconds(1);
+
+        Assert.Equal(isShown, !RuntimeMenu.FeedbackMenu.IsOff());
+    }
+
     [Fact]
     public void A_failed_load_is_reported_in_the_chosen_language()
     {

@@ -9,6 +9,7 @@ namespace Veskar;
 public static class InputSetup
 {
     private static SettingsManager Settings => KickStarter.settingsManager;
+    private static bool CanTypeFeedback => Settings.inputMethod != InputMethod.KeyboardOrController;
 
     /// <summary>
     /// Like <see cref="Apply"/>, but after the loader's first picture: touching the settings loads all managers with their
@@ -39,6 +40,16 @@ public static class InputSetup
             SetUpTouch();
     }
 
+    /// <summary>Call it after loading: a saved game holds the menu locks of the device that it was played with.</summary>
+    public static void RestoreFeedbackLock()
+    {
+        RuntimeMenu.FeedbackMenu.isLocked = !CanTypeFeedback;
+        if (CanTypeFeedback)
+            RuntimeMenu.SetFeedbackMenuVisibility(SettingsResolver.Settings.IsFeedbackUIVisible);
+        else
+            RuntimeMenu.FeedbackMenu.ForceOff();
+    }
+
     private static void SetUpController()
     {
         // The handler runs the verbs itself; the framework's own click would act beside it.
@@ -46,8 +57,7 @@ public static class InputSetup
         KickStarter.menuManager.keyboardControlWhenPaused = true;
         KickStarter.menuManager.keyboardControlWhenDialogOptions = true;
 
-        // There is no way to type a report.
-        FindMenu(MenuName.Feedback).isLocked = true;
+        FindMenu(MenuName.Feedback).isLocked = !CanTypeFeedback;
 
         // The face buttons get their verbs when the label is placed on a hotspot.
         FindMenu(MenuName.Hotspot).uiPositionType = UIPositionType.OnHotspot;

@@ -6,7 +6,7 @@ public sealed class Play : IDisposable
     private const float FrameTime = 1 / 30f;
 
     private readonly string _storage = Directory.CreateTempSubdirectory("veskar").FullName;
-    private readonly InputMethod _inputMethod;
+    private InputMethod _inputMethod;
     private readonly string _content;
     private readonly List<string> _complaints = [];
     private GameRun _run;
@@ -16,18 +16,13 @@ public sealed class Play : IDisposable
     {
         _content = content ?? ShippedContent;
         _inputMethod = inputMethod;
-        Hands = inputMethod switch
-        {
-            InputMethod.TouchScreen => new TouchHands(this),
-            InputMethod.KeyboardOrController => new ControllerHands(this),
-            _ => new MouseHands(this),
-        };
+        Hands = HandsFor(inputMethod);
         _run = Launch();
     }
 
     public static string ShippedContent => Path.Combine(AppContext.BaseDirectory, "Content");
 
-    public Hands Hands { get; }
+    public Hands Hands { get; private set; }
 
     public PlainDisplay Display { get; } = new(1280, 720);
 
@@ -81,9 +76,15 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>Quits, and starts the program again with what it has stored.</summary>
-    public void Relaunch()
+    /// <param name="inputMethod">Another device to play with.</param>
+    public void Relaunch(InputMethod? inputMethod = null)
     {
         _run.Dispose();
+        if (inputMethod is { } other)
+        {
+            _inputMethod = other;
+            Hands = HandsFor(other);
+        }
         _run = Launch();
     }
 
@@ -141,6 +142,14 @@ public sealed class Play : IDisposable
         _run.Dispose();
         Directory.Delete(_storage, recursive: true);
     }
+
+    private Hands HandsFor(InputMethod inputMethod) =>
+        inputMethod switch
+        {
+            InputMethod.TouchScreen => new TouchHands(this),
+            InputMethod.KeyboardOrController => new ControllerHands(this),
+            _ => new MouseHands(this),
+        };
 
     private GameRun Launch() =>
         new(
