@@ -1,13 +1,5 @@
 namespace Ferrow.Window;
 
-/// <summary>What an area of a texture does to the pixels behind it.</summary>
-internal enum Coverage
-{
-    Empty,
-    Partial,
-    Opaque,
-}
-
 /// <summary>
 /// A coarse grid over a texture that tells where it is fully transparent and where fully opaque. It is kept as summed-area tables,
 /// so that an area of any size is answered in constant time.
@@ -84,4 +76,12 @@ internal sealed class AlphaMap
             return Coverage.Empty;
         return every >= LeastOpaque ? Coverage.Opaque : Coverage.Partial;
     }
+}
+
+/// <summary>What an area of a texture does to the pixels behind it.</summary>
+internal enum Coverage
+{
+    Empty,
+    Partial,
+    Opaque,
 }

@@ -40,7 +40,7 @@ public static class InputSetup
             SetUpTouch();
     }
 
-    /// <summary>Call it after loading: a saved game holds the menu locks of the device that it was played with.</summary>
+    /// <summary>Call it after loading: a saved game brings its own menu locks, and may have been played with another device.</summary>
     public static void RestoreFeedbackLock()
     {
         RuntimeMenu.FeedbackMenu.isLocked = !CanTypeFeedback;

@@ -3,8 +3,8 @@ using Corvel;
 namespace Veskar;
 
 /// <summary>
-/// Opens the journal from the in-game bar. It is no element of that menu, whose unknown elements count as portraits; so it shows
-/// its own caption in place of the hotspot label.
+/// Opens the journal from the in-game bar. It is not a menu element, because the bar takes every element it does not know for a
+/// portrait. So it gets no hotspot label and shows a caption of its own.
 /// </summary>
 public sealed class JournalButton : Component
 {
