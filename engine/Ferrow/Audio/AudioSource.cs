@@ -22,6 +22,7 @@ public class AudioSource : Component
         {
             if (_clip == value)
                 return;
+            SilenceClip();
             EndClip();
             _clip = value;
         }
@@ -81,7 +82,10 @@ public class AudioSource : Component
         {
             if (_clip is not null && _voice.Clip is null)
                 _voice = new Voice(_clip);
-            _voice.Position = Math.Clamp(value, 0, Math.Max(0, (_clip?.Samples ?? 0) - 1));
+            int sample = Math.Clamp(value, 0, Math.Max(0, (_clip?.Samples ?? 0) - 1));
+            if (sample != Sample)
+                SilenceClip();
+            _voice.Position = sample;
             _placedIn = GameRun.Current.Clock.Frame;
         }
     }
@@ -96,7 +100,10 @@ public class AudioSource : Component
             return;
         ForgetOldOutput();
         bool beginsAnew = IsPlaying && _placedIn != GameRun.Current.Clock.Frame;
-        _voice = new Voice(_clip) { Position = beginsAnew ? 0 : Sample };
+        int sample = beginsAnew ? 0 : Sample;
+        SilenceClip();
+        _voice = new Voice(_clip) { Position = sample };
+        _voice.ContinuesWave = HasCopy(isHeard: true);
         IsPlaying = true;
     }
 
@@ -110,11 +117,16 @@ public class AudioSource : Component
     }
 
     /// <summary>Halts the main clip at its position; one-shots keep playing.</summary>
-    public void Pause() => IsPlaying = false;
+    public void Pause()
+    {
+        SilenceClip();
+        IsPlaying = false;
+    }
 
     /// <summary>Ends all its sounds and rewinds the main clip.</summary>
     public void Stop()
     {
+        Silence();
         EndClip();
         _oneShots.Clear();
     }
@@ -168,6 +180,14 @@ public class AudioSource : Component
         stereo.CopyTo(_lastOutput.AsSpan(^stereo.Length));
     }
 
+    /// <summary>Ramps all its sounds down. Those that go on later ramp in again.</summary>
+    internal void Silence()
+    {
+        SilenceClip();
+        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_oneShots))
+            Silence(ref voice);
+    }
+
     /// <summary>See <see cref="Voice.KeepReady"/>.</summary>
     internal void KeepVoicesReady()
     {
@@ -180,6 +200,39 @@ public class AudioSource : Component
     {
         if (!IsSounding)
             Array.Clear(_lastOutput);
+    }
+
+    private void SilenceClip()
+    {
+        if (HasCopy(isHeard: false))
+            _voice.Silence();
+        else
+            Silence(ref _voice);
+    }
+
+    private void Silence(ref Voice voice)
+    {
+        if (voice.IsHeard)
+            GameRun.Current.Sound.RampDown(voice, Pitch, Group, IgnoresReverb);
+        voice.Silence();
+    }
+
+    /// <summary>
+    /// True if another source plays the same clip from the same sample. A cross-fade starts such a copy before it changes this
+    /// source's clip: the copy continues the wave, so neither of the two may ramp.
+    /// </summary>
+    private bool HasCopy(bool isHeard)
+    {
+        foreach (AudioSource other in GameRun.Current.Sound.Sources.Items)
+            if (
+                other != this
+                && other.IsPlaying
+                && other._clip == _clip
+                && other.Sample == Sample
+                && other._voice.IsHeard == isHeard
+            )
+                return true;
+        return false;
     }
 
     private void EndClip()

@@ -89,24 +89,24 @@ public sealed class Mixer : FerrowObject
     }
 
     /// <summary>Clears the groups' buffers for a new block and advances the snapshot blend.</summary>
-    internal void Begin(float seconds)
+    internal void Begin(int length)
     {
         if (_movedSeconds < _moveSeconds)
         {
-            _movedSeconds += seconds;
+            _movedSeconds += length / 2 / (float)SoundSystem.Rate;
             float share = Math.Min(1, _movedSeconds / _moveSeconds);
             for (int i = 0; i < _now.Length; i++)
                 _now[i] = GroupSettings.Lerp(_from[i], _to[i], share);
         }
         for (int i = 0; i < _groups.Length; i++)
-            _groups[i].Begin(_now[i]);
+            _groups[i].Begin(_now[i], length);
     }
 
     /// <summary>Mixes every group into its parent, and the root groups into the output.</summary>
-    internal void Finish(Span<float> output, Span<float> toReverb)
+    internal void Finish(SoundBus output)
     {
         for (int i = _groups.Length - 1; i >= 0; i--)
-            _groups[i].Finish(output, toReverb);
+            _groups[i].Finish(output);
     }
 
     private void Check(string place, string group)

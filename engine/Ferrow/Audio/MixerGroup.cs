@@ -4,13 +4,14 @@ namespace Ferrow;
 public sealed class MixerGroup : FerrowObject
 {
     private readonly MixerGroup? _parent;
-    private readonly float[] _buffer = new float[SoundSystem.BlockLength * 2];
     private GroupSettings _settings = GroupSettings.Neutral;
-    private float _gain = -1; // below 0: nothing mixed yet
-    private float _left1,
-        _left2,
-        _right1,
-        _right2;
+    private LowPass _soundFilter;
+    private LowPass _reverbFilter;
+
+    // What the last block ended with; a gain below 0: nothing mixed yet
+    private float _gain = -1;
+    private float _filterShare = 1;
+    private float _reverb;
 
     internal MixerGroup(Mixer mixer, string name, MixerGroup? parent)
     {
@@ -25,44 +26,43 @@ public sealed class MixerGroup : FerrowObject
     /// <summary>The gain that the game sets by name, in decibels.</summary>
     internal float Level { get; set; }
 
-    internal Span<float> Buffer(int length) => _buffer.AsSpan(0, length);
+    internal SoundBus Bus { get; } = new();
 
-    internal void Begin(GroupSettings settings)
+    internal void Begin(GroupSettings settings, int length)
     {
         _settings = settings;
-        Array.Clear(_buffer);
+        Bus.Clear(length);
     }
 
-    internal void Finish(Span<float> output, Span<float> toReverb)
+    /// <summary>
+    /// Adds the block to the parent or the output. The reverb is fed behind the filter and the gains of all groups on the way: a
+    /// group that is turned down must not go on sounding in the echo.
+    /// </summary>
+    internal void Finish(SoundBus output)
     {
-        Span<float> sound = Buffer(output.Length);
-        if (_settings.LowPass < GroupSettings.AllTones)
-            ApplyLowPass(sound);
+        float filterShare = LowPass.ShareOf(_settings.LowPass);
+        _soundFilter.Apply(Bus.Sound, _filterShare, filterShare);
+        _reverbFilter.Apply(Bus.ToReverb, _filterShare, filterShare);
+        _filterShare = filterShare;
+
         float gain = GainOf(_settings.Volume) * GainOf(Level);
-        if (_gain < 0)
-            _gain = gain;
-        float slope = (gain - _gain) / (sound.Length / 2);
-        for (int i = 0; i < sound.Length; i++)
-            sound[i] *= _gain + slope * (i / 2);
+        float oldGain = _gain < 0 ? gain : _gain;
+        ApplyGain(Bus.Sound, oldGain, gain);
+        ApplyGain(Bus.ToReverb, oldGain, gain);
         _gain = gain;
 
-        SoundSystem.Add(sound, _parent is null ? output : _parent.Buffer(output.Length), 1);
-        if (_settings.Reverb > 0)
-            SoundSystem.Add(sound, toReverb, _settings.Reverb);
+        SoundBus target = _parent?.Bus ?? output;
+        target.Add(Bus.Sound, _reverb, _settings.Reverb);
+        target.AddToReverb(Bus.ToReverb);
+        _reverb = _settings.Reverb;
     }
 
     private static float GainOf(float decibels) => decibels <= Mixer.Silence ? 0 : MathF.Pow(10, decibels / 20);
 
-    /// <summary>A low-pass filter: two one-pole stages.</summary>
-    private void ApplyLowPass(Span<float> sound)
+    private static void ApplyGain(Span<float> sound, float oldGain, float gain)
     {
-        float share = 1 - MathF.Exp(-MathF.Tau * _settings.LowPass / SoundSystem.Rate);
-        for (int i = 0; i < sound.Length; i += 2)
-        {
-            _left1 += (sound[i] - _left1) * share;
-            sound[i] = _left2 += (_left1 - _left2) * share;
-            _right1 += (sound[i + 1] - _right1) * share;
-            sound[i + 1] = _right2 += (_right1 - _right2) * share;
-        }
+        float slope = (gain - oldGain) / (sound.Length / 2);
+        for (int i = 0; i < sound.Length; i++)
+            sound[i] *= oldGain + slope * (i / 2);
     }
 }

@@ -16,11 +16,15 @@ internal sealed class SoundSystem
 
     private readonly List<Mixer> _mixers = [];
     private readonly List<(Voice Voice, Vector3 Place)> _oneShots = [];
+
+    // Voices that were cut off: they ramp down apart from their source, which may be gone or play something else by then.
+    private readonly List<(Voice Voice, float Pitch, MixerGroup? Group, bool IsDry)> _ends = new(capacity: 64);
     private readonly HashSet<SoundStream> _openStreams = new(capacity: 64); // with room, so that playing allocates nothing
     private readonly float[] _source = new float[BlockLength * 2];
-    private readonly float[] _toReverb = new float[BlockLength * 2];
+    private readonly SoundBus _output = new();
     private readonly Reverb _reverb = new();
     private MixerGroup? _defaultGroup;
+    private float _zoneReverb; // in the last block
     private float[] _heard = [];
     private int _heardLength;
     private double _owed;
@@ -30,7 +34,17 @@ internal sealed class SoundSystem
     public ComponentSet<AudioSource> Sources { get; } = new();
     public ComponentSet<AudioListener> Listeners { get; } = new();
     public ComponentSet<ReverbZone> Zones { get; } = new();
-    public bool IsPaused { get; set; }
+
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            if (value && !field)
+                SilenceForPause();
+            field = value;
+        }
+    }
 
     /// <summary>True when an audio device pulls the samples; the frame loop then mixes nothing.</summary>
     public bool IsFedByDevice { get; set; }
@@ -85,9 +99,32 @@ internal sealed class SoundSystem
     public bool StopAt(AudioClip clip)
     {
         int index = _oneShots.FindIndex(it => it.Voice.Clip == clip);
-        if (index >= 0)
-            _oneShots.RemoveAt(index);
-        return index >= 0;
+        if (index < 0)
+            return false;
+        if (_oneShots[index].Voice.IsHeard)
+            RampDown(_oneShots[index].Voice, 1, null, isDry: true);
+        _oneShots.RemoveAt(index);
+        return true;
+    }
+
+    /// <summary>Lets a voice that is cut off ramp down from where it is.</summary>
+    public void RampDown(Voice voice, float pitch, MixerGroup? group, bool isDry)
+    {
+        voice.End();
+        _ends.Add((voice, pitch, group, isDry));
+    }
+
+    private void SilenceForPause()
+    {
+        foreach (AudioSource source in Sources.Items)
+            if (!source.IgnoresPause)
+                source.Silence();
+        foreach (ref (Voice Voice, Vector3 Place) it in CollectionsMarshal.AsSpan(_oneShots))
+        {
+            if (it.Voice.IsHeard)
+                RampDown(it.Voice, 1, null, isDry: true);
+            it.Voice.Silence();
+        }
     }
 
     private void TrimStreams()
@@ -102,11 +139,9 @@ internal sealed class SoundSystem
 
     private void MixBlock(Span<float> output)
     {
-        output.Clear();
-        Span<float> toReverb = _toReverb.AsSpan(0, output.Length);
-        toReverb.Clear();
+        _output.Clear(output.Length);
         foreach (Mixer mixer in _mixers)
-            mixer.Begin(output.Length / 2 / (float)Rate);
+            mixer.Begin(output.Length);
 
         AudioListener? listener = Listeners.Items is [var first, ..] ? first : null;
         float reverb = 0;
@@ -116,41 +151,62 @@ internal sealed class SoundSystem
 
         foreach (AudioSource source in Sources.Items)
             if (source.IsSounding && (!IsPaused || source.IgnoresPause))
-                AddSource(source, listener, reverb, output, toReverb);
+                AddSource(source, listener, reverb);
         if (!IsPaused)
-            AddOneShots(listener, output);
+            AddOneShots(listener);
+        AddEnds(reverb);
         foreach (Mixer mixer in _mixers)
-            mixer.Finish(output, toReverb);
-        _reverb.Process(toReverb, output);
+            mixer.Finish(_output);
+        _zoneReverb = reverb;
+
+        _output.Sound.CopyTo(output);
+        _reverb.Process(_output.ToReverb, output);
     }
 
-    private void AddSource(AudioSource source, AudioListener? listener, float reverb, Span<float> output, Span<float> toReverb)
+    private void AddSource(AudioSource source, AudioListener? listener, float reverb)
     {
-        Span<float> sound = _source.AsSpan(0, output.Length);
-        sound.Clear();
+        Span<float> sound = NewBlock();
         Vector2 sides = Vector2.Lerp(
             Vector2.One,
             StereoGains(source.Transform.Position, listener),
             Math.Clamp(source.Spatial, 0, 1)
         );
         source.AddTo(sound, sides);
-        Add(sound, BufferOf(source.Group, output), 1);
-        if (reverb > 0 && !source.IgnoresReverb)
-            Add(sound, toReverb, reverb);
+        AddTo(source.Group, sound, source.IgnoresReverb, reverb);
     }
 
-    private void AddOneShots(AudioListener? listener, Span<float> output)
+    private void AddOneShots(AudioListener? listener)
     {
         foreach (ref (Voice Voice, Vector3 Place) it in CollectionsMarshal.AsSpan(_oneShots))
         {
             Vector2 sides = StereoGains(it.Place, listener) * it.Voice.Volume;
-            it.Voice.AddTo(BufferOf(null, output), sides.X, sides.Y, 1);
+            it.Voice.AddTo(BusOf(null).Sound, sides.X, sides.Y, 1);
         }
         _oneShots.RemoveAll(static it => it.Voice.IsOver);
     }
 
-    private Span<float> BufferOf(MixerGroup? group, Span<float> output) =>
-        (group.OrNull() ?? _defaultGroup) is { } target ? target.Buffer(output.Length) : output;
+    private void AddEnds(float reverb)
+    {
+        foreach (ref (Voice Voice, float Pitch, MixerGroup? Group, bool IsDry) it in CollectionsMarshal.AsSpan(_ends))
+        {
+            Span<float> sound = NewBlock();
+            it.Voice.AddEnd(sound, it.Pitch);
+            AddTo(it.Group, sound, it.IsDry, reverb);
+        }
+        _ends.RemoveAll(static it => it.Voice.IsOver);
+    }
+
+    private Span<float> NewBlock()
+    {
+        Span<float> sound = _source.AsSpan(0, _output.Sound.Length);
+        sound.Clear();
+        return sound;
+    }
+
+    private void AddTo(MixerGroup? group, ReadOnlySpan<float> sound, bool isDry, float reverb) =>
+        BusOf(group).Add(sound, isDry ? 0 : _zoneReverb, isDry ? 0 : reverb);
+
+    private SoundBus BusOf(MixerGroup? group) => (group.OrNull() ?? _defaultGroup)?.Bus ?? _output;
 
     /// <summary>The left and right gains for a position; zero without a listener.</summary>
     private static Vector2 StereoGains(Vector3 place, AudioListener? listener)
@@ -163,11 +219,5 @@ internal sealed class SoundSystem
         float right = distance > 0 ? Vector3.Dot(way / distance, listener.Transform.Right) : 0;
         // A sound fully to one side is still faintly heard on the other.
         return new Vector2(1 - MathF.Max(0, right) * 0.8f, 1 + MathF.Min(0, right) * 0.8f) * loudness;
-    }
-
-    internal static void Add(ReadOnlySpan<float> sound, Span<float> to, float loudness)
-    {
-        for (int i = 0; i < sound.Length; i++)
-            to[i] += sound[i] * loudness;
     }
 }

@@ -3,19 +3,29 @@ namespace Ferrow;
 /// <summary>One playback of a clip: its position and its last gain on each side. A struct, since every footstep makes one.</summary>
 internal struct Voice(AudioClip clip)
 {
+    /// <summary>A voice that is cut in mid-wave would click, so it ramps over this many samples: 5 ms.</summary>
+    private const int RampLength = SoundSystem.Rate / 200;
+
     private const float FullScale = -(float)short.MinValue;
 
-    // Below 0 until the voice has sounded
-    private float _left = -1;
-    private float _right = -1;
+    private float _left;
+    private float _right;
+    private int _ramp = RampLength; // 0 is silence
+    private bool _isEnding;
 
     public readonly AudioClip Clip => clip;
     public float Volume { get; init; } = 1;
     public bool IsLooping { get; set; }
     public bool IsOver { get; private set; } = clip.Samples == 0;
 
+    /// <summary>False until it first sounds, and again once it has been silenced.</summary>
+    public bool IsHeard { get; private set; }
+
     /// <summary>In samples of the clip; between two of them when it is not played at its own rate.</summary>
     public double Position { get; set; }
+
+    /// <summary>Lets it begin in mid-wave at full volume, where it continues what another voice has played.</summary>
+    public bool ContinuesWave { get; set; }
 
     /// <summary>
     /// Adds the next samples to a stereo buffer, ramping from the last gain to this one. Under a sound device a voice whose data
@@ -23,10 +33,12 @@ internal struct Voice(AudioClip clip)
     /// </summary>
     public void AddTo(Span<float> stereo, float left, float right, float pitch)
     {
-        if (_left < 0)
+        if (!IsHeard)
         {
             _left = left;
             _right = right;
+            _ramp = Position > 0 && !ContinuesWave ? 0 : RampLength;
+            IsHeard = true;
         }
         int count = stereo.Length / 2;
         float leftSlope = (left - _left) / count;
@@ -41,12 +53,26 @@ internal struct Voice(AudioClip clip)
             if (!current.TryRead(at, out float l, out float r) || !following.TryRead(After(at), out float nextL, out float nextR))
                 break;
             float share = (float)(Position - at);
-            stereo[i * 2] += (l + (nextL - l) * share) / FullScale * (_left + leftSlope * i);
-            stereo[i * 2 + 1] += (r + (nextR - r) * share) / FullScale * (_right + rightSlope * i);
+            float scale = NextRamp() / FullScale;
+            stereo[i * 2] += (l + (nextL - l) * share) * scale * (_left + leftSlope * i);
+            stereo[i * 2 + 1] += (r + (nextR - r) * share) * scale * (_right + rightSlope * i);
             Move(step);
         }
         _left = left;
         _right = right;
+    }
+
+    /// <summary>Ends it with a ramp, which <see cref="AddEnd"/> plays.</summary>
+    public void End() => _isEnding = true;
+
+    /// <summary>Adds the next samples of the ramp at the last gain.</summary>
+    public void AddEnd(Span<float> stereo, float pitch) => AddTo(stereo, _left, _right, pitch);
+
+    /// <summary>Has it ramp in again where it stands, after a pause.</summary>
+    public void Silence()
+    {
+        IsHeard = false;
+        ContinuesWave = false;
     }
 
     /// <summary>Keeps the data at its position decoded while the voice is paused, so that it resumes without a gap.</summary>
@@ -63,6 +89,15 @@ internal struct Voice(AudioClip clip)
         if (sample + 1 < Clip.Samples)
             return sample + 1;
         return IsLooping ? 0 : sample;
+    }
+
+    private float NextRamp()
+    {
+        if (_isEnding)
+            IsOver = --_ramp <= 0;
+        else if (_ramp < RampLength)
+            _ramp++;
+        return (float)_ramp / RampLength;
     }
 
     private void Move(double step)

@@ -99,7 +99,7 @@ public class AudioTests : EngineTest
         source.GameObject.IsActive = false;
         source.GameObject.IsActive = true;
         Frames(1);
-        Assert.Equal(0, Audio.Heard[100]);
+        Assert.Equal(0, Audio.Heard[^1]);
     }
 
     [Fact]
@@ -117,6 +117,66 @@ public class AudioTests : EngineTest
             Audio.Heard[101] > Audio.Heard[100] && Audio.Heard[100] > 0,
             "The source is on the right, so that channel must be the louder."
         );
+    }
+
+    [Theory]
+    [InlineData("stop")]
+    [InlineData("pause and go on")]
+    [InlineData("pause everything and go on")]
+    [InlineData("switch the object off")]
+    [InlineData("seek")]
+    [InlineData("change the clip")]
+    [InlineData("cross-fade to a copy")]
+    public void A_sound_that_is_cut_or_entered_in_mid_wave_does_not_click(string cut)
+    {
+        AudioClip clip = NewClip(2);
+        AudioSource source = NewSource(clip);
+        source.Play();
+        source.PlayOnce(clip, 0.5f);
+        Frames(5);
+        List<float> heard = [Audio.Heard[^1]];
+        switch (cut)
+        {
+            case "stop":
+                source.Stop();
+                break;
+            case "pause and go on":
+                source.Pause();
+                Listen();
+                source.Play();
+                break;
+            case "pause everything and go on":
+                Audio.IsPaused = true;
+                Listen();
+                Audio.IsPaused = false;
+                break;
+            case "switch the object off":
+                source.GameObject.DestroyNow();
+                break;
+            case "seek":
+                source.Time = 1;
+                break;
+            case "change the clip":
+                source.Clip = null;
+                break;
+            case "cross-fade to a copy":
+                AudioSource copy = NewSource(clip);
+                copy.Sample = source.Sample;
+                copy.Play();
+                source.Clip = null;
+                break;
+        }
+        Listen();
+
+        Assert.InRange(heard.Zip(heard.Skip(1), (a, b) => Math.Abs(b - a)).Max(), 0, 0.01f);
+        Assert.InRange(heard.Max(), 0, 0.751f);
+
+        void Listen()
+        {
+            Frames(1);
+            for (int i = 0; i < Audio.Heard.Length; i += 2)
+                heard.Add(Audio.Heard[i]);
+        }
     }
 
     [Fact]

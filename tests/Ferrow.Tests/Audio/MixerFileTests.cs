@@ -31,6 +31,58 @@ public class MixerFileTests : ContentTest
         Assert.Equal(0.6f, Audio.Heard[100], 0.001f);
     }
 
+    [Fact]
+    public void A_snapshot_changes_only_the_settings_that_its_file_names()
+    {
+        Write(
+            "Main.mixer.json",
+            """{ "groups": [{ "name": "Music" }], "snapshots": [{ "name": "Loud" }, { "name": "Soft", "groups": { "Music": { "volume": -20 } } }] }"""
+        );
+        GameRun run = Begin();
+        Mixer mixer = Assets.Find<Mixer>("Main")!;
+        AudioSource source = new GameObject("Tone").Add<AudioSource>();
+        source.Group = mixer.Find("Music");
+        source.Clip = new AudioClip("Tone", new Buzz());
+        source.Play();
+        float Peak()
+        {
+            run.Frame(Tick);
+            return Audio.Heard.ToArray().Max();
+        }
+        float loud = Peak();
+
+        mixer.MoveTo("Soft", 2 * Tick);
+        for (int i = 0; i < 3; i++)
+            Assert.InRange(Peak(), loud / 10.1f, loud);
+        Assert.Equal(loud / 10, Peak(), 0.0001f);
+    }
+
+    [Fact]
+    public void A_silenced_group_is_silent_in_the_reverb_as_well()
+    {
+        Write(
+            "Main.mixer.json",
+            """
+            { "groups": [{ "name": "All" }, { "name": "Bells", "parent": "All" }],
+              "snapshots": [{ "name": "Hall", "groups": { "Bells": { "reverb": 1 } } }], "levels": { "Volume": "All" } }
+            """
+        );
+        GameRun run = Begin();
+        Mixer mixer = Assets.Find<Mixer>("Main")!;
+        var hall = new GameObject("Hall");
+        hall.Add<AudioListener>();
+        hall.Add<ReverbZone>().Strength = 1;
+        AudioSource bell = hall.Add<AudioSource>();
+        bell.Group = mixer.Find("Bells");
+        mixer.SetLevel("Volume", Mixer.Silence);
+        bell.PlayOnce(new AudioClip("Half", new HalfLoud(1)));
+        for (int i = 0; i < 30; i++)
+        {
+            run.Frame(Tick);
+            Assert.All(Audio.Heard.ToArray(), sample => Assert.Equal(0, sample));
+        }
+    }
+
     [Theory]
     [InlineData(
         """{ "groups": [{ "name": "Bells", "parent": "All" }, { "name": "All" }] }""",
@@ -49,5 +101,19 @@ public class MixerFileTests : ContentTest
         Write("Main.mixer.json", mixer);
         Begin();
         Assert.Equal($"Main.mixer.json: {problem}", Assert.Throws<ContentException>(() => Assets.Find<Mixer>("Main")).Message);
+    }
+
+    /// <summary>A tone at half the sample rate, which any low-pass filter weakens.</summary>
+    private sealed class Buzz : ISoundReader
+    {
+        public int Channels => 1;
+        public int Rate => 48000;
+        public int Samples => 10 * Rate;
+
+        public void Read(int firstSample, Span<short> into)
+        {
+            for (int i = 0; i < into.Length; i++)
+                into[i] = (short)(i % 2 == 0 ? 16384 : -16384);
+        }
     }
 }
