@@ -39,7 +39,6 @@ public partial class Action
     public bool isAssetFile;
 
     private Action? _original;
-    private History? _history;
 
     public virtual ActionCategory Category => category;
     public virtual string Title => title;
@@ -95,11 +94,7 @@ public partial class Action
     public float defaultPauseTime => -1;
     public int LastRunOutput => lastRunOutput;
 
-    public void ResetLastResult()
-    {
-        lastRunOutput = NoOutputYet;
-        Past = default;
-    }
+    public void ResetLastResult() => lastRunOutput = NoOutputYet;
 
     /// <summary>
     /// The outcome of a relative change that has been made in this run of the list, or null. A skip runs the list again from its
@@ -118,13 +113,10 @@ public partial class Action
         internal set => Past = Past with { HasPlayed = value };
     }
 
-    /// <summary>
-    /// Cleared with <see cref="lastRunOutput"/>. The asset's own action keeps it too, because an asset may be skipped in a new copy.
-    /// </summary>
-    private History Past
+    private PlayedAction Past
     {
-        get => _history ?? Original._history ?? default;
-        set => _history = Original._history = value;
+        get => ParentList?.History[this] ?? default;
+        set => ParentList?.History[this] = value;
     }
 
     /// <summary>The list that has run the action last.</summary>
@@ -185,6 +177,4 @@ public partial class Action
 
     protected void LogError(object message, FerrowObject? context = null) =>
         TLWDebug.LogError(message, ParentList, this, context);
-
-    private readonly record struct History(bool HasPlayed, object? Result);
 }

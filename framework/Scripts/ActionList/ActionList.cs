@@ -37,6 +37,9 @@ public partial class ActionList : Component
 
     public ActionList() => _runner = new ActionListRunner(this);
 
+    /// <summary>What the current or last run has done.</summary>
+    internal RunHistory History { get; private set; } = new();
+
     public bool IsSkipping => _runner.IsSkipping;
 
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
@@ -78,23 +81,26 @@ public partial class ActionList : Component
 
     public void RunFromIndex(int index) => Interact(index, true);
 
-    public void Interact(int index, bool addToSkipQueue)
+    public void Interact(int index, bool addToSkipQueue) => Interact(index, addToSkipQueue, new RunHistory());
+
+    internal void Interact(int index, bool addToSkipQueue, RunHistory history)
     {
         if (IsSwitchedOff())
             return;
         if (index >= actions.Count)
             Kill();
         else if (index == 0 && triggerTime > 0)
-            StartLater(addToSkipQueue);
+            StartLater(addToSkipQueue, history);
         else
-            Restart(index, addToSkipQueue);
+            Restart(index, addToSkipQueue, history);
     }
 
     /// <summary>Runs the list to its end instantly, with the same result as playing it.</summary>
-    public void Skip(int index = 0) => SkipRun(index, hasPlayed: false);
+    public void Skip(int index = 0) =>
+        SkipRun(index, KickStarter.Optional.actionListManager?.FindRunToSkip(this)?.History ?? new RunHistory());
 
-    /// <param name="hasPlayed">The skip stands for a run that had begun before it, so what has played stays done.</param>
-    internal void SkipRun(int index, bool hasPlayed)
+    /// <param name="history">What playing has done before the skip; it stays done.</param>
+    internal void SkipRun(int index, RunHistory history)
     {
         if (actionListType == ActionListType.RunInBackground)
         {
@@ -111,10 +117,8 @@ public partial class ActionList : Component
         if (IsSkipping || IsSwitchedOff())
             return;
 
-        bool continuesRun = hasPlayed && !IsAboutToStart;
         ResetList();
-        if (!continuesRun && (KickStarter.Optional.actionListManager?.CanResetSkipVars(this) ?? true))
-            ResetLastResults();
+        TakeUp(history);
         _runner.BeginSkipping();
         BeginActionList(index, false);
     }
@@ -150,7 +154,7 @@ public partial class ActionList : Component
             return;
 
         ResetList();
-        ResetLastResults();
+        TakeUp(new RunHistory());
         SetParameterData(parameterData);
         if (Registry.Find(this) is not { isRunning: true })
             Registry.AddToList(this, true, startIndex);
@@ -162,11 +166,12 @@ public partial class ActionList : Component
     }
 
     /// <summary>Skips a resumed run: only what comes after its pause belongs to this cutscene.</summary>
-    internal void SkipFrom(int[] resumeIndices, bool rerunPreviousAction)
+    internal void SkipFrom(int[] resumeIndices, bool rerunPreviousAction, RunHistory history)
     {
         if (IsSkipping || IsSwitchedOff() || !HasRegistry())
             return;
         ResetList();
+        TakeUp(history);
         _runner.BeginSkipping();
         Registry.AddToList(this, false, 0);
         _runner.StartBranches(resumeIndices, haveRun: !rerunPreviousAction);
@@ -186,30 +191,27 @@ public partial class ActionList : Component
     public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
     /// <summary>Follows an output that leads to a list. Returns the index at which the branch continues; -1 if it ends.</summary>
-    internal int RunLinkedList(ActionEnd end, bool wasFollowed)
+    internal int RunLinkedList(ActionEnd end, RunHistory history)
     {
         // Skipping this list restarts the lists that it started, so they must not also be in the skip queue.
         bool addToSkipQueue = !IsSkippable();
         if (end.linkedAsset.Alive())
         {
-            if (IsSkipping)
-                RuntimeActionList.SkipRun(end.linkedAsset, 0, wasFollowed);
-            else
-                TaleGame.RunActionListAsset(end.linkedAsset, 0, addToSkipQueue);
+            RuntimeActionList.Start(end.linkedAsset, 0, history, IsSkipping, addToSkipQueue);
         }
         else if (end.linkedCutscene == this)
         {
             if (triggerTime <= 0)
                 return 0;
             Kill();
-            StartLater(addToSkipQueue);
+            StartLater(addToSkipQueue, history);
         }
         else if (end.linkedCutscene.Alive())
         {
             if (IsSkipping)
-                end.linkedCutscene.SkipRun(0, wasFollowed);
+                end.linkedCutscene.SkipRun(0, history);
             else
-                end.linkedCutscene.Interact(0, addToSkipQueue);
+                end.linkedCutscene.Interact(0, addToSkipQueue, history);
         }
         return -1;
     }
@@ -246,27 +248,33 @@ public partial class ActionList : Component
         return false;
     }
 
-    private void Restart(int index, bool addToSkipQueue)
+    private void Restart(int index, bool addToSkipQueue, RunHistory history)
     {
         ResetList();
-        ResetLastResults();
+        TakeUp(history);
         BeginActionList(index, addToSkipQueue);
     }
 
-    private void StartLater(bool addToSkipQueue)
+    private void StartLater(bool addToSkipQueue, RunHistory history)
     {
         _delayedStart = StartRoutine(WaitAndStart());
 
         IEnumerator WaitAndStart()
         {
             yield return new Wait(triggerTime);
-            Restart(0, addToSkipQueue);
+            Restart(0, addToSkipQueue, history);
         }
     }
 
-    private void ResetLastResults()
+    /// <summary>Continues the run that the history belongs to; an empty history begins a new one.</summary>
+    private void TakeUp(RunHistory history)
     {
+        History = history;
         foreach (Action? action in actions)
+        {
             action?.ResetLastResult();
+            if (action is not null && history[action].Output is { } output)
+                action.lastRunOutput = output;
+        }
     }
 }

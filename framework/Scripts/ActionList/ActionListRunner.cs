@@ -135,18 +135,16 @@ internal sealed class ActionListRunner(ActionList list)
             );
             return -1;
         }
-        bool wasFollowed = action.LastRunOutput >= 0;
         if (!action.RunAllOutputs)
-            return GoTo(ChooseOutput(action, index), index, wasFollowed);
+            return GoTo(action, ChooseOutput(action, index), index);
 
-        action.SetLastResult(0);
-        list.ReturnLastResultToSource(0, index);
+        RecordOutput(action, 0, index);
 
         int generation = Generation;
         for (int i = 0; i < action.endings.Count && generation == Generation; i++)
         {
             ActionEnd end = action.endings[i];
-            int next = GoTo(end, index, wasFollowed);
+            int next = GoTo(action, end, index);
             // A parallel output whose target is left unset leads to the first action.
             if (next == -1 && end.resultAction == ResultAction.Skip)
                 next = 0;
@@ -184,18 +182,26 @@ internal sealed class ActionListRunner(ActionList list)
         int output = action.GetNextOutputIndex();
         if (output < 0 || output >= action.endings.Count)
             return null;
-        action.SetLastResult(output);
-        list.ReturnLastResultToSource(output, index);
+        RecordOutput(action, output, index);
         return action.endings[output];
     }
 
-    /// <param name="wasFollowed">This run has taken the output before, so a list that it leads to has begun to play.</param>
-    private int GoTo(ActionEnd? end, int index, bool wasFollowed) =>
+    private void RecordOutput(Action action, int output, int index)
+    {
+        action.SetLastResult(output);
+        list.History[action] = list.History[action] with { Output = action.LastRunOutput };
+        list.ReturnLastResultToSource(output, index);
+    }
+
+    private int GoTo(Action action, ActionEnd? end, int index) =>
         end?.resultAction switch
         {
             ResultAction.Continue => index + 1,
             ResultAction.Skip => end.TargetIn(list.actions),
-            ResultAction.RunCutscene => list.RunLinkedList(end, wasFollowed),
+            ResultAction.RunCutscene => list.RunLinkedList(
+                end,
+                list.History.Call(action, action.endings.IndexOf(end), IsSkipping)
+            ),
             _ => -1,
         };
 

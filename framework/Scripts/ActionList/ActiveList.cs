@@ -23,6 +23,7 @@ public partial class ActiveList
     /// <summary>The parameter values to restore on resume; empty to leave them unchanged.</summary>
     public string parameterData = "";
 
+    private RunHistory _history = new();
     private bool _gamePausedWhenStarted;
 
     // Where a resumed run joined the current cutscene, which is where skipping it has to begin.
@@ -39,6 +40,7 @@ public partial class ActiveList
         actionListAsset = (actionList as RuntimeActionList)?.assetSource;
         conversationOnEnd = actionList.conversation;
         isRunning = true;
+        _history = actionList.History;
         _gamePausedWhenStarted = IsGamePaused;
     }
 
@@ -75,6 +77,11 @@ public partial class ActiveList
         (actionList as RuntimeActionList)?.DestroySelf();
     }
 
+    /// <summary>
+    /// Called when another run has taken its place. A new one has ended it for good; a skip that repeats an older one has not.
+    /// </summary>
+    internal void GiveWayTo(ActionList successor) => inSkipQueue &= !successor.History.IsEmpty;
+
     /// <summary>Ends the run and, unless it is only paused, returns to its conversation.</summary>
     public void End()
     {
@@ -99,23 +106,18 @@ public partial class ActiveList
     {
         if (!inSkipQueue)
             return;
+        // An asset run that has ended has lost its scene object.
+        if (actionListAsset is not null && !IsRunning())
+            actionList = NewRun(actionListAsset);
+        if (!actionList.Alive())
+            return;
+
         if (_resumedAt.Length > 0)
-        {
-            if (actionListAsset is not null && !IsRunning())
-                actionList = NewRun(actionListAsset);
-            actionList.OrNull()?.SkipFrom(_resumedAt, _resumedWithRerun);
-            inSkipQueue = false;
-        }
-        else if (actionListAsset is null || IsRunning())
-        {
-            actionList.OrNull()?.Skip(startIndex);
-        }
+            actionList.SkipFrom(_resumedAt, _resumedWithRerun, _history);
         else
-        {
-            // The run has ended and its scene object is destroyed.
-            RuntimeActionList.SkipRun(actionListAsset, startIndex, hasPlayed: true, conversationOnEnd);
-            inSkipQueue = false;
-        }
+            actionList.SkipRun(startIndex, _history);
+        (actionList as RuntimeActionList)?.DestroyUnlessStarted();
+        inSkipQueue = false;
     }
 
     /// <summary>Resumes the run where it was paused; an asset run gets a new scene object.</summary>
@@ -135,6 +137,7 @@ public partial class ActiveList
         isRunning = true;
         _gamePausedWhenStarted = IsGamePaused;
         actionList.Resume(startIndex, _resumedAt, parameters, rerunPausedActions);
+        _history = actionList.History;
     }
 
     /// <summary>A scene object in which this run of the asset can go on.</summary>
@@ -142,6 +145,9 @@ public partial class ActiveList
     {
         RuntimeActionList run = RuntimeActionList.Create(asset);
         run.DownloadActions(asset, conversationOnEnd, startIndex, false, inSkipQueue, dontRun: true);
+        // The asset's own values are those of its last run.
+        if (actionList is not null)
+            run.parameters = actionList.parameters;
         return run;
     }
 

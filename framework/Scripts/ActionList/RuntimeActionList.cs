@@ -26,21 +26,23 @@ public class RuntimeActionList : ActionList
         return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
     }
 
-    /// <summary>Skips the asset in a new run.</summary>
-    /// <param name="hasPlayed">It stands for a run that had begun before the skip, so what has played stays done.</param>
-    internal static RuntimeActionList? SkipRun(
+    /// <summary>Runs or skips the asset for another list, which keeps the run's history.</summary>
+    internal static RuntimeActionList? Start(
         ActionListAsset asset,
         int index,
-        bool hasPlayed,
-        Conversation? endConversation = null
+        RunHistory history,
+        bool isSkipping,
+        bool addToSkipQueue
     )
     {
-        if (!hasPlayed || !asset.IsSkippable())
-            return TaleGame.SkipActionListAsset(asset, index, endConversation);
-
+        if (asset.actions.Count == 0)
+            return null;
         RuntimeActionList run = Create(asset);
-        run.DownloadActions(asset, endConversation, index, doSkip: true, addToSkipQueue: false, dontRun: true);
-        run.SkipRun(index, hasPlayed);
+        run.DownloadActions(asset, null, index, isSkipping, addToSkipQueue, dontRun: true);
+        if (isSkipping)
+            run.SkipRun(index, history);
+        else
+            run.Interact(index, addToSkipQueue, history);
         run.DestroyUnlessStarted();
         return run;
     }
@@ -94,7 +96,7 @@ public class RuntimeActionList : ActionList
     }
 
     /// <summary>A run that failed to start has no record to clean it up.</summary>
-    private void DestroyUnlessStarted()
+    internal void DestroyUnlessStarted()
     {
         if (Registry?.Find(this) is null)
             DestroySelf();

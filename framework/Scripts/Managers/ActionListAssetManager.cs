@@ -39,6 +39,7 @@ public class ActionListAssetManager : ActiveListRegistry
                     continue;
                 ActiveLists.RemoveAt(i);
                 earlier.Reset(false);
+                earlier.GiveWayTo(actionList);
             }
         }
         base.AddToList(actionList, addToSkipQueue, startIndex);

@@ -102,13 +102,16 @@ public class ActionListManager : ActiveListRegistry
         );
 
     /// <summary>Whether a list that is about to be skipped may forget which branches it took.</summary>
-    public bool CanResetSkipVars(ActionList actionList)
+    public bool CanResetSkipVars(ActionList actionList) => FindRunToSkip(actionList) is null;
+
+    /// <summary>The run that a skip of the list brings to its end; null if it begins a new one.</summary>
+    internal ActionList? FindRunToSkip(ActionList actionList)
     {
         ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
             ? KickStarter.Optional.actionListAssetManager?.Find(actionList)
                 ?? KickStarter.Optional.actionListAssetManager?.Find(asset)
             : Find(actionList);
-        return record?.CanResetSkipVars() ?? true;
+        return record?.CanResetSkipVars() == false ? record.actionList : null;
     }
 
     /// <inheritdoc cref="CutsceneSkipper.CanAddToQueue"/>

@@ -10,7 +10,10 @@ public abstract class ActiveListRegistry : Component
     public virtual void AddToList(ActionList actionList, bool addToSkipQueue, int startIndex)
     {
         if (Find(actionList) is { } earlier)
+        {
             ActiveLists.Remove(earlier);
+            earlier.GiveWayTo(actionList);
+        }
         bool joinsSkipQueue = KickStarter.Optional.actionListManager?.CanAddToSkipQueue(actionList, addToSkipQueue) ?? false;
         ActiveLists.Add(new ActiveList(actionList, joinsSkipQueue, startIndex));
     }

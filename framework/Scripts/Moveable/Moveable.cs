@@ -59,20 +59,21 @@ public class Moveable : Component
     }
 
     /// <summary>Takes on the marker's position, rotation and scale together.</summary>
-    public void Move(Marker marker, MoveMethod moveMethod, bool inWorldSpace, float transitionTime, Curve? timeCurve)
+    public void Move(Marker marker, MoveMethod moveMethod, bool inWorldSpace, float transitionTime, Curve? timeCurve) =>
+        Move(Pose.Of(marker.Transform, inWorldSpace), moveMethod, inWorldSpace, transitionTime, timeCurve);
+
+    internal void Move(Pose goal, MoveMethod moveMethod, bool inWorldSpace, float transitionTime, Curve? timeCurve)
     {
-        Transform goal = marker.Transform;
-        Vector3 position = inWorldSpace ? goal.Position : goal.LocalPosition;
-        if (WouldCollide(ToWorld(position, inWorldSpace)))
+        if (WouldCollide(ToWorld(goal.Position, inWorldSpace)))
             return;
         HaltBody();
 
         Transition transition = Transition.Start(transitionTime, moveMethod, timeCurve);
-        StartRotation(inWorldSpace ? goal.Rotation : goal.LocalRotation, inWorldSpace, transition);
+        StartRotation(goal.Rotation, inWorldSpace, transition);
         // The scale is converted here, so that the move ends alike whether it takes time or not.
-        StartScaling(inWorldSpace ? ToLocalScale(goal.Scale) : goal.LocalScale, false, transition);
+        StartScaling(inWorldSpace ? ToLocalScale(goal.Scale) : goal.Scale, false, transition);
         // IsMoving answers for a marker by the translation, so that lasts as long as the other two even if it goes nowhere.
-        StartTranslation(position, inWorldSpace, transition, evenIfThere: _rotation is not null || _scale is not null);
+        StartTranslation(goal.Position, inWorldSpace, transition, evenIfThere: _rotation is not null || _scale is not null);
     }
 
     public bool IsMoving() => _position is not null || IsMoving(TransformType.Rotate) || _scale is not null;

@@ -198,7 +198,7 @@ public partial class GVar : ITranslatable
         }
     }
 
-    /// <summary>Backs up the value that a skipped cutscene must start from when it is rerun.</summary>
+    /// <summary>Backs up the value that the variable has before a cutscene, for actions that return to it.</summary>
     public void BackupValue()
     {
         backupVal = val;

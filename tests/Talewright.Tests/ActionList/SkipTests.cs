@@ -151,6 +151,25 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void A_skip_keeps_what_earlier_cutscenes_did_to_a_sub_scenes_variables()
+    {
+        KickStarter.sceneChanger.AddSubScene("Hall");
+        Frames(3);
+        GVar guests = KickStarter.sceneChanger.SubScenes[0].LocalVariables!.localVars[0];
+        for (int i = 0; i < 3; i++)
+        {
+            ActionVarSet add = Add(1);
+            add.location = VariableLocation.Local;
+            Cutscene list = NewList(add, new ActionNote("wait", frames: 5));
+            list.GameObject.MoveTo(Scenes.Open[1]);
+            list.Interact();
+            Frames(i < 2 ? 10 : 2);
+        }
+        Lists.EndCutscene();
+        Assert.Equal(3, guests.val);
+    }
+
+    [Fact]
     public void A_skip_takes_the_same_branches_as_the_original_run()
     {
         ActionNote turn = To(new ActionNote("turn") { sockets = 2, output = 1 }, 1, 2);

@@ -119,6 +119,36 @@ public class SkipReplayTests : ParlourTest
                 () => KickStarter.actionListAssetManager.IsListRunning(patrol)
             );
         }),
+        ["run a list twice with parameters"] = ("key coin4 gem (5, 7)", () =>
+        {
+            Cutscene list = NewCutscene(SetAndGive(), Parameters());
+            return (
+                [Call(ActionRunActionList.CreateNew(list), 1, 5, Coin), Call(ActionRunActionList.CreateNew(list), 2, 7, Gem)],
+                () => $"{Carried.Slots()} {(Global(1), Global(2))}"
+            );
+        }),
+        ["run an asset twice with parameters"] = ("key coin4 gem (5, 7)", () => CallAssetTwice(new ActionListAsset())),
+        ["run an asset of several instances twice"] = ("key coin4 gem (5, 7)", () =>
+            CallAssetTwice(new ActionListAsset { canRunMultipleInstances = true })
+        ),
+        ["count the items given"] = ("2", () =>
+        {
+            React(new EventInventoryAddRemove(), Increase(1));
+            return ([ActionInventorySet.CreateNew_Add(Coin), ActionInventorySet.CreateNew_Add(Gem)], () => Global(1));
+        }),
+        ["give an item when a variable changes"] = ("key coin4", () =>
+        {
+            React(new EventVariableChange { varID = 1 }, ActionInventorySet.CreateNew_Add(Coin));
+            return ([Increase(1)], () => Carried.Slots());
+        }),
+        ["take an output in turn and raise its counter"] = ("3", () =>
+        {
+            ActionVarSequence sequence = ActionVarSequence.CreateNew(2, doLoop: false);
+            sequence.saveToVariable = true;
+            sequence.variableID = 1;
+            sequence.endings = [new ActionEnd(false), new ActionEnd(false)];
+            return ([sequence, Increase(1)], () => Global(1));
+        }),
         ["resume a list that then ends"] = ("key coin3 gem", () =>
         {
             Cutscene errand = NewCutscene([ActionPause.CreateNew(0.01f), ActionInventorySet.CreateNew_Add(Gem)]);
@@ -149,6 +179,46 @@ public class SkipReplayTests : ParlourTest
 
         Assert.Equal(_rows[name].Expected, FormattableString.Invariant($"{look()}"));
         Assert.DoesNotContain(Run.Logged(LogKind.Warning), line => line.Contains("From Action"));
+    }
+
+    private static (List<Action>, Func<object?>) CallAssetTwice(ActionListAsset asset)
+    {
+        asset.actions = SetAndGive();
+        asset.parameters = Parameters();
+        asset.useParameters = true;
+        return (
+            [Call(ActionRunActionList.CreateNew(asset), 1, 5, Coin), Call(ActionRunActionList.CreateNew(asset), 2, 7, Gem)],
+            () => $"{Carried.Slots()} {(Global(1), Global(2))}"
+        );
+    }
+
+    /// <summary>Sets a variable, waits, and gives an item. All three values are parameters.</summary>
+    private static List<Action> SetAndGive() =>
+        [
+            new ActionVarSet { parameterID = 0, setParameterID = 1 },
+            ActionPause.CreateNew(0.08f),
+            new ActionInventorySet { parameterID = 2 },
+        ];
+
+    private static List<ActionParameter> Parameters(int variableID = 0, int value = 0, int itemID = 0) =>
+        [
+            new(0) { parameterType = ParameterType.GlobalVariable, intValue = variableID },
+            new(1) { parameterType = ParameterType.Integer, intValue = value },
+            new(2) { parameterType = ParameterType.InventoryItem, intValue = itemID },
+        ];
+
+    private static ActionRunActionList Call(ActionRunActionList call, int variableID, int value, int itemID)
+    {
+        call.willWait = true;
+        call.runMode = RunMode.SetParametersAndRun;
+        call.localParameters = Parameters(variableID, value, itemID);
+        return call;
+    }
+
+    private static void React(EventBase reaction, Action action)
+    {
+        reaction.actionListAsset = new ActionListAsset { actions = [action] };
+        reaction.Register();
     }
 
     private static ActionPause Pause() => ActionPause.CreateNew(0.3f);

@@ -119,6 +119,72 @@ public class StagingVariantTests : WorkshopTest
                 ],
             () => Text(Crate.Position)
         ),
+        ["teleport to a marker that then moves"] = new(
+            "9 0 0",
+            () =>
+                [
+                    ActionTeleport.CreateNew(Crate.GameObject, Get<Marker>("Outside")),
+                    ActionTeleport.CreateNew(Scenes.Find("Outside")!, Get<Marker>("Bench")),
+                ],
+            () => Text(Crate.Position)
+        ),
+        ["move to a marker that then moves"] = new(
+            "9 0 0",
+            () =>
+                [
+                    ActionTransform.CreateNew(Get<Moveable>("Crate"), Get<Marker>("Outside"), transitionTime: 0),
+                    ActionTeleport.CreateNew(Scenes.Find("Outside")!, Get<Marker>("Bench")),
+                ],
+            () => Text(Crate.Position)
+        ),
+        ["move to a variable that then changes"] = new(
+            "0 3 0",
+            () =>
+                [
+                    new ActionTransform
+                    {
+                        linkedProp = Get<Moveable>("Crate"),
+                        setVectorMethod = SetVectorMethod.FromVector3Variable,
+                        variableLocation = VariableLocation.Local,
+                        vectorVarID = 1,
+                    },
+                    ActionVarSet.CreateNew_Local(1, Vector3.One),
+                ],
+            () => Text(Crate.Position)
+        ),
+        ["add an object beside the player, who then leaves"] = new(
+            "1 0 3",
+            () =>
+            {
+                ActionInstantiate add = ActionInstantiate.CreateNew_Add(Assets.Find<GameObject>("Actions/Spark")!);
+                add.positionRelativeTo = PositionRelativeTo.RelativeToPlayer;
+                return [add, new ActionTeleport { isPlayer = true, teleporter = Get<Marker>("Bench") }];
+            },
+            () => Text(All<Transform>().Single(each => each.Name == "Spark").Position)
+        ),
+        ["move an object and attach it"] = new(
+            "5 5 0",
+            () =>
+                [
+                    ActionTransform.CreateNew_TranslateTo(Get<Moveable>("Crate"), new(5, 0, 0), inWorldSpace: false, 0),
+                    ActionParent.CreateNew_SetParent(Crate.GameObject, Scenes.Find("Hand")!.Transform),
+                    ActionTeleport.CreateNew(Scenes.Find("Hand")!, Get<Marker>("Bench")),
+                ],
+            () => Text(Crate.Position)
+        ),
+        ["detach an object that has been moved"] = new(
+            "1 1 0",
+            () =>
+            {
+                Crate.SetParent(Scenes.Find("Hand")!.Transform);
+                return
+                [
+                    ActionTransform.CreateNew_TranslateTo(Get<Moveable>("Crate"), new(1, 0, 0), inWorldSpace: false, 0),
+                    ActionParent.CreateNew_ClearParent(Crate.GameObject),
+                ];
+            },
+            () => Text(Crate.Position)
+        ),
         ["record a rotation"] = new(
             "0 0 90",
             () =>

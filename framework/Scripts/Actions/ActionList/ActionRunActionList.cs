@@ -117,14 +117,15 @@ public class ActionRunActionList : Action
         if (EffectiveRunMode == RunMode.SetParametersOnly)
             return false;
 
+        RunHistory history = BeginCall(isSkipping);
         if (isSkipping)
         {
-            list.SkipRun(GetStartIndex(list.actions), HasPlayed);
+            list.SkipRun(GetStartIndex(list.actions), history);
             return true;
         }
         if (KickStarter.actionListManager.IsListRunning(list))
             KickStarter.actionListManager.EndList(list);
-        list.Interact(GetStartIndex(list.actions), addToSkipQueue);
+        list.Interact(GetStartIndex(list.actions), addToSkipQueue, history);
         return true;
     }
 
@@ -141,12 +142,11 @@ public class ActionRunActionList : Action
 
         if (!asset.canRunMultipleInstances && !(isSkipping && asset.IsSkippable()))
             KickStarter.actionListAssetManager.EndAssetList(asset);
-        int startIndex = GetStartIndex(asset.actions);
-        _run = isSkipping
-            ? RuntimeActionList.SkipRun(asset, startIndex, HasPlayed)
-            : TaleGame.RunActionListAsset(asset, startIndex, addToSkipQueue);
+        _run = RuntimeActionList.Start(asset, GetStartIndex(asset.actions), BeginCall(isSkipping), isSkipping, addToSkipQueue);
         return true;
     }
+
+    private RunHistory BeginCall(bool isSkipping) => ParentList?.History.Call(this, 0, isSkipping) ?? new RunHistory();
 
     private int GetStartIndex(List<Action> actions)
     {

@@ -37,8 +37,8 @@ public class ActionInvProperty : Action
     public override string Title => "Property to Variable";
     public override string Description => "Copies between an item's property and a variable.";
 
-    /// <summary>A skip restores the variables it replays, but a property keeps what has been written to it.</summary>
-    public override bool RepeatsWhenSkipped => method == Method.PropertyToVariable;
+    /// <summary>The variable or the item may have been changed since.</summary>
+    public override bool RepeatsWhenSkipped => false;
 
     private bool IsForSpecificItem => setVarAsPropertyMethod == SetVarAsPropertyMethod.SpecificItem;
 
@@ -75,21 +75,6 @@ public class ActionInvProperty : Action
                 WriteProperty(stack, _runtimeVariable);
         }
         return 0;
-    }
-
-    /// <summary>The item may have changed since this action played. A later increase starts from the backup.</summary>
-    public override void Skip()
-    {
-        if (ResultOfRun is GVar played && _runtimeVariable is not null)
-        {
-            Copy(played, _runtimeVariable, 1);
-            _runtimeVariable.Upload(varLocation, _runtimeVariables);
-        }
-        else
-            Run();
-
-        if (ResultOfRun is not null)
-            _runtimeVariable?.BackupValue();
     }
 
     private static ActionInvProperty Create(
@@ -155,7 +140,6 @@ public class ActionInvProperty : Action
             Copy(property, variable, useLiveValues && multiplyByItemCount ? stack.count : 1);
         else
             return;
-        ResultOfRun = new GVar(variable);
         variable.Upload(varLocation, _runtimeVariables);
     }
 

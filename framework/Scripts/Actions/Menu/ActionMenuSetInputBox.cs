@@ -25,6 +25,9 @@ public class ActionMenuSetInputBox : Action, ITranslatable
     public override string Title => "Update content";
     public override string Description => "Replaces the text or the texture of a menu element.";
 
+    /// <summary>The variables that the text is taken from may have been changed since.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     public static ActionMenuSetInputBox CreateNew_SetDirectly(string menuName, string elementName, string newText) =>
         new()
         {

@@ -51,7 +51,26 @@ public class ActionParent : Action
             Detach(_object);
         else if (_parent.Alive())
             Attach(_object.Transform, _parent);
+        // A movement that is under way goes on below the new parent.
+        bool isMoving = _object.Get<Moveable>()?.IsMoving() ?? false;
+        ResultOfRun = isMoving ? null : Pose.Of(_object.Transform, inWorldSpace: false);
         return 0;
+    }
+
+    /// <summary>
+    /// The actions before this one have been repeated too, but on an object that has its new parent already, and that parent may
+    /// have moved on.
+    /// </summary>
+    public override void Skip()
+    {
+        object? played = ResultOfRun;
+        Run();
+        if (!_object.Alive() || played is not Pose pose)
+            return;
+        _object.Transform.LocalPosition = pose.Position;
+        _object.Transform.LocalRotation = pose.Rotation;
+        _object.Transform.LocalScale = pose.Scale;
+        ResultOfRun = pose;
     }
 
     private void Attach(Transform child, Transform parent)

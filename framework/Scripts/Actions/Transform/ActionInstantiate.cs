@@ -158,7 +158,10 @@ public class ActionInstantiate : PlacementAction
             return;
         }
 
-        Placement placement = MakeRelative(Placement.Of(template.Transform));
+        // A skip adds the object again, when the reference may have moved on.
+        bool isRepeat = ParentList is { IsSkipping: true } && ResultOfRun is Placement;
+        Placement placement = isRepeat ? (Placement)ResultOfRun! : MakeRelative(Placement.Of(template.Transform));
+        ResultOfRun = placement;
         GameObject spawned = template.Copy(placement.Position, placement.Rotation);
         spawned.Get<RememberTransform>()?.OnSpawn();
         KickStarter.actionListManager.RegisterCutsceneSpawnedObject(spawned);

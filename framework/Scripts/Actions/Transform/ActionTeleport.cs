@@ -52,6 +52,7 @@ public class ActionTeleport : PlacementAction
         return 0;
     }
 
+    /// <summary>The marker or the reference may have moved on since this action played.</summary>
     public override void Skip()
     {
         if (_object.Alive())
@@ -60,11 +61,10 @@ public class ActionTeleport : PlacementAction
 
     private Placement FindPlacement(GameObject target)
     {
-        Placement start = Placement.Of(_marker?.Transform ?? target.Transform);
+        Placement placement = Placement.Of(_marker?.Transform ?? target.Transform);
         bool isRelativeToItself = isPlayer && positionRelativeTo == PositionRelativeTo.RelativeToPlayer;
-        if (isRelativeToItself || positionRelativeTo == PositionRelativeTo.Nothing)
-            return start;
-        Placement placement = MakeRelative(start);
+        if (!isRelativeToItself)
+            placement = MakeRelative(placement);
         ResultOfRun = placement;
         return placement;
     }

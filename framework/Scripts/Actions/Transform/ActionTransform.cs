@@ -241,23 +241,30 @@ public class ActionTransform : Action
 
     private void Move(Moveable moveable, float seconds, bool isSkipping)
     {
+        // The object, the marker or the variable may have changed since this action played.
+        object? played = isSkipping ? ResultOfRun : null;
         if (transformType == TransformType.CopyMarker)
         {
-            if (_marker.Alive())
-                moveable.Move(_marker, moveMethod, inWorldSpace, seconds, timeCurve);
+            if (!_marker.Alive())
+                return;
+            Pose goal = played as Pose ?? Pose.Of(_marker.Transform, inWorldSpace);
+            ResultOfRun = goal;
+            moveable.Move(goal, moveMethod, inWorldSpace, seconds, timeCurve);
             return;
         }
 
-        Vector3 target = setVectorMethod == SetVectorMethod.EnteredHere ? newVector : _variable?.Vector3Value ?? Vector3.Zero;
-        if (toBy == ToBy.By)
-        {
-            target = isSkipping && ResultOfRun is Vector3 started ? started : AddTo(moveable.Transform, target);
-            ResultOfRun = target;
-        }
+        Vector3 target = played as Vector3? ?? FindTarget(moveable.Transform);
+        ResultOfRun = target;
         if (scaleDuration)
             seconds *=
                 GetDistance(moveable.Transform, target) * (transformType == TransformType.Rotate ? TimePerDegree : TimePerUnit);
         moveable.Move(target, moveMethod, inWorldSpace, seconds, transformType, doEulerRotation, timeCurve, clearExisting);
+    }
+
+    private Vector3 FindTarget(Transform transform)
+    {
+        Vector3 vector = setVectorMethod == SetVectorMethod.EnteredHere ? newVector : _variable?.Vector3Value ?? Vector3.Zero;
+        return toBy == ToBy.By ? AddTo(transform, vector) : vector;
     }
 
     /// <summary>The local value at which a relative change ends.</summary>

@@ -53,17 +53,14 @@ public class ActionTransformRecord : Action
         _variable = AssignVariable(parameters, variableParameterID, variableLocation, variableID, ref _component);
     }
 
-    public override float Run() => Record(Read());
+    /// <summary>The object may have moved on since.</summary>
+    public override bool RepeatsWhenSkipped => false;
 
-    /// <summary>The object may have moved on since this action played.</summary>
-    public override void Skip() => Record(ResultOfRun as Vector3? ?? Read());
-
-    private float Record(Vector3? value)
+    public override float Run()
     {
-        if (value is null || _variable is null)
+        if (_variable is null || Read() is not { } value)
             return 0;
-        ResultOfRun = value;
-        _variable.Vector3Value = value.Value;
+        _variable.Vector3Value = value;
         _variable.Upload(variableLocation, _component);
         return 0;
     }

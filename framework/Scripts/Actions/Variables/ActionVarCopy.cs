@@ -23,6 +23,9 @@ public class ActionVarCopy : Action
     public override string Title => "Copy";
     public override string Description => "Copies the value of one variable to another.";
 
+    /// <inheritdoc cref="ActionVarSet.RepeatsWhenSkipped"/>
+    public override bool RepeatsWhenSkipped => _target is { type: VariableType.GameObject };
+
     public static ActionVarCopy CreateNew(
         VariableLocation fromLocation,
         Variables? fromVariables,
@@ -54,27 +57,11 @@ public class ActionVarCopy : Action
 
     public override float Run()
     {
-        Copy(_source, oldLocation);
-        return 0;
-    }
-
-    /// <summary>The source may have changed since this action played. A later increase starts from the backup.</summary>
-    public override void Skip()
-    {
-        if (ResultOfRun is GVar played)
-            Copy(played, VariableLocation.Local);
-        else
-            Run();
-        _target?.BackupValue();
-    }
-
-    private void Copy(GVar? source, VariableLocation sourceLocation)
-    {
-        if (source is null || _target is null)
-            return;
-        _target.CopyFromVariable(source, sourceLocation);
-        ResultOfRun = new GVar(source);
+        if (_source is null || _target is null)
+            return 0;
+        _target.CopyFromVariable(_source, oldLocation);
         KickStarter.actionListManager.VariableChanged();
         _target.Upload(newLocation, _targetComponent);
+        return 0;
     }
 }

@@ -15,6 +15,9 @@ public class ActionVarPreset : Action
     public override string Title => "Assign preset";
     public override string Description => "Assigns the values of a preset to all global or local variables.";
 
+    /// <summary>The variables may have been changed since.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     private bool IsLocal => location == VariableLocation.Local && !isAssetFile;
 
     public static ActionVarPreset CreateNew_Global(int presetID) => new() { presetID = presetID };
@@ -32,19 +35,5 @@ public class ActionVarPreset : Action
         else
             KickStarter.runtimeVariables.AssignFromPreset(presetID, ignoreOptionLinked);
         return 0;
-    }
-
-    /// <summary>A later increase starts from the backup, so that has to hold the preset's value.</summary>
-    public override void Skip()
-    {
-        Run();
-        VarPreset? preset = IsLocal ? SceneVariables?.GetPreset(presetID) : KickStarter.runtimeVariables.GetPreset(presetID);
-        foreach (PresetValue value in preset?.presetValues ?? [])
-        {
-            GVar? variable = IsLocal
-                ? LocalVariables.GetVariable(value.id, SceneVariables)
-                : GlobalVariables.GetVariable(value.id);
-            variable?.BackupValue();
-        }
     }
 }

@@ -50,8 +50,11 @@ public partial class ActionVarSet : Action, ITranslatable
     public override string Title => "Set";
     public override string Description => "Sets the value of a global, local or component variable.";
 
-    /// <summary>Only global and local variables are backed up when a cutscene begins.</summary>
-    private bool UsesBackup => setVarMethod == SetVarMethod.IncreaseByValue && location != VariableLocation.Component;
+    /// <summary>
+    /// The variable may have been changed since. Only an object is set again, because a skip replaces those that the cutscene has
+    /// spawned.
+    /// </summary>
+    public override bool RepeatsWhenSkipped => _variable is { type: VariableType.GameObject };
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {
@@ -71,31 +74,23 @@ public partial class ActionVarSet : Action, ITranslatable
         _variable = AssignVariable(parameters, parameterID, location, variableID, ref _component);
     }
 
-    public override float Run()
-    {
-        SetVariable(isSkipping: false);
-        return 0;
-    }
-
-    public override void Skip() => SetVariable(isSkipping: true);
-
     public string GetTranslatableString(int index) => stringValue;
 
     public int GetTranslationID(int index) => lineID;
 
     public TLW_TextType GetTranslationType(int index) => TLW_TextType.Variable;
 
-    private void SetVariable(bool isSkipping)
+    public override float Run()
     {
         if (_variable is not { } variable)
-            return;
+            return 0;
         switch (variable.type)
         {
             case VariableType.Boolean:
                 variable.BooleanValue = GetFlag();
                 break;
             case VariableType.String:
-                variable.SetStringValue(Once(GetText(variable), isSkipping), lineID);
+                variable.SetStringValue(GetText(variable), lineID);
                 break;
             case VariableType.GameObject:
                 variable.GameObjectValue = _object;
@@ -105,47 +100,22 @@ public partial class ActionVarSet : Action, ITranslatable
                 break;
             case VariableType.Vector3:
                 bool isAdded = setVarMethodVector == SetVarMethodVector.IncreaseByValue;
-                variable.Vector3Value = isAdded ? Once(variable.Vector3Value + vector3Value, isSkipping) : vector3Value;
+                variable.Vector3Value = isAdded ? variable.Vector3Value + vector3Value : vector3Value;
                 break;
-            default:
-                SetNumber(variable, isSkipping);
+            case VariableType.Integer:
+                variable.IntegerValue = GetInteger(variable);
+                break;
+            case VariableType.Float:
+                variable.FloatValue = GetFloat(variable);
+                break;
+            case VariableType.PopUp:
+                variable.IntegerValue = GetLabelIndex(variable);
                 break;
         }
         variable.Upload(location, _component);
         KickStarter.actionListManager.VariableChanged();
+        return 0;
     }
-
-    private void SetNumber(GVar variable, bool isSkipping)
-    {
-        // The cutscene may already have played this action, and the increase must not be applied twice.
-        if (isSkipping && UsesBackup)
-            variable.RestoreBackupValue();
-        switch (variable.type)
-        {
-            case VariableType.Integer:
-                variable.IntegerValue = OnceWithoutBackup(GetInteger(variable), isSkipping);
-                break;
-            case VariableType.Float:
-                variable.FloatValue = OnceWithoutBackup(GetFloat(variable), isSkipping);
-                break;
-            case VariableType.PopUp:
-                variable.IntegerValue = OnceWithoutBackup(GetLabelIndex(variable), isSkipping);
-                break;
-        }
-        if (isSkipping)
-            variable.BackupValue();
-    }
-
-    /// <summary>For a value that is random or may build on another: a skip repeats the result that playing has already given.</summary>
-    private T Once<T>(T value, bool isSkipping)
-    {
-        if (isSkipping && ResultOfRun is T played)
-            return played;
-        ResultOfRun = value;
-        return value;
-    }
-
-    private T OnceWithoutBackup<T>(T value, bool isSkipping) => UsesBackup ? value : Once(value, isSkipping);
 
     private bool GetFlag() =>
         setVarMethodIntBool == SetVarMethodIntBool.EnteredHere ? boolValue == BoolValue.True : AnimatorParameter?.Bool ?? false;
