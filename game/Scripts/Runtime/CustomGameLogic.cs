@@ -59,7 +59,6 @@ public sealed class CustomGameLogic : Component
         RuntimeSceneLogic.OnFootstepMaterial += OnFootstepMaterial;
         RuntimeMenu.MainMenuCommand += OnMainMenuCommand;
         EventManager.OnStartConversation += _ => StartQueuedPlaythrough();
-        EventManager.OnFinishLoading += _ => InputSetup.RestoreFeedbackLock();
         StateCommand.StateChanged += OnStateChanged;
         RunAutomationCommand.AutomationCompleted += OnAutomationCompleted;
         AutomationEventCommand.OnEvent += OnAutomationEvent;

@@ -9,7 +9,6 @@ namespace Veskar;
 public static class InputSetup
 {
     private static SettingsManager Settings => KickStarter.settingsManager;
-    private static bool CanTypeFeedback => Settings.inputMethod != InputMethod.KeyboardOrController;
 
     /// <summary>
     /// Like <see cref="Apply"/>, but after the loader's first picture: touching the settings loads all managers with their
@@ -40,16 +39,6 @@ public static class InputSetup
             SetUpTouch();
     }
 
-    /// <summary>Call it after loading: a saved game brings its own menu locks, and may have been played with another device.</summary>
-    public static void RestoreFeedbackLock()
-    {
-        RuntimeMenu.FeedbackMenu.isLocked = !CanTypeFeedback;
-        if (CanTypeFeedback)
-            RuntimeMenu.SetFeedbackMenuVisibility(SettingsResolver.Settings.IsFeedbackUIVisible);
-        else
-            RuntimeMenu.FeedbackMenu.ForceOff();
-    }
-
     private static void SetUpController()
     {
         // The handler runs the verbs itself; the framework's own click would act beside it.
@@ -57,7 +46,8 @@ public static class InputSetup
         KickStarter.menuManager.keyboardControlWhenPaused = true;
         KickStarter.menuManager.keyboardControlWhenDialogOptions = true;
 
-        FindMenu(MenuName.Feedback).isLocked = !CanTypeFeedback;
+        // A controller cannot type.
+        FindMenu(MenuName.Feedback).isLocked = true;
 
         // The face buttons get their verbs when the label is placed on a hotspot.
         FindMenu(MenuName.Hotspot).uiPositionType = UIPositionType.OnHotspot;

@@ -235,6 +235,25 @@ public sealed class MouseInputHandlerTests() : InputHandlerTest(InputMethod.Mous
         }
     }
 
+    [Fact]
+    public void A_game_saved_with_a_controller_goes_on_at_the_mouses_pace_except_where_the_story_has_set_one()
+    {
+        float controllerPace = InputHandler.Resolve(InputMethod.KeyboardOrController).Settings.WalkSpeedModifier;
+        float pace = Run.Player.walkSpeedScale;
+        Run.Player.walkSpeedScale = pace * controllerPace;
+        foreach (Player player in RuntimeGameState.ScenePlayers)
+            player.runningLocked = PlayerMoveLock.AlwaysRun;
+        Run.Play("$walkSpeed(Bo, 0.5)");
+        Run.Save(5);
+
+        SaveSystem.LoadGame(5);
+        Run.Seconds(1);
+
+        Assert.Equal(pace, Run.Player.walkSpeedScale);
+        Assert.Equal(pace / 2, Find.Component<Char>("Bo").walkSpeedScale);
+        Assert.All(RuntimeGameState.ScenePlayers, player => Assert.Equal(PlayerMoveLock.Free, player.runningLocked));
+    }
+
     private bool ShowsNoComboAt(Vector2 point)
     {
         MoveTo(point);

@@ -35,13 +35,13 @@ public partial class RuntimeSceneLogic
 
     public static void UpdateCharacters()
     {
-        PlayerSettings speeds = Settings.PlayerSettings;
         SceneInfo scene = SettingsResolver.CurrentSceneData.SceneInfo;
-        KickStarter.settingsManager.verticalReductionFactor = speeds.VerticalMovementFactor * scene.VerticalMovementModifier;
+        KickStarter.settingsManager.verticalReductionFactor =
+            Settings.PlayerSettings.VerticalMovementFactor * scene.VerticalMovementModifier;
         foreach (Char character in RuntimeGameState.SceneCharacters)
         {
-            character.walkSpeedScale = speeds.WalkSpeedScale * scene.WalkSpeedModifier * InputSettings.WalkSpeedModifier;
-            character.runSpeedScale = speeds.RunSpeedScale * scene.RunSpeedModifier * InputSettings.RunSpeedModifier;
+            character.walkSpeedScale = WalkSpeedWith(InputSettings);
+            character.runSpeedScale = RunSpeedWith(InputSettings);
         }
     }
 
@@ -94,6 +94,30 @@ public partial class RuntimeSceneLogic
         else
             source.GameObject.Get<AudioPauseListener>()?.DestroyNow();
     }
+
+    /// <summary>
+    /// Restored characters have the speeds of the device with which they were saved. A speed that the story has set stays.
+    /// </summary>
+    private static void UpdateRestoredSpeeds()
+    {
+        foreach (Char character in RuntimeGameState.SceneCharacters)
+        {
+            if (InputMethodTable.Rows.Any(row => character.walkSpeedScale == WalkSpeedWith(row.Settings)))
+                character.walkSpeedScale = WalkSpeedWith(InputSettings);
+            if (InputMethodTable.Rows.Any(row => character.runSpeedScale == RunSpeedWith(row.Settings)))
+                character.runSpeedScale = RunSpeedWith(InputSettings);
+        }
+    }
+
+    private static float WalkSpeedWith(InputHandlerSettings input) =>
+        Settings.PlayerSettings.WalkSpeedScale
+        * SettingsResolver.CurrentSceneData.SceneInfo.WalkSpeedModifier
+        * input.WalkSpeedModifier;
+
+    private static float RunSpeedWith(InputHandlerSettings input) =>
+        Settings.PlayerSettings.RunSpeedScale
+        * SettingsResolver.CurrentSceneData.SceneInfo.RunSpeedModifier
+        * input.RunSpeedModifier;
 
     private static void UpdateFootstepSounds(Char character)
     {

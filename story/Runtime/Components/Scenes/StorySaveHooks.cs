@@ -86,7 +86,6 @@ internal sealed class StorySaveHooks
         // The way back to the title switches the cursor off while its autosave is still being gathered.
         InteractionUtils.CursorEnabled = !RuntimeGameState.IsInAutomationMode;
 
-        RuntimeMenu.SetFeedbackMenuVisibility(SettingsResolver.Settings.IsFeedbackUIVisible);
         LoadStoryState();
         RuntimeGameState.ExtendedSaveState = VariableUtils.GetExtendedSaveState();
         RestorePlayers();

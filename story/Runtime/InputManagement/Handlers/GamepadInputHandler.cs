@@ -60,6 +60,12 @@ public sealed class GamepadInputHandler : InputHandler
             UpdateMenuTooltip(usage, item, isForGamepad: true, InteractionTooltip_Item, InteractionTooltip_Button);
     }
 
+    protected override void OnGameLoaded()
+    {
+        base.OnGameLoaded();
+        GamepadModeSwitch.ApplyMode(IsCursorMode);
+    }
+
     protected override void OnShiftVertical(bool isUp, InputContext context) { }
 
     protected override void OnShiftHorizontal(bool isLeft, InputContext context)
@@ -67,8 +73,6 @@ public sealed class GamepadInputHandler : InputHandler
         if (!_shiftControlsToIgnore.Contains(context.Control.Name))
             ShiftInventory(isLeft);
     }
-
-    protected override void RestoreMovementMethod(MovementMethod atStart) => GamepadModeSwitch.ApplyMode(IsCursorMode);
 
     private void HookUpControls()
     {

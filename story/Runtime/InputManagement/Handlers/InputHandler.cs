@@ -13,6 +13,7 @@ public abstract class InputHandler
     private const StringComparison IgnoreCase = StringComparison.InvariantCultureIgnoreCase;
 
     private bool _isInventoryHookedUp;
+    private DeviceSettings _deviceSettings = null!;
 
     protected static RuntimeInventory Inventory => KickStarter.runtimeInventory;
     protected static Hotspot? CurrentHotspot => KickStarter.playerInteraction.GetActiveHotspot();
@@ -53,14 +54,13 @@ public abstract class InputHandler
         NoComboCursor.HookUp();
         EventManager.OnInventoryHover += (_, hovered) => UpdateItemTooltip(hovered?.invItem);
 
-        MovementMethod movementMethod = KickStarter.settingsManager.movementMethod;
-        EventManager.OnFinishLoading += _ => RestoreMovementMethod(movementMethod);
+        _deviceSettings = new DeviceSettings();
+        EventManager.OnFinishLoading += _ => OnGameLoaded();
     }
 
     public abstract void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null);
 
-    /// <summary>A saved game brings the movement method of the device and the mode in which it was saved.</summary>
-    protected virtual void RestoreMovementMethod(MovementMethod atStart) => KickStarter.settingsManager.movementMethod = atStart;
+    protected virtual void OnGameLoaded() => _deviceSettings.Apply();
 
     protected virtual void HookUpSwitchPlayerButton(SwitchPlayerButtonInfo buttonInfo) => NoComboCursor.HookUp(buttonInfo);
 
