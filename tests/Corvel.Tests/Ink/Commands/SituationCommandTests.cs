@@ -50,4 +50,15 @@ public sealed class SituationCommandTests : CommandTest
         SituationBaseCommand.EnsureIsActive(noWait: false);
         Assert.Equal(["_SituationStart CloseUp 0 0"], _runs);
     }
+
+    [Fact]
+    public void A_scene_whose_start_names_no_camera_has_situations_too()
+    {
+        KickStarter.sceneSettings.defaultPlayerStart!.cameraOnStart = null;
+        Run.Play("$sit()");
+        Assert.True(RuntimeInk.GetIsSituation());
+        Run.Play("$sitEnd()");
+        Assert.False(RuntimeInk.GetIsSituation());
+        Assert.Equal(["_SituationStart RoomCamera 0.7 0.4", "_SituationEnd RoomCamera 0.7 0.4"], _runs);
+    }
 }

@@ -38,7 +38,7 @@ public abstract class SituationBaseCommand(bool isStart) : ListCommand
             isStart ? KnownActionList._SituationStart : KnownActionList._SituationEnd
         );
         bool isInstant = noWait || RuntimeInk.GetIsGameHidden();
-        ActionListUtils.SetParameter(list, "Camera", camera.OrNull() ?? DefaultCameraCommand.GetDefaultCamera());
+        ActionListUtils.SetParameter(list, "Camera", camera.OrNull() ?? FindCamera());
         ActionListUtils.SetParameter(list, "ZoomTime", isInstant ? 0 : zoomTime ?? DefaultZoomTime);
         ActionListUtils.SetParameter(list, "DelayTime", isInstant ? 0 : DefaultDelayTime);
 
@@ -49,6 +49,11 @@ public abstract class SituationBaseCommand(bool isStart) : ListCommand
         RuntimeInk.SetIsSituation(isStart);
         return list;
     }
+
+    /// <summary>Without a camera at the scene's start, the view goes back to where it was in gameplay.</summary>
+    private static _Camera? FindCamera() =>
+        KickStarter.sceneSettings.defaultPlayerStart.OrNull()?.cameraOnStart.OrNull()
+        ?? KickStarter.mainCamera?.GetLastGameplayCamera();
 
     private static void OnStart()
     {
