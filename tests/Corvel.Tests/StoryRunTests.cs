@@ -11,4 +11,14 @@ public sealed class StoryRunTests
         Assert.Equal(player, run.Player.Name);
         Assert.Empty(Ferrow.Log.Lines.Where(line => line.Kind != LogKind.Info).Select(line => line.Text));
     }
+
+    [Theory]
+    [InlineData("<< phase Loaded")]
+    [InlineData("<< phase Playable")]
+    public void The_title_screen_has_no_phases_to_wait_for(string line)
+    {
+        using var run = StoryRun.Open("Lines", "TitleScreen");
+        run.Play(line, "$log(next)");
+        Assert.Equal(["next"], run.Messages);
+    }
 }

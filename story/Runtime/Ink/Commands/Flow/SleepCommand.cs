@@ -34,7 +34,7 @@ public sealed class SleepCommand : InkCommand
 
         if (_markerInfo is not null)
             TimelineMarkerReciever.NewAwaitNotification(_markerInfo.MarkerTitle);
-        else if (RuntimeGameState.ScenePhase < _scenePhase)
+        else if (RuntimeGameState.ScenePhase < _scenePhase && !SettingsResolver.IsInTitleScreenScene)
             AwaitPhase();
         return defaultPauseTime;
     }
