@@ -96,6 +96,16 @@ public sealed class AutomationTests : PlayTest
     }
 
     [Fact]
+    public void A_verb_that_has_no_section_for_the_player_does_not_hold_the_script()
+    {
+        InkUtils.GetKnotFromMetadata("Yard")!.Stitches.Remove("Gate_Exit");
+        Run.AllowsErrors = true;
+        Automate("$_hotspot(Yard.Gate, Exit)", "$_hotspot(Yard.Bench, Use)");
+        Assert.Contains("Unexpected hotspot interaction", Assert.Single(Run.Errors));
+        Assert.Equal("Bench_Use", Run.Notes[^1]);
+    }
+
+    [Fact]
     public void A_second_playthrough_does_not_start_inside_the_first()
     {
         int starts = 0;

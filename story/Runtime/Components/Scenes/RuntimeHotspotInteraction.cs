@@ -20,6 +20,9 @@ public sealed class RuntimeHotspotInteraction : Component
 
     public static event Action<InvItem>? OnExamine;
 
+    /// <summary>The player is on the way to a hotspot, whose sections run on arrival.</summary>
+    internal static bool IsApproachingHotspot => _stitchData is { WaitUntilHotspotReached: true };
+
     private static Player Current => PlayerUtils.CurrentPlayer;
 
     /// <summary>The section for an item on a character's hotspot or on an ordinary one, whichever this is.</summary>

@@ -38,9 +38,8 @@ public sealed class AutomateHotspotCommand : AutomationCommand
         if (button.isDisabled)
             throw new InkException($"Interaction \"{icon.label}\" is not enabled on hotspot \"{hotspot.Name}\"");
 
-        Await($"Hotspot \"{hotspot.Name}\" ({icon.label})");
         PlayerUtils.SkipWalkInFastPlay(hotspot);
-        hotspot.RunUseInteraction(icon.id);
+        AwaitSectionsOf(() => hotspot.RunUseInteraction(icon.id), $"Hotspot \"{hotspot.Name}\" ({icon.label})");
     }
 
     private static void UseItem(Hotspot hotspot, InvItem item)
@@ -61,7 +60,6 @@ public sealed class AutomateHotspotCommand : AutomationCommand
             throw new InkException($"Item \"{item.label}\" cannot be used on Hotspot {hotspot.Name}");
         }
 
-        Await($"Hotspot \"{hotspot.Name}\" ({item.label})");
-        hotspot.RunInventoryInteraction(item);
+        AwaitSectionsOf(() => hotspot.RunInventoryInteraction(item), $"Hotspot \"{hotspot.Name}\" ({item.label})");
     }
 }

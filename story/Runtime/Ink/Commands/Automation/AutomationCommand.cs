@@ -19,11 +19,12 @@ public abstract class AutomationCommand : InkCommand
 
     protected static void Await(string description) => RuntimeGameState.AwaitedAutomationDescription = description;
 
-    /// <summary>For an action whose sections start at once. If it fails or starts none, nothing would ever end the wait.</summary>
+    /// <summary>For an action whose sections start at once or after a walk. If it fails or starts none, nothing would ever end the wait.</summary>
     protected static void AwaitSectionsOf(System.Action action, string description)
     {
         action();
-        RuntimeGameState.AwaitedAutomationDescription = RuntimeGameState.IsRunningInk ? description : null;
+        bool hasEffect = RuntimeGameState.IsRunningInk || RuntimeHotspotInteraction.IsApproachingHotspot;
+        RuntimeGameState.AwaitedAutomationDescription = hasEffect ? description : null;
     }
 
     /// <param name="what">What is being automated, such as <c>using item "Key"</c>.</param>
