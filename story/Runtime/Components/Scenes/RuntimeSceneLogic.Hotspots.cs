@@ -22,8 +22,16 @@ public partial class RuntimeSceneLogic
             ?? throw new InkException($"The story has no knot for the scene \"{scene}\"");
         foreach (string stitch in knot.Stitches.Where(MayNameAnInteraction))
         {
-            if (HotspotInteractionStitchParser.TryParse(stitch) is { } parsed)
-                AddHotspotInteraction(parsed.Hotspot, parsed.CursorIcon.id);
+            try
+            {
+                if (HotspotInteractionStitchParser.TryParse(stitch) is { } parsed)
+                    AddHotspotInteraction(parsed.Hotspot, parsed.CursorIcon.id);
+            }
+            catch (Exception exception)
+            {
+                // One wrong name must not take the other hotspots' interactions away.
+                Log.Error($"The section \"{scene}.{stitch}\" answers no interaction: {exception.Message}");
+            }
         }
     }
 

@@ -50,6 +50,19 @@ public sealed class SceneSetUpTests() : PlayTest(ConfigureScenes)
     }
 
     [Fact]
+    public void A_section_for_a_missing_hotspot_is_named_and_the_scene_still_opens()
+    {
+        InkUtils.GetKnotFromMetadata("Cellar")!.Stitches.Insert(0, "Ghost_Look");
+        Run.AllowsErrors = true;
+        UseIcon("Gate", Exit);
+        Assert.Contains("Ghost_Look", Assert.Single(Run.Errors));
+        Assert.Single(Spot("Stairs").useButtons);
+        Assert.Equal(1.5f, Run.Player.walkSpeedScale);
+        UseIcon("Stairs", Exit);
+        Assert.Equal("Yard", SettingsResolver.CurrentSceneName);
+    }
+
+    [Fact]
     public void A_game_that_starts_outside_the_title_screen_is_a_development_start() =>
         Assert.Equal(["_onNewGameStarted 1 7 2 2 -1"], Run.NotesOfStart);
 
