@@ -23,7 +23,7 @@ public class SceneInfo(int buildIndex, string filename, bool addedToBuildSetting
         }
         catch (Exception exception)
         {
-            Log.Warning($"Error when opening scene {BuildIndex}: {exception.Message}");
+            Log.Error($"Error when opening scene {this}: {exception.Message}");
             return false;
         }
     }

@@ -99,7 +99,15 @@ public class ActionCustomRunInk : Action
             _forceExitStitchOnNext = true;
         // Set before any wait: the list takes a call that leaves the flag clear for the action's end.
         isRunning = true;
-        if (MustWait())
+        if (_isRunningInk && KickStarter.actionListAssetManager.IsListRunning(runtimeActions))
+            return defaultPauseTime;
+        if (!isAutomationAction && SceneDeparture.HasFailed)
+        {
+            // The rest of the section was written for the other scene.
+            SceneDeparture.GiveOldPlaceBack(_inkPath);
+            return GiveUpSection();
+        }
+        if (isAutomationAction ? RuntimeGameState.IsAutomationWaiting : RuntimeGameState.IsInkWaiting)
             return defaultPauseTime;
         _isRunningInk = false;
 
@@ -124,12 +132,6 @@ public class ActionCustomRunInk : Action
     }
 
     public void ClearRuntimeActions() => runtimeActions.actions.Clear();
-
-    private bool MustWait()
-    {
-        bool waitsForWorld = isAutomationAction ? RuntimeGameState.IsAutomationWaiting : RuntimeGameState.IsInkWaiting;
-        return waitsForWorld || (_isRunningInk && KickStarter.actionListAssetManager.IsListRunning(runtimeActions));
-    }
 
     private float EnterSection(InkPath path)
     {
@@ -180,6 +182,11 @@ public class ActionCustomRunInk : Action
     {
         if (_choiceListener.IsAwaitingConversation)
         {
+            if (_choiceListener.HasEndedWithoutAnswer)
+            {
+                Corvel.Log.Message($"The choices ended without an answer, and so does the section ({_inkPath})");
+                return GiveUpSection();
+            }
             bool isUndecided = _choiceListener.SelectedConversationOption < 0;
             return isUndecided || Attempt(static action => action.Choose()) ? defaultPauseTime : GiveUpSection();
         }
@@ -308,7 +315,7 @@ public class ActionCustomRunInk : Action
             RunAutomationCommand.OnCompleted();
             return;
         }
-        RuntimeGameState.IsRunningInk = false;
+        RuntimeInk.Release();
         StitchFinished?.Invoke(_inkPath!);
     }
 }

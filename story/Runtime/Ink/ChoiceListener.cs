@@ -14,6 +14,11 @@ internal sealed class ChoiceListener
     /// <summary>The index of the clicked choice; -1 until there is one.</summary>
     public int SelectedConversationOption { get; private set; } = -1;
 
+    /// <summary>The player has left the conversation, its time is up, or its scene was left.</summary>
+    public bool HasEndedWithoutAnswer =>
+        SelectedConversationOption < 0
+        && SettingsResolver.AssetReferences.conversation?.IsActive(includeResponses: false) != true;
+
     public void Start(ActionCustomRunInk inkAction)
     {
         _orgList = KickStarter

@@ -26,8 +26,24 @@ public sealed class RuntimeInk : Component
     public static DateTime timerStartedAt { get; set; }
 
     private static Story Story => SettingsResolver.InkStory;
+    private static ActionListAsset Runner => SettingsResolver.GetActionList(KnownActionList._RunInkStitch);
 
     public override void OnWake() => ActionCustomRunInk.StitchFinished += OnStitchFinished;
+
+    /// <summary>A list that stops all others, or a restart, stops the story's list too, which then cannot report its end.</summary>
+    public override void OnUpdate()
+    {
+        if (
+            !RuntimeGameState.IsRunningInk
+            || KickStarter.sceneChanger.IsLoading()
+            || KickStarter.actionListAssetManager.IsListRunning(Runner)
+        )
+            return;
+        Log.Warning($"The list \"{Runner.Name}\" was stopped, and with it the section that it played");
+        Release();
+        if (RuntimeGameState.InkQueue.Count > 0)
+            StartRunner();
+    }
 
     public override void OnDestroy() => ActionCustomRunInk.StitchFinished -= OnStitchFinished;
 
@@ -69,10 +85,17 @@ public sealed class RuntimeInk : Component
             throw new InkException($"Stitch path \"{stitchPath}\" not found");
 
         RuntimeGameState.InkQueue.Enqueue(new InkPath(stitchPath, args));
-        if (RuntimeGameState.IsRunningInk)
-            return;
-        RuntimeGameState.IsRunningInk = true;
-        ActionListUtils.Run(SettingsResolver.GetActionList(KnownActionList._RunInkStitch));
+        if (!RuntimeGameState.IsRunningInk)
+            StartRunner();
+    }
+
+    /// <summary>The story neither plays nor waits any more, however its last section has ended.</summary>
+    internal static void Release()
+    {
+        RuntimeGameState.IsRunningInk = false;
+        RuntimeGameState.IsInkAwaitingLoaded = false;
+        RuntimeGameState.IsInkAwaitingPlayable = false;
+        RuntimeGameState.InkAwaitingNotificationName = null;
     }
 
     public static void RunStitch(KnownGlobalStitch stitch, params object?[] args) =>
@@ -197,6 +220,14 @@ public sealed class RuntimeInk : Component
         gameObjectName == LibraryConstants.Ink_CurrentPlayerToken
             ? PlayerUtils.CurrentPlayer.GameObject
             : Find.GameObject(gameObjectName)!;
+
+    private static void StartRunner()
+    {
+        // A skip runs a list again from its start, which would lose the section.
+        Runner.isSkippable = false;
+        RuntimeGameState.IsRunningInk = true;
+        ActionListUtils.Run(Runner);
+    }
 
     private static int GetSaveIdToAutoLoad(GameSettings settings)
     {

@@ -75,6 +75,62 @@ public sealed class StoryActionTests : IDisposable
         Assert.Empty(_run.Messages);
     }
 
+    public static TheoryData<string> Stops => [nameof(ActionListUtils.ResetAllExceptCurrent), "restart", "skip", "scene change"];
+
+    [Theory]
+    [MemberData(nameof(Stops))]
+    public void The_story_goes_on_after_its_list_was_stopped(string stop)
+    {
+        ActionListAsset runner = SettingsResolver.GetActionList(KnownActionList._RunInkStitch);
+        runner.isSkippable = stop == "skip";
+        runner.canSurviveSceneChanges = stop != "scene change";
+        _run.Start("<< 1");
+        RuntimeInk.RunStitch("Yard.second");
+        _run.Frames(5);
+        switch (stop)
+        {
+            case "restart":
+                KickStarter.RestartGame(rebuildMenus: false, "Cellar", killActionLists: true);
+                break;
+            case "skip":
+                KickStarter.actionListManager.EndCutscene();
+                break;
+            case "scene change":
+                KickStarter.sceneChanger.ChangeScene("Cellar", saveRoomData: false);
+                break;
+            default:
+                ActionListUtils.ResetAllExceptCurrent(new ActionPause());
+                break;
+        }
+        _run.Frames(10);
+        _run.UntilStoryRests();
+        Assert.Contains("second", _run.Messages);
+        _run.PlayStitch("Yard.first");
+        Assert.Contains("first", _run.Messages);
+        Assert.True(KickStarter.stateHandler.IsInGameplay());
+    }
+
+    [Theory]
+    [InlineData("input")]
+    [InlineData("timer")]
+    [InlineData("scene change")]
+    public void Choices_that_end_without_an_answer_end_their_section(string end)
+    {
+        Conversation conversation = SettingsResolver.AssetReferences.conversation!;
+        (conversation.isTimed, conversation.timer, conversation.defaultOption) = (end == "timer", 0.5f, -1);
+        _run.PlayStitch("Yard.ask");
+        RuntimeInk.RunStitch("Yard.second");
+        if (end == "input")
+            KickStarter.playerInput.EndConversation();
+        else if (end == "scene change")
+            KickStarter.sceneChanger.ChangeScene("Cellar", saveRoomData: false);
+        _run.Seconds(1);
+        _run.UntilStoryRests();
+        Assert.Equal(["second"], _run.Messages.Intersect(["yes", "second"]));
+        Assert.False(RuntimeGameState.IsRunningInk);
+        Assert.True(KickStarter.stateHandler.IsInGameplay());
+    }
+
     [Fact]
     public void A_command_may_end_the_run_and_start_the_next_from_inside_its_own_step()
     {

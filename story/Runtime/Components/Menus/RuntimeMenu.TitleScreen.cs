@@ -23,7 +23,7 @@ public sealed partial class RuntimeMenu
         RuntimeInk.PostInkActions.Enqueue(static () =>
         {
             RuntimeGameState.IsReturningToMainMenu = false;
-            KickStarter.sceneChanger.ChangeScene(LibraryConstants.TitleScreenSceneName, saveRoomData: false);
+            SceneDeparture.ToTitleScreen();
         });
         RuntimeInk.RunStitch(KnownTitleScreenStitch._onBackToTitleScreenFromPauseMenu);
     }

@@ -1,8 +1,36 @@
 namespace Corvel.Tests;
 
-public sealed class GameCommandTests() : CommandTest(settings => settings.SaveSettings.IsAutoSaveEnabled = true)
+public sealed class GameCommandTests() : CommandTest(Configure)
 {
     private const int ManualSlot = 5;
+
+    [Theory]
+    [InlineData("$nextScene(_Attic)", "Art/Trnk")]
+    [InlineData("$nextScene(_Shed)", "Shed.scene.json")]
+    [InlineData("$nextScene(_Unlisted)", "game.json")]
+    [InlineData("$nextScene(_Cellar)", "no knot", "Cellar")]
+    [InlineData("$nextPlayer(_Cy, true)", "no knot", "Cellar")]
+    [InlineData("$nextPlayer(_Bo, true)", "Art/Trnk")]
+    public void A_scene_that_cannot_open_gives_the_old_place_back(string line, string reason, string? sceneWithoutKnot = null)
+    {
+        Run.AllowsErrors = true;
+        SettingsResolver.GameMetadata.Story!.Knots.RemoveAll(knot => knot.Name == sceneWithoutKnot);
+        if (line.Contains("Bo"))
+            Run.Play("$teleportInactivePlayer(Bo, _Attic)");
+
+        Run.Play("$leavingScene()", "$fadeCam(out, 0)", line, "$log(meant for the next scene)");
+        Run.Frames(3);
+
+        Assert.Contains(Run.Errors, error => error.Contains(reason));
+        Assert.Empty(Run.Messages);
+        Assert.Equal(("Yard", "Ann"), (SettingsResolver.CurrentSceneName, Run.Player.Name));
+        Assert.Equal(0, KickStarter.mainCamera!.GetFadeAlpha());
+        Assert.Equal(AudioMixerSnapshotName.Standard, RuntimeGameState.CurrentAudioSnapshot);
+        Assert.True(KickStarter.stateHandler.IsInGameplay());
+        Assert.True(SaveUtils.CanSave);
+        Run.Play("p: Still here.");
+        Assert.Equal(["Ann: Still here."], Run.Spoken);
+    }
 
     [Theory]
     [InlineData("Cellar", "Ann", "$nextScene(_Cellar)")]
@@ -152,5 +180,11 @@ public sealed class GameCommandTests() : CommandTest(settings => settings.SaveSe
         Assert.Equal((scene, false), (SettingsResolver.CurrentSceneName, PlayerUtils.CarriesItem(1, 0)));
         if (scene == "Yard")
             AssertAt("Box", 11, 12);
+    }
+
+    private static void Configure(GameSettings settings)
+    {
+        settings.SaveSettings.IsAutoSaveEnabled = true;
+        settings.SceneInfos.Add(new SceneInfo { Name = "Unlisted", Players = ["Ann"] });
     }
 }

@@ -58,7 +58,7 @@ public sealed class EndGameCommand : InkCommand
         RuntimeInk.PostInkActions.Enqueue(static () =>
         {
             RuntimeInk.SetVar(KnownInkVar._isGameCompleted, false);
-            KickStarter.sceneChanger.ChangeScene(LibraryConstants.TitleScreenSceneName, saveRoomData: false);
+            SceneDeparture.ToTitleScreen();
         });
         RuntimeInk.SetVar(KnownInkVar._isGameCompleted, true);
         RuntimeInk.RunStitch(KnownTitleScreenStitch._onBackToTitleScreenAfterCompleted);

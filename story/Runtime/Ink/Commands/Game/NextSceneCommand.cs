@@ -5,20 +5,14 @@ public sealed class NextSceneCommand : InkCommand
 {
     private string _sceneName = "";
 
-    /// <summary>Holds the story back until the next scene has loaded.</summary>
-    internal static void LeaveScene()
-    {
-        RuntimeGameState.ScenePhase = ScenePhase.Leaving;
-        RuntimeGameState.IsInkAwaitingLoaded = true;
-    }
-
     protected override void BindInk() => _sceneName = NextSceneName(isInkVar: true);
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
         if (_sceneName == SettingsResolver.CurrentSceneName)
             throw new InkException($"Trying to enter the currently active scene ({_sceneName})");
-        LeaveScene();
-        return Queue(inkAction, ActionScene.CreateNew_Switch(_sceneName, forceReload: false, overlayCurrentScreen: false));
+        return SceneDeparture.Begin(_sceneName)
+            ? Queue(inkAction, ActionScene.CreateNew_Switch(_sceneName, forceReload: false, overlayCurrentScreen: false))
+            : defaultPauseTime;
     }
 }

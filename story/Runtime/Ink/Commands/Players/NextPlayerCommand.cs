@@ -24,8 +24,13 @@ public sealed class NextPlayerCommand : InkCommand
         RuntimeMenu.HighlightPlayerButton(_playerId);
         RuntimePlayerHotspot.SetHotspotState(true);
         // For a player who is here already no scene would load, and the story would wait for ever.
-        if (_isNewScene && PlayerUtils.GetPlayerScene(_playerId).Name != SettingsResolver.CurrentSceneName)
-            NextSceneCommand.LeaveScene();
+        if (
+            _isNewScene
+            && PlayerUtils.GetPlayerScene(_playerId).Name is var scene
+            && scene != SettingsResolver.CurrentSceneName
+            && !SceneDeparture.Begin(scene)
+        )
+            return defaultPauseTime;
         return Queue(inkAction, ActionPlayerSwitch.CreateNew(_playerId));
     }
 }
