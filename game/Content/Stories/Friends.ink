@@ -19,6 +19,18 @@ Grumm: Deputised, am I. If it's heavy, or stuck, or string, call me. #id 1801
 Tovia: Down the hill, along the quay, into the office, up the shelf. #id 1802
 ->->
 
+// Parlo reads with the book in his hands. Reading is drawn from the side only.
+= openLedger
+$face(Parlo, Right)
+$standardAnim(Parlo, Idle, read)
+$standardAnim(Parlo, Talk, recite)
+->->
+
+= shutLedger
+$standardAnim(Parlo, Idle, idle)
+$standardAnim(Parlo, Talk, talk)
+->->
+
 = meet(friend)
 $moveToPlayer({friend})
 $faceObject(p, {friend})

@@ -13,6 +13,7 @@
     Parlo: "Nothing to report." It is the finest thing I have ever read. Ottla must hear it. #id 1703
     ->->
 }
+-> Friends.openLedger ->
 $oneshotSound(Paper, async)
 Parlo: Let me see. Before her time, first. #id 1704
 Narration: March. The Patience, on the rocks.[@line-break]May. The Good Intent, on the Patience. #id 1705
@@ -22,6 +23,7 @@ Narration: Second of June. Nothing to report. Third of June. Nothing to report. 
 $oneshotSound(Paper, async)
 Parlo: It goes on like that to the last page. Not one wreck. #id 1708
 Parlo: Oh. We did write about her. We wrote about her every night. #id 1709
+-> Friends.shutLedger ->
 ~ deeds += readLedger
 $autosave()
 ->->

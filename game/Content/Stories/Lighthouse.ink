@@ -123,6 +123,7 @@ Ottla: Well? What did they ever write about me? #id 1427
     Parlo: I am authorised to double your salary. #id 1435
     Ottla: There's a salary? #id 1436
 + { did(readLedger) } [Parlo: Read out: “Nothing to report.” #id 1437]
+    -> Friends.openLedger ->
     Parlo: "Nothing to report." Forty years of it. #id 1438
     -> secondQuestion
 + [Parlo: Mention the weather. #id 1439]
@@ -161,16 +162,32 @@ Ottla: Hm. And tonight? #id 1451
 - -> answer
 
 = leave
+-> Friends.shutLedger ->
 Parlo: I shall return better documented. #id 1458
 ->->
 
 = keyIsWon
 << 1.2
+$standardAnim(Ottla, Idle, moved)
+$standardAnim(Ottla, Talk, wipe)
 Ottla: There's salt in my eye. It's the sea air. It goes straight to the heart. #id 1459
+$standardAnim(Ottla, Idle, offer)
+$standardAnim(Ottla, Talk, offer-talk)
 Ottla: Here's the key. Leave me the book. I may want to check your sums. #id 1460
 ~ deeds += wonKey
 $item(_Ledger, remove, Tovia)
-$interact(PickUp, _Ledger, on, _Key)
+$item(_Ledger, remove)
+-> Friends.shutLedger ->
+$timeline(LedgerForKey, Play, async)
+<< marker LedgerForKey:BookGiven
+$show(LedgerSprite)
+<< marker LedgerForKey:KeyTaken
+$standardAnim(Ottla, Idle, moved)
+$item(_Key, add)
+<< 1.3
+$forceIdle(Parlo)
+$standardAnim(Ottla, Idle, idle)
+$standardAnim(Ottla, Talk, talk)
 $sitEnd()
 $inGameMenu(show)
 -> Common.completeObjective(_WinKey) ->
