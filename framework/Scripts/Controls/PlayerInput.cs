@@ -153,6 +153,9 @@ public partial class PlayerInput : Component
     /// <summary>True in the frame in which a press ends that was too short to become <see cref="MouseState.LetGo"/>.</summary>
     internal bool WasReleasedQuickly => _clicks.WasReleasedQuickly;
 
+    /// <summary>Whether the current press has done something already, so that the rest of it must not do more.</summary>
+    internal bool IsPressSpent => _clicks.IsSpent;
+
     public bool CanClick() => _clicks.CanClick;
 
     public bool CanDoubleClick() => _clicks.CanDoubleClick;
@@ -164,8 +167,18 @@ public partial class PlayerInput : Component
     /// <summary>Whether the button has been up since the last click.</summary>
     public bool HasUnclickedSinceClick() => _clicks.HasUnclickedSinceClick;
 
-    /// <summary>Consumes this frame's click, so that nothing else reacts to it.</summary>
-    public void ResetMouseClick() => _clicks.Consume();
+    /// <summary>Consumes the press: nothing else reacts to its click, its hold or its release.</summary>
+    public void ResetMouseClick()
+    {
+        HideMouseClick();
+        SpendPress();
+    }
+
+    /// <summary>Ends the click for this frame only. The button may still drag, and its release may still click.</summary>
+    internal void HideMouseClick() => _clicks.Hide();
+
+    /// <summary>Leaves this frame's click as it is, but keeps the hold and the release of the press from acting as well.</summary>
+    internal void SpendPress() => _clicks.Spend();
 
     public void ResetClick() => _clicks.RestartClickTimer();
 
@@ -183,7 +196,7 @@ public partial class PlayerInput : Component
     /// <summary>False while a touch screen is not touched: the last touch position then points at nothing.</summary>
     public bool IsCursorReadable()
     {
-        if (Settings.inputMethod != InputMethod.TouchScreen || _clicks.State != MouseState.Normal)
+        if (Settings.inputMethod != InputMethod.TouchScreen || _clicks.State != MouseState.Normal || WasReleasedQuickly)
             return true;
         return DragTracker.IsItemDraggable
             || (Settings.offsetTouchCursor && Settings.movementMethod != MovementMethod.FirstPerson);

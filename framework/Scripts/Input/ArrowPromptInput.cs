@@ -13,7 +13,11 @@ internal static class ArrowPromptInput
         if (prompt.arrowPromptType != ArrowPromptType.ClickOnly)
             PressByDirection(prompt, ReadDirection(input));
         if (prompt.arrowPromptType != ArrowPromptType.KeyOnly && input.GetMouseState() == MouseState.SingleClick)
+        {
             PressAt(prompt, input.GetInvertedMouse());
+            if (input.activeArrows != prompt)
+                input.ResetMouseClick();
+        }
     }
 
     /// <summary>The direction with y downwards, as in a drag.</summary>

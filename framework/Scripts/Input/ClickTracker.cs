@@ -19,6 +19,9 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
     public bool WasReleasedQuickly => _wasReleasedQuickly;
     public bool ClickedRecently => _lastClickTime > 0;
 
+    /// <summary>The current press has acted: holding it drags nothing in the scene, and its release is no click.</summary>
+    public bool IsSpent { get; private set; }
+
     /// <summary>The state as the scene sees it, which can move the click from the touch to its release.</summary>
     public MouseState SceneState
     {
@@ -34,11 +37,13 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
 
     private static SettingsManager Settings => KickStarter.settingsManager;
 
-    public void Consume()
+    public void Hide()
     {
         State = MouseState.Normal;
         _wasReleasedQuickly = false;
     }
+
+    public void Spend() => IsSpent = true;
 
     public void RestartClickTimer()
     {
@@ -85,7 +90,7 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
         if (input.InputGetMouseButtonDown(0) || input.InputGetButtonDown("InteractionA"))
             Click();
         else if (input.InputGetMouseButtonDown(1) || input.InputGetButtonDown("InteractionB"))
-            State = MouseState.RightClick;
+            RightClick();
         else if (IsDragButtonHeld())
             Hold();
         else
@@ -101,7 +106,10 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
 
         // No click precedes a drag with this button, so the drag starts here.
         if (State != MouseState.HeldDown)
+        {
+            IsSpent = false;
             drag.StartAtCursor();
+        }
         return true;
     }
 
@@ -120,7 +128,7 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
         else if (touchCount == 2 && input.InputTouchPhase(1) == TouchPhase.Began)
         {
             touch.MarkUsed();
-            State = MouseState.RightClick;
+            RightClick();
             if (Settings.IsFirstPersonDragComplex())
                 drag.StartAtCursor();
         }
@@ -134,7 +142,7 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
     {
         if (KickStarter.stateHandler.IsInCutscene() || !Settings.CanDragCursor())
             return touchCount == 1 && input.InputTouchPhase(0) == TouchPhase.Began;
-        return touch.WasTapped;
+        return touch.WasTapped && !IsSpent;
     }
 
     private bool IsTouchHeld(int touchCount) =>
@@ -152,6 +160,7 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
             return;
         }
 
+        IsSpent = false;
         State = CanDoubleClick ? MouseState.DoubleClick : MouseState.SingleClick;
         RestartClickTimer();
         if (State == MouseState.SingleClick)
@@ -159,6 +168,13 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
             RestartDoubleClickTimer();
             drag.StartAtCursor();
         }
+    }
+
+    private void RightClick()
+    {
+        // During a hold the first button's press goes on.
+        IsSpent &= State == MouseState.HeldDown;
+        State = MouseState.RightClick;
     }
 
     private void Hold()
@@ -169,13 +185,17 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
 
     private void Release()
     {
-        if (State == MouseState.HeldDown && drag.State == DragState.None && CanClick)
+        if (State == MouseState.HeldDown && drag.State == DragState.None && CanClick && !IsSpent)
             State = MouseState.LetGo;
         else if (State != MouseState.Normal)
         {
             State = MouseState.Normal;
-            _wasReleasedQuickly = !CanClick;
+            _wasReleasedQuickly = !CanClick && !IsSpent;
         }
+
+        // The tap of a dragged cursor clicks only after the finger has left the screen.
+        if (Settings.inputMethod != InputMethod.TouchScreen || input.InputTouchCount() == 0)
+            IsSpent = false;
     }
 
     private void RememberLastClick()

@@ -85,8 +85,9 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor, HeldO
             && (interaction.hotspotsPreventCameraDragging || interaction.GetActiveHotspot()?.IsSingleInteraction() != false);
     }
 
-    private static bool CanDragPlayer() =>
+    private bool CanDragPlayer() =>
         Settings.CanDragPlayer
+        && !input.IsPressSpent
         && KickStarter.stateHandler.IsInGameplay()
         && !KickStarter.stateHandler.MovementIsOff
         && !KickStarter.playerMenus.isMouseOverMenu
@@ -124,7 +125,9 @@ internal sealed class DragTracker(PlayerInput input, CursorTracker cursor, HeldO
 
     private bool CanDragCamera()
     {
-        if (KickStarter.playerMenus.isMouseOverMenu || State == DragState.Moveable || HotspotBlocksCameraDrag())
+        if (input.IsPressSpent || KickStarter.playerMenus.isMouseOverMenu)
+            return false;
+        if (State == DragState.Moveable || HotspotBlocksCameraDrag())
             return false;
         bool isSlow = cursor.Delta.Length() * Time.Delta <= 1;
         return State != DragState.None || !isSlow || RelativeDistance >= Settings.dragThreshold + CameraThresholdMargin;

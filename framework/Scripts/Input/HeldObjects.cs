@@ -81,11 +81,13 @@ internal sealed class HeldObjects(PlayerInput input)
         _lastCameraPosition = cameraPosition;
     }
 
-    private static void GrabUnderCursor()
+    private void GrabUnderCursor()
     {
         if (!HotspotFinder.RaycastCursor(KickStarter.settingsManager.moveableRaycastLength, out Hit3D hit))
             return;
-        if (hit.Collider.GameObject.Get<Hotspot>() is { } hotspot && HasUseList(hotspot))
+        // The click on a draggable's own hotspot may examine it or send the player there, and still drag it.
+        Hotspot? hotspot = hit.Collider.GameObject.Get<Hotspot>();
+        if (hotspot is null ? input.IsPressSpent : HasUseList(hotspot))
             return;
         if (DragBase.Of(hit.Collider) is { IsActiveAndEnabled: true } draggable && draggable.CanGrab())
             draggable.Grab(hit.Point);

@@ -176,8 +176,7 @@ public class RuntimeInventory : Component
                 isHandled = box.ClickContainer(mouseState, slot);
                 break;
             case TLW_InventoryBoxType.HotspotBased:
-                new InventoryBoxClick(box, slot, mouseState).InInteractionMenu(menu);
-                return true;
+                return new InventoryBoxClick(box, slot, mouseState).InInteractionMenu(menu);
             default:
                 return true;
         }

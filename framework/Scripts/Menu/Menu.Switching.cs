@@ -4,6 +4,7 @@ namespace TLW;
 public partial class Menu
 {
     private bool _isAnnouncingTurnOff;
+    private long _openedInFrame = -1;
 
     /// <summary>True while the menu is on or fading.</summary>
     public bool isEnabled { get; private set; }
@@ -12,6 +13,9 @@ public partial class Menu
     /// <summary>0 when fully off, 1 when fully on.</summary>
     public float transitionProgress => _fader.Progress;
     public GameState gameStateWhenTurnedOn { get; private set; }
+
+    /// <summary>The key press that opened the menu must not press a button in it too.</summary>
+    internal bool HasOpenedInThisFrame => _openedInFrame == Time.Frame;
 
     /// <summary>The shown fraction, shaped by <see cref="panMovement"/>.</summary>
     public float OnAmount => 1 - GetFadeProgress();
@@ -234,6 +238,7 @@ public partial class Menu
         Recalculate();
         _layout.ResetDragOffset();
         isEnabled = true;
+        _openedInFrame = Time.Frame;
         if (doFade)
             _fader.Begin(FadeType.fadeIn);
         else

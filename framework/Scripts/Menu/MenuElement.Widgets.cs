@@ -21,6 +21,7 @@ public abstract partial class MenuElement
         if (menu.ignoreMouseClicks)
             return;
         KickStarter.playerInput.ResetClick();
+        KickStarter.playerInput.SpendPress();
         ProcessClick(menu, slot, mouseState);
     }
 

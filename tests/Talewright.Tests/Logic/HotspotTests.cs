@@ -134,7 +134,9 @@ public class HotspotTests : InteractionTest
     public void An_arrow_prompt_blocks_hotspots_and_runs_the_clicked_arrow_once()
     {
         ArrowPrompt prompt = new GameObject("Arrows").Add<ArrowPrompt>();
-        prompt.upArrow = new Arrow { isPresent = true, linkedCutscene = NewList<Cutscene>(new ActionNote("up")) };
+        Cutscene list = NewList<Cutscene>(new ActionNote("up"));
+        list.actionListType = ActionListType.RunInBackground;
+        prompt.upArrow = new Arrow { isPresent = true, linkedCutscene = list };
         prompt.TurnOn();
         prompt.DoUp();
         Click(AtDoor);
@@ -146,6 +148,7 @@ public class HotspotTests : InteractionTest
         prompt.DoUp();
         Assert.Equal("up", TakeNotes());
         Assert.Null(KickStarter.playerInput.activeArrows);
+        Assert.False(Run.Player.IsPathfinding());
     }
 
     [Fact]

@@ -71,6 +71,38 @@ public class AppearRuleTests
         Assert.False(menu.IsEnabled());
     }
 
+    [Theory]
+    [InlineData(AppearType.OnInputKey)]
+    [InlineData(AppearType.Manual)]
+    public void The_key_that_opens_a_menu_may_also_be_that_of_its_close_button(AppearType appearType)
+    {
+        using var run = TestRun.Open("Yard");
+        MenuButton close = new() { buttonClickType = TLW_ButtonClickType.TurnOffMenu, alternativeInputButton = "Run" };
+        Menu definition = Define(MenuSource.Talewright, appearType, close);
+        definition.toggleKey = "Run";
+        Menu menu = TestMenus.Add(definition);
+        if (appearType == AppearType.Manual)
+            AddKeyThatOpens(menu);
+
+        List<bool> isOn = [];
+        for (int press = 0; press < 3; press++)
+        {
+            run.Press(Key.LeftShift);
+            run.Frames(2);
+            isOn.Add(menu.IsOn());
+        }
+
+        Assert.Equal([true, false, true], isOn);
+
+        static void AddKeyThatOpens(Menu menu)
+        {
+            ActionListAsset list = new() { actions = [ActionMenuState.CreateNew_TurnOnMenu(menu.title, unlockMenu: false)] };
+            ActiveInput input = new(1) { inputName = "Run", actionListAsset = list };
+            input.SetDefaultState();
+            KickStarter.settingsManager.activeInputs.Add(input);
+        }
+    }
+
     [Fact]
     public void A_menu_that_is_locked_while_its_rule_shows_it_goes_away()
     {

@@ -139,6 +139,8 @@ internal sealed class HotspotClicks(PlayerInteraction interaction, HotspotFinder
     {
         if (!IsTouch || Settings.touchScreenHotspotInput != TouchScreenHotspotInput.TouchUp || IsItemSelected)
             return mouseState;
+        if (PlayerInput.WasReleasedQuickly)
+            return MouseState.SingleClick;
         return mouseState switch
         {
             MouseState.SingleClick => MouseState.Normal,

@@ -52,13 +52,13 @@ internal sealed class PointAndClickControl(PlayerMovement movement)
 
     private static bool IsClickForSomethingElse(MouseState click)
     {
+        // With the other interaction methods the cursor's verb is that of the last hotspot, which the click has left.
         PlayerCursor cursor = KickStarter.playerCursor;
-        if (cursor.selectedCursor >= 0 && !cursor.IsInWalkMode())
+        bool choosesVerbs = Settings.interactionMethod == TLW_InteractionMethod.ChooseInteractionThenHotspot;
+        if (choosesVerbs && cursor.selectedCursor >= 0 && !cursor.IsInWalkMode())
         {
             // Clicking on nothing deselects the verb.
-            if (
-                Settings is { interactionMethod: TLW_InteractionMethod.ChooseInteractionThenHotspot, autoCycleWhenInteract: true }
-            )
+            if (Settings.autoCycleWhenInteract)
                 cursor.ResetSelectedCursor();
             return true;
         }

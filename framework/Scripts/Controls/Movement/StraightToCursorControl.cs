@@ -57,6 +57,7 @@ internal sealed class StraightToCursorControl(PlayerMovement movement, PointAndC
 
     private static bool IsTapped() =>
         TakesTaps
+        && KickStarter.playerMenus is { isMouseOverMenu: false, interactionMenuIsOn: false }
         && PlayerInput.GetMouseState() switch
         {
             MouseState.SingleClick => true,

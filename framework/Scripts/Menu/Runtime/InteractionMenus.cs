@@ -36,7 +36,7 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
 
     public void Open(Hotspot? hotspot, InvInstance? item)
     {
-        KickStarter.playerInput.ResetMouseClick();
+        UsePress();
         StopSwaps();
         foreach (Menu menu in menus.Regular)
         {
@@ -81,8 +81,22 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
         if (canClickOff)
             Pauses = menu.pauseWhenEnabled;
         pointer.TestMenu(menu);
-        if (!MenuPointer.IsInside(menu) && (canClickOff ? IsClickedOff(menu) : HasPointerLeft(menu)))
-            menu.TurnOff();
+        if (MenuPointer.IsInside(menu) || !(canClickOff ? IsClickedOff(menu) : HasPointerLeft(menu)))
+            return;
+        menu.TurnOff();
+        if (canClickOff && !KickStarter.playerInteraction.IsMouseOverHotspot())
+            KickStarter.playerInput.SpendPress();
+    }
+
+    private static void UsePress()
+    {
+        PlayerInput input = KickStarter.playerInput;
+
+        // A drag that only passes over a hotspot goes on, and where releasing the button chooses a verb, that is still to come.
+        bool goesOn = Settings.ReleaseClickInteractions() || input.GetMouseState(false) == MouseState.HeldDown;
+        input.HideMouseClick();
+        if (!goesOn)
+            input.SpendPress();
     }
 
     private static bool HasPlayerLeftVicinity(Menu menu) =>

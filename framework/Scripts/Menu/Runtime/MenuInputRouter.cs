@@ -50,7 +50,11 @@ internal static class MenuInputRouter
     /// <summary>Clicks a slot and uses up the press.</summary>
     public static void Click(Menu menu, MenuElement element, int slot, MouseState mouseState)
     {
-        element.ProcessClick(menu, slot, mouseState);
+        bool isTaken = element.ProcessClick(menu, slot, mouseState);
+
+        // With a dragged cursor a tap reports its release first. A verb ignores that and waits for the tap's own click.
+        if (mouseState == MouseState.LetGo && !isTaken)
+            return;
         PlayerInput.ResetMouseClick();
         PlayerMenus.ResetInventoryBoxes();
     }
@@ -113,7 +117,7 @@ internal static class MenuInputRouter
         else if (mouseState == MouseState.LetGo && Settings.ReleaseClickInteractions())
         {
             if (element is MenuInteraction { uiPointerState: UIPointerState.PointerClick })
-                element.ProcessClick(menu, slot, MouseState.SingleClick);
+                Click(menu, element, slot, MouseState.SingleClick);
         }
     }
 

@@ -167,7 +167,8 @@ internal sealed class MenuUpdater
     private void CheckKeys(Menu menu, MenuElement element, bool isInteractive)
     {
         string button = element.alternativeInputButton;
-        if (_isFirstUpdateOfFrame && button.Length > 0 && KickStarter.playerInput.InputGetButtonDown(button))
+        bool readsKey = _isFirstUpdateOfFrame && !menu.HasOpenedInThisFrame && button.Length > 0;
+        if (readsKey && KickStarter.playerInput.InputGetButtonDown(button))
             MenuInputRouter.Click(menu, element, 0, MouseState.SingleClick);
 
         if (element is not MenuInput input || menu.IsFerrowUI())

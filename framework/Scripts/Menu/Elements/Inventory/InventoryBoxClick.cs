@@ -71,10 +71,10 @@ internal sealed class InventoryBoxClick(MenuInventoryBox box, int slot, MouseSta
     }
 
     /// <summary>Uses the clicked item on the item or hotspot that the interaction menu is open for.</summary>
-    public void InInteractionMenu(Menu menu)
+    public bool InInteractionMenu(Menu menu)
     {
         if (mouseState == MouseState.LetGo)
-            return;
+            return false;
 
         if (InvInstance.IsValid(menu.TargetInvInstance))
         {
@@ -89,6 +89,7 @@ internal sealed class InventoryBoxClick(MenuInventoryBox box, int slot, MouseSta
             KickStarter.playerInteraction.UseInventoryOnHotspot(hotspot, _clicked, true);
             KickStarter.playerCursor.ResetSelectedCursor();
         }
+        return true;
     }
 
     private bool TakeFromContainer(InvInstance entry, Container container)

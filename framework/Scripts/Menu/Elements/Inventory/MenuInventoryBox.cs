@@ -271,8 +271,8 @@ public class MenuInventoryBox : MenuItemSlots
         {
             // A tap arrives without a hover before it.
             MatchSelectItemMode(slot);
-            Inventory.ProcessInventoryBoxClick(menu, this, slot, mouseState);
-            if (KickStarter.stateHandler.IsInGameplay() && Settings.alwaysCloseInteractionMenus)
+            isHandled = Inventory.ProcessInventoryBoxClick(menu, this, slot, mouseState);
+            if (isHandled && KickStarter.stateHandler.IsInGameplay() && Settings.alwaysCloseInteractionMenus)
                 KickStarter.playerMenus.CloseInteractionMenus();
         }
         else if (Settings.InventoryDragDrop && IsButtonDisabled(slot))
