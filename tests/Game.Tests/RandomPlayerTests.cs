@@ -34,4 +34,60 @@ public class RandomPlayerTests(ITestOutputHelper output)
         }
         Assert.True(Play.IsCompleted, play.Describe());
     }
+
+    [Theory]
+    [InlineData(InputMethod.MouseAndKeyboard)]
+    [InlineData(InputMethod.KeyboardOrController)]
+    [InlineData(InputMethod.TouchScreen)]
+    public void No_key_or_button_in_any_frame_keeps_the_game_from_being_finished(InputMethod device)
+    {
+        int firstSeed = Setting("VESKAR_SOAK_SEED", 1);
+        List<string> failures = [];
+        for (int seed = firstSeed; seed < firstSeed + Setting("VESKAR_SOAK_RUNS", 1); seed++)
+        {
+            try
+            {
+                PlayWithRawInput(device, seed);
+            }
+            catch (Exception exception)
+            {
+                failures.Add($"Seed {seed}: {exception}");
+                output.WriteLine(failures[^1]);
+            }
+        }
+        Assert.Empty(failures);
+    }
+
+    private static void PlayWithRawInput(InputMethod device, int seed)
+    {
+        using Play play = new(device);
+        Random random = new(seed);
+        RandomPlayer player = new(play, device, seed);
+        RawInput raw = new(play, device, random);
+        Walkthrough walkthrough = new(play);
+
+        // From the loader's first frame, through the title and the opening.
+        raw.PressFor(random.Next(5, 60));
+        player.RegainControl();
+        play.Hands.Pause();
+        play.Hands.Activate(MenuName.Pause, "ResumeButton");
+
+        walkthrough.PlayAct1();
+        raw.PressFor(random.Next(5, 30));
+        player.RegainControl();
+        walkthrough.PlayAct1();
+        walkthrough.ReachEnding();
+
+        // Through the ending and the credits, and back to the title.
+        raw.PressFor(random.Next(5, 90));
+        player.RegainControl();
+        if (!Play.IsCompleted)
+        {
+            walkthrough.PlayAct1();
+            walkthrough.PlayAct2();
+        }
+        play.Hands.Activate(MenuName.Main, "Options");
+        play.Hands.CloseMenu(MenuName.Options);
+        play.Until(() => Play.IsShown(MenuName.Main), "the main menu");
+    }
 }

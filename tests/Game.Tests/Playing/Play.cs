@@ -3,7 +3,7 @@ namespace Veskar.Tests;
 /// <summary>The shipped game, run frame by frame without a window. A warning or an error in its log fails the test.</summary>
 public sealed class Play : IDisposable
 {
-    private const float FrameTime = 1 / 30f;
+    public const float FrameTime = 1 / 30f;
 
     private readonly string _storage = Directory.CreateTempSubdirectory("veskar").FullName;
     private InputMethod _inputMethod;
@@ -32,6 +32,9 @@ public sealed class Play : IDisposable
     /// <summary>Whether the game is back at its title after reporting the last achievement.</summary>
     public static bool IsCompleted =>
         IsAtTitle && RuntimeGameState.CumulativeActionLog.ToString().Contains("Achievement \"GameCompleted\"");
+
+    /// <summary>Whether the last frame ended the program, by a button or a key.</summary>
+    public static bool HasQuit => RuntimeGameState.IsQuitting;
 
     public bool IsSaving => _savesUnderWay > 0;
 

@@ -76,7 +76,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
 
     private void Click(int button)
     {
-        Input.Mouse.MoveTo(ChoosePoint());
+        Input.Mouse.MoveTo(ChoosePoint(_random));
         play.Frames(_random.Next(3));
         Input.Mouse.Press(button);
         play.Frames(_random.Next(1, 3));
@@ -92,11 +92,11 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
 
     private void Touch()
     {
-        Input.Touchscreen.Press(0, ChoosePoint());
+        Input.Touchscreen.Press(0, ChoosePoint(_random));
         play.Frames(_random.Next(1, 6));
         if (_random.Next(4) == 0)
         {
-            Input.Touchscreen.MoveTo(0, ChoosePoint());
+            Input.Touchscreen.MoveTo(0, ChoosePoint(_random));
             play.Frames(4);
         }
         Input.Touchscreen.Release(0);
@@ -105,7 +105,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
 
     private void UsePad()
     {
-        KickStarter.playerInput.SetSimulatedCursorPosition(ChoosePoint());
+        KickStarter.playerInput.SetSimulatedCursorPosition(ChoosePoint(_random));
         play.Frames(3);
         string control = Pick(_padControls);
         Input.Gamepad.Set(control, 1);
@@ -114,13 +114,13 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
     }
 
     /// <summary>Usually a hotspot or a button, otherwise a random point.</summary>
-    private Vector2 ChoosePoint()
+    public static Vector2 ChoosePoint(Random random)
     {
         List<Hotspot> hotspots = [];
         List<UiButton> buttons = [];
         Scenes.FindAll(hotspots);
         Scenes.FindAll(buttons);
-        Vector2[] points = _random.Next(5) switch
+        Vector2[] points = random.Next(5) switch
         {
             0 => [],
             1 or 2 => [.. hotspots.Where(it => it.IsOn()).Select(it => it.GetIconScreenPosition())],
@@ -128,12 +128,12 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         };
         Vector2 screen = new(Screen.Width - 1, Screen.Height - 1);
         return points.Length > 0
-            ? Vector2.Clamp(Pick(points), Vector2.One, screen)
-            : new Vector2(_random.NextSingle(), _random.NextSingle()) * screen;
+            ? Vector2.Clamp(points[random.Next(points.Length)], Vector2.One, screen)
+            : new Vector2(random.NextSingle(), random.NextSingle()) * screen;
     }
 
     /// <summary>Backs out of menus, conversations and a selected item by the means that a player has.</summary>
-    private void RegainControl()
+    public void RegainControl()
     {
         for (int calm = 0, tries = 0; calm < 3 && !Play.IsCompleted; tries++)
         {
@@ -157,7 +157,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         if (Find.Component<FeedbackForm>("FeedbackForm") is { IsOpen: true } form)
             play.Hands.Activate(form.closeButton.GameObject);
         else if (Play.IsShown(MenuName.Main))
-            play.Hands.Activate(MenuName.Main, "Continue");
+            play.Hands.Activate(MenuName.Main, RuntimeMenu.mainMenuContinueButton.IsVisible ? "Continue" : "NewGame");
         else if (Play.IsShown(MenuName.Pause))
             play.Hands.Activate(MenuName.Pause, "ResumeButton");
         else if (Play.IsShown(MenuName.Language))

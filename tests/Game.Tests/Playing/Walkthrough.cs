@@ -28,6 +28,13 @@ public sealed class Walkthrough(Play play)
 
     public void PlayAct2()
     {
+        ReachEnding();
+        Say("bell on your left");
+    }
+
+    /// <summary>Stops at the last choice.</summary>
+    public void ReachEnding()
+    {
         Step("readCard", () => Do(Tovia, "LampRoom", "Pick", "Card"));
         Step("tookCan", () => Do(Grumm, "Lighthouse", "Pick", "Can"));
         Step("tookRope", () => Do(Grumm, "Quay", "Pick", "Rope"));
@@ -39,7 +46,6 @@ public sealed class Walkthrough(Play play)
         Step("filledLamp", () => Use(Tovia, "LampRoom", "Oil", "Lamp"));
         Step("litLamp", () => Do(Tovia, "LampRoom", "Work", "Lamp"));
         Do(Parlo, "Quay", "Work", "Hailer");
-        Say("bell on your left");
     }
 
     private void Step(string deed, System.Action doIt)

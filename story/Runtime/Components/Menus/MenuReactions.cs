@@ -68,8 +68,8 @@ internal static class MenuReactions
 
     private static void ReturnToPlay()
     {
-        // Placeholder slots are written from the pause screens, and an autosave precedes the title screen.
-        if (navHistory.Count == 0 && !RuntimeGameState.IsReturningToMainMenu && !KickStarter.sceneChanger.IsLoading())
+        // Placeholder slots are written from the pause screens.
+        if (navHistory.Count == 0)
             ShowInGameUI();
     }
 
@@ -84,6 +84,8 @@ internal static class MenuReactions
         // This event comes first when the scene was entered by a load, and its listeners need the elements too.
         EnsureMenuElements();
         HighlightCurrentPlayerButton();
+        if (SettingsResolver.IsInTitleScreenScene)
+            OnTitleScreenReached();
     }
 
     private static void OnInventoryChange(InvItem? item, int amount) => UpdateInventoryMenu();

@@ -10,7 +10,7 @@ public sealed partial class RuntimeMenu
 
     public static void ShowInGameUI(bool doFade = true)
     {
-        if (MenuUtils.IsShowing(InGameMenu) || RuntimeInk.GetIsSituation() || IsInTitleScene)
+        if (MenuUtils.IsShowing(InGameMenu) || RuntimeInk.GetIsSituation() || IsInTitleScene || IsLeavingScene)
             return;
 
         doFade &= !RuntimeInk.GetIsGameHidden();
@@ -155,6 +155,8 @@ public sealed partial class RuntimeMenu
 
     private static bool CanSwitchTo(int playerId) =>
         playerId != PlayerUtils.CurrentPlayer.ID
+        && !IsInTitleScene
+        && !IsLeavingScene
         && RuntimeInk.CheckPlayerEnabled(playerId)
         && (RuntimeGameState.IsInAutomationMode || KickStarter.stateHandler.IsInGameplay());
 }

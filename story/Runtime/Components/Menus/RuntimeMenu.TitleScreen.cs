@@ -28,6 +28,13 @@ public sealed partial class RuntimeMenu
         RuntimeInk.RunStitch(KnownTitleScreenStitch._onBackToTitleScreenFromPauseMenu);
     }
 
+    /// <summary>Closes what was opened in the game's last frame; the title screen could neither show nor close it.</summary>
+    internal static void OnTitleScreenReached()
+    {
+        ClearNavigation();
+        HideInGameUI(doFade: false);
+    }
+
     /// <summary>Passes a main-menu button on to the story, which decides what it does.</summary>
     public static void HandleMainMenuCommand(MenuElement element)
     {

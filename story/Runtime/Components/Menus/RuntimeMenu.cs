@@ -49,6 +49,7 @@ public sealed partial class RuntimeMenu : Component
 
     private static Menu? CurrentMenu => _navHistory is [.., var top] ? top : null;
     private static bool IsInTitleScene => SettingsResolver.IsInTitleScreenScene;
+    private static bool IsLeavingScene => RuntimeGameState.IsReturningToMainMenu || KickStarter.sceneChanger.IsLoading();
 
     public override void OnWake()
     {
@@ -62,12 +63,12 @@ public sealed partial class RuntimeMenu : Component
         RuntimeSceneEvents.ScenePlayable -= OnScenePlayable;
     }
 
-    /// <summary>Hides the current modal menu and shows this one.</summary>
+    /// <summary>Hides the current modal menu and shows this one. Does nothing when the game can't pause for it.</summary>
     public static void NavigateTo(Menu menu)
     {
         if (!CheckIsModalMenu(menu))
             throw new InvalidOperationException($"Menu \"{menu.title}\" isn't registered as a modal menu");
-        if (!TryHideAnyCurrentMenu())
+        if (!CanPauseFor(menu) || !TryHideAnyCurrentMenu())
             return;
         if (_navHistory.Count == 0)
             SetPauseMenuState(true);
@@ -145,9 +146,7 @@ public sealed partial class RuntimeMenu : Component
         switch (input)
         {
             case KnownInput.Menu when !IsInTitleScene && _navHistory.Count == 0:
-                // The next scene may be the title screen, which locks the pause menu and would stay paused without one.
-                if (!KickStarter.sceneChanger.IsLoading())
-                    NavigateTo(PauseMenu);
+                NavigateTo(PauseMenu);
                 break;
             case KnownInput.Menu or KnownInput.NavigateBack:
                 StepBack();
@@ -194,6 +193,10 @@ public sealed partial class RuntimeMenu : Component
         SettingsResolver.GameHost?.QuitGame();
         App.Quit();
     }
+
+    /// <summary>Without a menu on screen, a paused game could never be resumed.</summary>
+    private static bool CanPauseFor(Menu menu) =>
+        _navHistory.Count > 0 || IsInTitleScene || (!menu.isLocked && !IsLeavingScene);
 
     private static bool IsBlockedBy(DocumentBlockingType blockingType) =>
         blockingType == DocumentBlockingType.PausingAndBlocking && CurrentMenu == DocumentMenu;

@@ -119,6 +119,36 @@ public sealed class MenuNavigationTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_menu_key_in_any_frame_of_the_way_to_the_title_leaves_it_running_and_without_the_bars(bool isGameCompleted)
+    {
+        using var run = StoryRun.Open(configure: _ => MenuDriver.UseFades(0.1f));
+        SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = 0);
+        ShowInGameUI();
+        if (isGameCompleted)
+            run.Start("$endGame(completed)");
+        else
+            ToMainMenu();
+        for (int frame = 0; !run.Notes.Contains("_onTitleScreenShow"); frame++)
+        {
+            Assert.True(frame < 300, $"Stuck in {Scenes.Active.Name} with {string.Join(", ", navHistory.Select(menu => menu.title))}");
+            HandleInput(KnownInput.Menu);
+            run.Frames();
+        }
+        Assert.True(!IsPaused && navHistory.Count == 0 && InGameMenu.IsOff() && InventoryMenu.IsOff());
+    }
+
+    [Fact]
+    public void The_game_does_not_pause_while_the_pause_menu_is_locked()
+    {
+        using var run = StoryRun.Open();
+        PauseMenu.isLocked = true;
+        HandleInput(KnownInput.Menu);
+        Assert.True(!IsPaused && navHistory.Count == 0);
+    }
+
+    [Theory]
     [InlineData(CloudSyncStatus.SyncPending, null, "Callout CloudSyncPending")]
     [InlineData(CloudSyncStatus.SyncCompleted, "Uploaded", "Uploaded")]
     [InlineData(CloudSyncStatus.SyncFailed, "No network", "No network")]
