@@ -133,6 +133,30 @@ public sealed class GamepadInputHandlerTests() : InputHandlerTest(InputMethod.Ke
     }
 
     [Theory]
+    [InlineData(null)]
+    [InlineData(MenuName.Inventory)]
+    [InlineData(MenuName.Callout)]
+    public void An_open_menu_gets_its_selection_back_when_another_menu_has_taken_it(MenuName? taker)
+    {
+        Push("start");
+        Push("dpad/down");
+        GameObject selected = EventSystem.Current!.Selected!;
+
+        // Navigation reaches whatever is on screen.
+        UiControl? widget = null;
+        if (taker is { } name)
+        {
+            Menu menu = RuntimeMenu.GetMenu(name);
+            menu.TurnOn(false);
+            widget = menu.runtimeCanvas!.GameObject.Get<UiControl>(Scope.Children);
+            Assert.NotNull(widget);
+        }
+        EventSystem.Current.Selected = widget?.GameObject;
+        Run.Frames(5);
+        Assert.Equal(selected.Name, EventSystem.Current.Selected?.Name);
+    }
+
+    [Theory]
     [InlineData("rightTrigger", 0.62f)]
     [InlineData("leftTrigger", -0.4f)]
     public void A_trigger_changes_the_cursor_speed_while_it_is_held(string trigger, float change)

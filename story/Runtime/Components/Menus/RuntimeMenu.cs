@@ -194,9 +194,16 @@ public sealed partial class RuntimeMenu : Component
         App.Quit();
     }
 
-    /// <summary>Without a menu on screen, a paused game could never be resumed.</summary>
-    private static bool CanPauseFor(Menu menu) =>
-        _navHistory.Count > 0 || IsInTitleScene || (!menu.isLocked && !IsLeavingScene);
+    /// <summary>
+    /// Without a menu on screen, a paused game could never be resumed. On the way to the title screen, only the story may open one.
+    /// </summary>
+    private static bool CanPauseFor(Menu menu)
+    {
+        if (_navHistory.Count > 0 || IsInTitleScene)
+            return true;
+        bool isTooLate = menu == PauseMenu && RuntimeGameState.IsReturningToMainMenu;
+        return !menu.isLocked && !isTooLate && !KickStarter.sceneChanger.IsLoading();
+    }
 
     private static bool IsBlockedBy(DocumentBlockingType blockingType) =>
         blockingType == DocumentBlockingType.PausingAndBlocking && CurrentMenu == DocumentMenu;

@@ -1,8 +1,29 @@
 namespace Corvel;
 
-/// <summary>Makes the menus navigable with a controller: forces direct mode while one is open, and selects its first widget.</summary>
+/// <summary>
+/// Makes the menus navigable with a controller: forces direct mode while one is open, selects its first widget, and keeps the
+/// selection in it.
+/// </summary>
 internal sealed class GamepadMenuFocus(GamepadModeSwitch modeSwitch)
 {
+    /// <summary>A menu that opens clears the selection for a frame before it selects its first widget.</summary>
+    private const int FramesWithoutSelection = 3;
+
+    private GameObject? _lastSelected;
+    private int _framesLost;
+
+    private static GameObject? Selected => EventSystem.Current?.Selected;
+
+    /// <summary>The menu that the controller operates now.</summary>
+    private static Menu? OpenMenu
+    {
+        get
+        {
+            Menu? menu = RuntimeMenu.navHistory is [.., var top] ? top : RuntimeMenu.ConversationMenu;
+            return menu.IsOn() ? menu : null;
+        }
+    }
+
     public static void OnHandlerCreated()
     {
         LanguageSelectorUILogic.OnShow += Select;
@@ -14,6 +35,7 @@ internal sealed class GamepadMenuFocus(GamepadModeSwitch modeSwitch)
     public void OnHandlerStarted()
     {
         Input.Updated += ClearSelectionInGameplay;
+        Input.Updated += KeepSelectionInOpenMenu;
         EventManager.OnMenuTurnOn += OnMenuTurnOn;
         EventManager.OnMenuTurnOff += OnMenuTurnOff;
         RuntimeMenu.OnNavigatedTo += OnNavigatedTo;
@@ -45,6 +67,48 @@ internal sealed class GamepadMenuFocus(GamepadModeSwitch modeSwitch)
         bool isPlaying = KickStarter.stateHandler.IsInGameplay() && !SettingsResolver.IsInTitleScreenScene;
         if (isPlaying && GamepadModeSwitch.IsCursorMode && !RuntimeGameState.IsInTextInputMode)
             Select(null);
+    }
+
+    private static bool IsInside(Menu menu, GameObject? widget) =>
+        widget.Alive() && menu.runtimeCanvas is { } canvas && widget.Transform.IsUnder(canvas.Transform);
+
+    /// <summary>
+    /// Navigation also reaches the widgets of menus that are fading out or only show a message. The selection disappears with them,
+    /// and a controller has no pointer to select anything else.
+    /// </summary>
+    private void KeepSelectionInOpenMenu()
+    {
+        bool isLost =
+            !RuntimeGameState.IsInTextInputMode
+            && OpenMenu is { } open
+            && !IsInside(open, Selected)
+            && (Selected is null || PlayerMenus.GetMenus(true).Exists(static menu => IsInside(menu, Selected)));
+        if (!isLost)
+        {
+            _framesLost = 0;
+            _lastSelected = Selected;
+        }
+        else if (++_framesLost >= FramesWithoutSelection)
+        {
+            SelectAnyOf(OpenMenu!);
+        }
+    }
+
+    /// <summary>Selects the last selected widget if the menu still offers it, and otherwise the first one that can be selected.</summary>
+    private void SelectAnyOf(Menu menu)
+    {
+        List<UiControl> controls = [];
+        menu.runtimeCanvas?.GameObject.GetAll(controls, Scope.Children);
+        IEnumerable<GameObject?> widgets = controls.Select(static control => control.GameObject);
+        if (IsInside(menu, _lastSelected))
+            widgets = widgets.Prepend(_lastSelected);
+        foreach (GameObject? widget in widgets)
+        {
+            // A disabled control refuses the selection.
+            Select(widget);
+            if (Selected == widget)
+                return;
+        }
     }
 
     private void OnMenuTurnOn(Menu menu, bool isInstant)

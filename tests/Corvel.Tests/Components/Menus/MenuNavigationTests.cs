@@ -132,7 +132,10 @@ public sealed class MenuNavigationTests
             ToMainMenu();
         for (int frame = 0; !run.Notes.Contains("_onTitleScreenShow"); frame++)
         {
-            Assert.True(frame < 300, $"Stuck in {Scenes.Active.Name} with {string.Join(", ", navHistory.Select(menu => menu.title))}");
+            Assert.True(
+                frame < 300,
+                $"Stuck in {Scenes.Active.Name} with {string.Join(", ", navHistory.Select(menu => menu.title))}"
+            );
             HandleInput(KnownInput.Menu);
             run.Frames();
         }
