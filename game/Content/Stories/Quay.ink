@@ -271,11 +271,12 @@ $state(ComDevice, on)
 
 = ferryArrives
 $objective(_HailFerry, Completed)
+$menu(Hide, Feedback, async)
 $music(Crossfade, Finale, 2, async)
-// From here on the subtitles stand in the sky beside the ferry, where they hide neither her nor the friends.
-$speakPosXY(Parlo, 3, 6.8)
 $timeline(FerryArrives, Play, async)
 << marker FerryArrives:PastTheBell
+// A little aside, so that the line does not cover the ferry.
+$speakPosX(Parlo, 1.4)
 Parlo: She's past the bell. She's past the rocks. She's past due, but I shan't mention it. #id 1164
 << marker FerryArrives:Docked
 $fadeCam(out, 0.6)
@@ -286,8 +287,9 @@ $teleportPlayerStart(Tovia, Quay:FinaleTovia:2103)
 << 0.2
 $teleport(Parlo, FinaleParlo)
 $teleport(Grumm, FinaleGrumm)
-$speakPosXY(Grumm, -1.5, 6.1)
-$speakPosXY(Tovia, 4.2, 6.3)
+// Each line stands above its speaker, but over everybody's heads.
+$speakPosY(Tovia, 4.1)
+$speakPosXY(Parlo, 0, 3.4)
 $cam(FinaleCam, 0)
 $fadeCam(in, 0.8)
 Tovia: Ottla's taken over upstairs. She says she's still resigned, she's just doing it next to the lamp. #id 1165
@@ -298,7 +300,7 @@ Parlo: Midnight. Ferry in, all friends present. #id 1169
 << 0.8
 Parlo: "Nothing to report." #id 1170
 $oneshotSound(Horn, async)
-<< 2.5
+$cam(LastWordsCam, 3)
 // No backdrop here: its tower is dark, and the last words belong under the burning lamp.
 Narration: And in the margin, for the first time in forty years: "Thank you, Ottla." #id 1171
 $achievement(GameCompleted)
