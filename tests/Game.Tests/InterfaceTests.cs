@@ -92,31 +92,32 @@ public class InterfaceTests
     }
 
     [Fact]
-    public void One_request_switches_friends_during_a_walk()
+    public void The_first_request_to_switch_friends_only_stops_a_walk()
     {
         using Play play = new();
-        play.StartNewGame();
-        play.Hands.Do("Exit", "ToLighthouse");
-        play.Hands.Do("Talk", "Keeper");
-        while (Play.IsChoosing)
-            play.Hands.Choose(KickStarter.playerInput.activeConversation!.options.Count - 1);
+        MeetTovia(play);
 
-        StartWalking();
+        play.Hands.Walk(toTheRight: false);
+        play.Hands.SwitchTo(Friend.Tovia);
+        Assert.Equal("Parlo", Play.Player.Name);
         play.Hands.SwitchTo(Friend.Tovia);
         Assert.Equal("Tovia", Play.Player.Name);
+    }
 
-        StartWalking();
-        Input.Keyboard.Press(Key.Alpha1);
+    [Fact]
+    public void A_hotspots_verbs_close_when_a_key_switches_friends()
+    {
+        using Play play = new();
+        MeetTovia(play);
+        play.Hands.Click(play.Hands.Approach("Keeper").GetIconScreenPosition());
+        play.Until(() => Play.IsShown(MenuName.Interaction), "the verbs");
+
+        Input.Keyboard.Press(Key.Alpha3);
         play.Seconds(0.1f);
-        Input.Keyboard.Release(Key.Alpha1);
+        Input.Keyboard.Release(Key.Alpha3);
         play.Settle();
-        Assert.Equal("Parlo", Play.Player.Name);
 
-        void StartWalking()
-        {
-            play.Hands.Walk(toTheRight: false);
-            Assert.Equal(CharState.Move, Play.Player.charState);
-        }
+        Assert.Equal(("Tovia", true), (Play.Player.Name, RuntimeMenu.InteractionMenu.IsOff()));
     }
 
     [Fact]
@@ -175,5 +176,14 @@ public class InterfaceTests
         play.Until(() => Play.IsShown(MenuName.Callout), "the message");
 
         Assert.Equal("Der Spielstand auf Platz 1 konnte nicht geladen werden.", Play.CalloutText);
+    }
+
+    private static void MeetTovia(Play play)
+    {
+        play.StartNewGame();
+        play.Hands.Do("Exit", "ToLighthouse");
+        play.Hands.Do("Talk", "Keeper");
+        while (Play.IsChoosing)
+            play.Hands.Choose(KickStarter.playerInput.activeConversation!.options.Count - 1);
     }
 }

@@ -63,9 +63,7 @@ EXTERNAL getPlayerSceneId(player)
 EXTERNAL filterObjectives(objectives)
 EXTERNAL getObjectiveDescription(objective)
 EXTERNAL hasInGameSaves()
-EXTERNAL isRunningAutomation()
 EXTERNAL boxModeEnabled()
-EXTERNAL playsWithMouse()
 
 === function did(deed) ===
 ~ return deeds ? deed

@@ -47,11 +47,6 @@ Grumm: So are the rocks. What'll you do? #id 1105
 $timeline(EyesAdjust, Play, async)
 $move(Grumm, GrummAtNets, async)
 -> Common.startObjective(_AskKeeper, _Parlo) ->
-// The story layer opens the help for a controller and for touch. With the mouse, nothing else would mention the keys.
-{ playsWithMouse() and not isRunningAutomation():
-    $document(Help, Pausing)
-    << 0.3
-}
 $firstGameplayStarted()
 ->->
 

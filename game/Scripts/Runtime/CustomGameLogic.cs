@@ -89,12 +89,10 @@ public sealed class CustomGameLogic : Component
         return isBarefoot && material != "Grass" ? "Barefoot" : material;
     }
 
-    private void HandleSwitchPlayerInput(int playerId)
+    private static void HandleSwitchPlayerInput(int playerId)
     {
-        if (!AcceptsGameplayInput)
-            return;
-        RuntimeMenu.SwitchToPlayerByInputId(playerId);
-        GameObject.Get<SwitchAfterWalk>()?.Remember(() => RuntimeMenu.SwitchToPlayerByInputId(playerId));
+        if (AcceptsGameplayInput)
+            RuntimeMenu.SwitchToPlayerByInputId(playerId);
     }
 
     private static void ToggleStats()

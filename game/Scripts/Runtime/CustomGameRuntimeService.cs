@@ -3,7 +3,7 @@ using Corvel;
 
 namespace Veskar;
 
-/// <summary>What this game adds to the story layer: five commands, two story functions, two documents and its typographic rules.</summary>
+/// <summary>What this game adds to the story layer: five commands, a story function, two documents and its typographic rules.</summary>
 public sealed partial class CustomGameRuntimeService : ICustomGameRuntimeService
 {
     /// <summary>A single hyphen between two word characters.</summary>
@@ -25,9 +25,6 @@ public sealed partial class CustomGameRuntimeService : ICustomGameRuntimeService
 
     public void BindCustomInkFunctions()
     {
-        SettingsResolver.InkStory.Bind("playsWithMouse", _ =>
-            KickStarter.settingsManager.inputMethod == InputMethod.MouseAndKeyboard
-        );
         SettingsResolver.InkStory.Bind("boxModeEnabled", _ =>
         {
             AutomateBoxModeCommand.ActionLog();

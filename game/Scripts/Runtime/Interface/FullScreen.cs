@@ -1,6 +1,6 @@
 namespace Veskar;
 
-/// <summary>Toggles full-screen mode on F11 or Alt+Return, and restores the last choice at start-up.</summary>
+/// <summary>Toggles full-screen mode on F11, and restores the last choice at start-up.</summary>
 public sealed class FullScreen : Component
 {
     private const string PreferenceKey = "FullScreen";
@@ -15,9 +15,7 @@ public sealed class FullScreen : Component
 
     public override void OnUpdate()
     {
-        Keyboard keyboard = Input.Keyboard;
-        bool isAltHeld = keyboard.IsHeld(Key.LeftAlt) || keyboard.IsHeld(Key.RightAlt);
-        if (keyboard.WasPressed(Key.F11) || (isAltHeld && keyboard.WasPressed(Key.Return)))
+        if (Input.Keyboard.WasPressed(Key.F11))
             Set(!Screen.IsFullScreen);
     }
 }

@@ -118,6 +118,9 @@ public sealed partial class RuntimeMenu
 
         BeforePlayerChanged?.Invoke(playerId);
         SaveUtils.AutoSave();
+
+        // The verbs belong to a hotspot beside the player who is left.
+        KickStarter.playerMenus.CloseInteractionMenus();
         RuntimeInk.InvokeSwitchPlayer(playerId);
     }
 
