@@ -1,5 +1,5 @@
 // One seaside waltz in five arrangements.
-import { addPanned, hertz, master, random, stereoReverb, stereoSilence } from "./synth.mjs";
+import { RATE, add, addPanned, hertz, master, random, shape, stereoReverb, stereoSilence } from "./synth.mjs";
 import { bass, bassoon, brush, clarinet, concertina, guitar, mandolin, musicBox } from "./instruments.mjs";
 
 const BEATS_PER_BAR = 3;
@@ -89,8 +89,20 @@ const pad = (gain) => (play, { chord }) =>
 
 const brushes = (gain) => (play) => [1, 2, 2.6].forEach((beat, stroke) => play(brush, 0, beat, 0, gain / (1 + stroke * 0.5), 0.5));
 
-/** Renders sections of [bars, ...parts], then lets the last chord ring into the loop overlap. */
-function arrange({ tempo, transpose = 0, peak, reverbGain = 0.5 }, ...sections) {
+/**
+ * The tail of a looping piece, which the game fades out while the next loop fades in: the opening once more, with a held chord
+ * that swells against the fade. Both together keep the music as loud as before.
+ */
+function addLoopTail(stereo, start, transpose, gain) {
+  for (const side of stereo) add(side, side.slice(0, LOOP_OVERLAP * RATE), start);
+  const swell = (time) => Math.min(2, 1 / (1 - time / LOOP_OVERLAP)) * Math.exp(time / 5); // a held reed dies away by itself
+  // Bare fifths fit over major and minor alike.
+  [55, 62, 67, 74].forEach((note, voice) =>
+    addPanned(stereo, shape(concertina(hertz(note + transpose), LOOP_OVERLAP), swell), start, gain, 0.6 - 0.4 * voice));
+}
+
+/** Renders sections of [bars, ...parts] and a tail: either the overlap of a loop, or the last chord of a piece that ends. */
+function arrange({ tempo, transpose = 0, peak, reverbGain = 0.5, hold = 0.2, ends = false }, ...sections) {
   const beatSeconds = 60 / tempo;
   const barCount = sections.reduce((count, [bars]) => count + bars.length, 0);
   const stereo = stereoSilence(barCount * BEATS_PER_BAR * beatSeconds + LOOP_OVERLAP);
@@ -111,9 +123,11 @@ function arrange({ tempo, transpose = 0, peak, reverbGain = 0.5 }, ...sections) 
     }
   }
 
-  // Bare fifths fit under the next loop's vamp in major and minor alike.
-  [43, 50, 55, 62, 67].forEach((note, string) => play(guitar, note, string * 0.07, 5 / beatSeconds, 0.3, -0.3 + 0.15 * string));
-  return master(stereoReverb(stereo, 1.9, reverbGain), peak, 2);
+  if (ends)
+    [43, 50, 55, 62, 67].forEach((note, string) => play(guitar, note, string * 0.07, 5 / beatSeconds, 0.3, -0.3 + 0.15 * string));
+  else
+    addLoopTail(stereo, barStart * beatSeconds, transpose, hold);
+  return master(stereoReverb(stereo, 1.9, reverbGain), peak, ends ? 2 : 0.02);
 }
 
 const waltz = [bassLine(0.8), strum(0.26)];
@@ -122,20 +136,20 @@ const sparse = [bassLine(0.55, 2.8), arpeggio(0.3, [0, 2, 1])];
 const tutti = [...waltz, brushes(0.2), pad(0.1)];
 
 export const music = {
-  Title: () => arrange({ tempo: 112, peak: -7 },
+  Title: () => arrange({ tempo: 112, peak: -3.7, hold: 0.3 },
     [VAMP, ...flowing],
     [QUESTION, ...flowing, melody(concertina, 0.8)],
     [ANSWER, ...waltz, melody(concertina, 0.8), harmony(clarinet, 0.3)],
     [BRIDGE, ...flowing, melody(clarinet, 0.75), pad(0.12)],
     [ANSWER, ...waltz, melody(concertina, 0.8), harmony(clarinet, 0.35), melody(musicBox, 0.13, 12)]),
 
-  Pause: () => arrange({ tempo: 76, transpose: -2, peak: -12, reverbGain: 0.7 },
+  Pause: () => arrange({ tempo: 76, transpose: -2, peak: -10.3, reverbGain: 0.7 },
     [VAMP, ...sparse],
     [QUESTION, ...sparse, melody(musicBox, 0.42, 12)],
     [ANSWER, ...sparse, melody(musicBox, 0.42, 12), pad(0.07)]),
 
   // Heard under dialogue for minutes on end, so it is the lightest.
-  Harbour: () => arrange({ tempo: 122, transpose: -2, peak: -12 },
+  Harbour: () => arrange({ tempo: 122, transpose: -2, peak: -11.5 },
     [VAMP, ...waltz],
     [QUESTION, ...waltz, melody(mandolin, 0.6)],
     [ANSWER, ...waltz, melody(mandolin, 0.6), brushes(0.12)],
@@ -144,13 +158,13 @@ export const music = {
     [ANSWER, ...waltz, melody(mandolin, 0.6), harmony(clarinet, 0.22)]),
 
   // The tune sulks in the minor and relents for its last eight bars.
-  Keeper: () => arrange({ tempo: 86, transpose: -3, peak: -12, reverbGain: 0.6 },
+  Keeper: () => arrange({ tempo: 86, transpose: -3, peak: -9.3, reverbGain: 0.6 },
     [MINOR_VAMP, ...sparse],
     [MINOR_QUESTION, ...sparse, melody(bassoon, 0.65, -12)],
     [MINOR_ANSWER, bassLine(0.6), strum(0.2), melody(bassoon, 0.65, -12), melody(musicBox, 0.08, 12)],
     [ANSWER, ...flowing, melody(clarinet, 0.55), pad(0.08)]),
 
-  Finale: () => arrange({ tempo: 144, transpose: 2, peak: -5 },
+  Finale: () => arrange({ tempo: 144, transpose: 2, peak: -5, ends: true },
     [VAMP, ...tutti, melody(concertina, 0.7)],
     [QUESTION, ...tutti, melody(concertina, 0.85), melody(mandolin, 0.35)],
     [ANSWER, ...tutti, melody(concertina, 0.85), harmony(clarinet, 0.45)],
