@@ -43,6 +43,8 @@ public sealed class Play : IDisposable
     /// <summary>Selects the warnings that a test expects.</summary>
     public Predicate<string> Tolerates { get; set; } = _ => false;
 
+    public System.Action AfterFrame { get; set; } = () => { };
+
     public static Player Player => PlayerUtils.CurrentPlayer;
     public static string Place => Scenes.Active.Name;
     public static string CalloutText =>
@@ -115,6 +117,7 @@ public sealed class Play : IDisposable
         for (int i = 0; i < count; i++)
         {
             _run.Frame(FrameTime);
+            AfterFrame();
             if (_complaints.Count > 0)
                 Assert.Fail($"The game has logged: {string.Join('\n', _complaints)}\n{Describe()}");
         }
