@@ -3,8 +3,8 @@ using System.Collections;
 namespace TLW;
 
 /// <summary>
-/// Carries out save requests: chooses the slot, waits for a running load, snapshots the scenes, takes the screenshot and gathers
-/// the players. A <see cref="SaveOperation"/> then writes the slot, and reports back to <see cref="Complete"/>.
+/// Carries out save requests: chooses the slot, waits for a running load, takes the screenshot and gathers the records of the
+/// scenes and the players. A <see cref="SaveOperation"/> then writes the slot, and reports back to <see cref="Complete"/>.
 /// </summary>
 internal sealed class SlotSaver(SaveSystem saves)
 {
@@ -105,7 +105,6 @@ internal sealed class SlotSaver(SaveSystem saves)
         {
             yield return WaitForLoad();
             EventManager.Call_OnSave(FileAccessState.Before, saveID);
-            KickStarter.levelStorage.StoreAllOpenLevelData();
             if (Settings.saveWithThreading && !HasPersistentComponents())
             {
                 Log.Warning("Cannot save using threading - not all Persistent components found.");
@@ -123,13 +122,7 @@ internal sealed class SlotSaver(SaveSystem saves)
             if (SlotRules.HasScreenshot(saveID))
             {
                 yield return TakeScreenshot(request);
-
-                // A load that began during that frame has replaced the snapshots taken above.
-                if (MustDelaySaving)
-                {
-                    yield return WaitForLoad();
-                    KickStarter.levelStorage.StoreAllOpenLevelData();
-                }
+                yield return WaitForLoad(); // one that began during that frame
             }
 
             GatherRecords();
@@ -181,8 +174,10 @@ internal sealed class SlotSaver(SaveSystem saves)
         }
     }
 
+    /// <summary>All at one moment: an item that is handed over meanwhile would be saved twice or not at all.</summary>
     private void GatherRecords()
     {
+        KickStarter.levelStorage.StoreAllOpenLevelData();
         saves.SaveCurrentPlayerData();
         saves.SaveNonPlayerData(stopFollowCommands: false);
         KickStarter.playerInput.SaveMainData(saves.Data.mainData);

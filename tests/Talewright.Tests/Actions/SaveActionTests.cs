@@ -70,6 +70,27 @@ public class SaveActionTests : SaveTest
         Assert.Equal(("Onward", "Onward"), (Saves.foundSaveFiles.Single().label, GlobalVariables.GetStringValue(Motto)));
     }
 
+    [Theory]
+    [InlineData(Skipped.Never)]
+    [InlineData(Skipped.Before)]
+    [InlineData(Skipped.After)]
+    public void A_save_holds_only_what_came_before_it(Skipped skipped)
+    {
+        Start(settings => settings.saveScreenshots = SaveScreenshots.Always);
+        Run.PlayCutscene(
+            TestCutscenes.NewCutscene([
+                ActionSaveHandle.CreateNew_SaveAutosave(),
+                ActionVarSet.CreateNew_Global(Coins, 5),
+                ActionVarSet.CreateNew_Local(1, 5),
+            ]),
+            skipped
+        );
+        Assert.Equal((5, 5), (GlobalVariables.GetIntegerValue(Coins), LocalVariables.GetIntegerValue(1)));
+
+        Load(0);
+        Assert.Equal((0, 0), (GlobalVariables.GetIntegerValue(Coins), LocalVariables.GetIntegerValue(1)));
+    }
+
     [Fact]
     public void Positions_count_from_the_first_visible_row_of_a_scrolled_list()
     {

@@ -26,12 +26,15 @@ public class ActionSaveHandle : Action
     public bool doSelectiveLoad;
     public SelectiveLoad selectiveLoad = new();
 
-    private bool _isComplete;
+    private bool _isAwaitingReport;
 
     public override ActionCategory Category => ActionCategory.Save;
     public override string Title => "Save or load";
     public override string Description => "Saves or loads a game.";
     public override bool RepeatsWhenSkipped => false;
+
+    /// <summary>Even a skip waits for the save, which must not hold the effects of the following actions.</summary>
+    public override bool RunNormallyWhenSkip => IsSaving && (!HasPlayed || _isAwaitingReport);
 
     /// <summary>A load replaces the running game, so nothing can follow it.</summary>
     public override int NumSockets => IsSaving ? 1 : 0;
@@ -64,14 +67,15 @@ public class ActionSaveHandle : Action
     public override float Run()
     {
         SlotChoice.UpgradeLabel(ref customLabelText, ref varID);
-        if (!isRunning)
+        bool wasSkippedWhileSaving = _isAwaitingReport && ParentList is { IsSkipping: true };
+        if (!isRunning && !wasSkippedWhileSaving)
         {
             isRunning = true;
-            _isComplete = false;
+            _isAwaitingReport = true;
             PerformSaveOrLoad();
         }
 
-        return WaitWhile(!_isComplete);
+        return WaitWhile(_isAwaitingReport);
     }
 
     private static ActionSaveHandle ForSlot(SaveHandling saveHandling, string menuName, string elementName, int slot) =>
@@ -176,7 +180,7 @@ public class ActionSaveHandle : Action
     private void OnComplete()
     {
         ClearAllEvents();
-        _isComplete = true;
+        _isAwaitingReport = false;
     }
 
     private void ClearAllEvents()

@@ -105,13 +105,17 @@ internal sealed class ScreenFade(MainCamera camera)
     {
         if (_timelineTexture.Alive())
             DrawTimelineFade(_timelineTexture);
-        else if (camera.IsShowingForcedOverlay() && camera.renderFading && Texture is { } overlay)
+        else if (IsBlackedOut && Texture is { } overlay)
             Cover(overlay, 1);
         else if (_alpha > 0)
             DrawFade();
         else if (!camera.isFading())
             _tempTexture = null;
     }
+
+    /// <summary>A slot that is saved while a cutscene is skipped must not get a black picture.</summary>
+    private bool IsBlackedOut =>
+        camera.IsShowingForcedOverlay() && camera.renderFading && !KickStarter.saveSystem.IsTakingSaveScreenshot;
 
     private void Begin(FadeType type, float duration, float shareLeft, CameraFadePauseBehaviour pauseBehaviour, Curve? curve)
     {
