@@ -88,6 +88,7 @@ public partial class SceneChanger
                 return false;
             }
             KickStarter.levelStorage.StoreCurrentLevelData();
+            KickStarter.levelStorage.ForgetWhatPlayerHolds();
         }
         else
         {
@@ -96,6 +97,8 @@ public partial class SceneChanger
             KickStarter.levelStorage.StoreSubSceneData(subScene);
             SubScenes.Remove(subScene);
         }
+        // The scene's inactive players are spawned again from their records.
+        KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: false);
         scene.Close(evenIfCurrent: true);
         return true;
     }

@@ -126,6 +126,8 @@ public partial class SceneChanger : Component
         if (saveRoomData)
         {
             KickStarter.levelStorage.StoreAllOpenLevelData();
+            if (KickStarter.saveSystem.loadingGame != LoadingGame.JustSwitchingPlayer)
+                KickStarter.levelStorage.ForgetWhatPlayerHolds();
             KickStarter.saveSystem.SaveNonPlayerData(stopFollowCommands: true);
             KickStarter.saveSystem.SaveCurrentPlayerData();
         }

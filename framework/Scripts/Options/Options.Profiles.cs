@@ -83,13 +83,9 @@ public partial class Options
         LoadPrefs();
         TLWDebug.Log($"Switched to profile {profileID}: '{optionsData?.label}'");
         RefreshSlotsAndMenus();
+        // Mixer groups do not listen to the volume events, and would keep the other profile's levels until the next scene.
         if (App.IsPlaying)
-        {
-            KickStarter.Optional.runtimeVariables?.AssignOptionsLinkedVariables();
-
-            // Mixer groups do not listen to the volume events, and would keep the other profile's levels until the next scene.
             KickStarter.Optional.options?.OnInitialiseScene();
-        }
         EventManager.Call_OnSwitchProfile(profileID);
         return true;
     }

@@ -145,6 +145,8 @@ public partial class Options : Component
         {
             if (KickStarter.Optional.runtimeLanguages != null)
                 RepairLanguages(options);
+            // First, because a listener that sets an option stores the linked variables along with it.
+            KickStarter.Optional.runtimeVariables?.AssignOptionsLinkedVariables();
             EventManager.Call_OnChangeLanguage(options.language);
             EventManager.Call_OnChangeSubtitles(options.showSubtitles);
             EventManager.Call_OnChangeVolume(SoundType.Music, options.musicVolume);

@@ -251,19 +251,21 @@ public class Sound : RegisteredComponent
     /// <summary>Restores everything but the clip, which the caller has put into the source.</summary>
     public void LoadData(SoundData data)
     {
+        relativeVolume = data.relativeVolume;
+        _otherVolume = data.otherVolume;
         if (data.isPlaying)
             PlayAtPoint(data.isLooping, data.samplePoint);
         else
             Stop();
-        relativeVolume = data.relativeVolume;
-        maxVolume = data.maxVolume;
-        _smoothVolume = data.smoothVolume;
         _fade = new Countdown(data.originalFadeTime, data.fadeTime);
         _fadeType = (FadeType)data.fadeType;
-        _otherVolume = data.otherVolume;
         _targetRelativeVolume = data.targetRelativeVolume;
         _originalRelativeVolume = data.originalRelativeVolume;
         _relativeChange = new Countdown(data.originalRelativeChangeTime, data.relativeChangeTime);
+
+        // The options and the speech are those of now, not of the saved moment.
+        SetMaxVolume();
+        SnapSmoothVolume();
     }
 
     protected void OnInitialiseScene()

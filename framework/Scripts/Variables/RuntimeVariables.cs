@@ -37,8 +37,12 @@ public partial class RuntimeVariables : Component
     {
         if (KickStarter.Optional.variablesManager is null)
             return;
-        if (Options.optionsData?.linkedVariables is { Length: > 0 } values)
-            SaveSystem.AssignVariables(values, fromOptions: true);
+        if (Options.optionsData is not { linkedVariables: { Length: > 0 } values } options)
+            return;
+        SaveSystem.AssignVariables(values, fromOptions: true);
+        // A listener to the first change may have stored the options while the other variables had their old values.
+        if (options.linkedVariables != values)
+            Options.SavePrefs();
     }
 
     public void LinkAllValues()

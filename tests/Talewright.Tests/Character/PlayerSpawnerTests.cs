@@ -41,6 +41,24 @@ public class PlayerSpawnerTests
     }
 
     [Fact]
+    public void An_inactive_player_keeps_its_place_in_a_sub_scene_that_is_closed_and_opened_again()
+    {
+        using var run = TestRun.OpenWithPlayers(2);
+        KickStarter.sceneChanger.AddSubScene("Garden");
+        run.Frames(3);
+        KickStarter.saveSystem.MoveInactivePlayer(1, "Garden", TeleportPlayerStartMethod.SceneDefault);
+        run.Frames(3);
+        InScene(1)!.Teleport(new Vector3(3, 1, 0));
+
+        KickStarter.sceneChanger.RemoveScene("Garden");
+        run.Frames(3);
+        Assert.Null(InScene(1));
+        KickStarter.sceneChanger.AddSubScene("Garden");
+        run.Frames(5);
+        Assert.Equal(("Garden", new Vector3(3, 1, 0)), (InScene(1)!.GameObject.Scene!.Name, InScene(1)!.Transform.Position));
+    }
+
+    [Fact]
     public void Only_the_player_and_followers_move_to_the_next_scene()
     {
         using var run = TestRun.OpenWithPlayers(3);

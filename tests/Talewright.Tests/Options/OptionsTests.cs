@@ -44,6 +44,22 @@ public class OptionsTests : SaveTest
     }
 
     [Fact]
+    public void A_listener_that_sets_an_option_leaves_the_new_profiles_variables_alone()
+    {
+        Start(settings => settings.useProfiles = true);
+        GlobalVariables.SetFloatValue(Brightness, 0.5f);
+        Options.SavePrefs();
+        Options.CreateProfile();
+        GlobalVariables.SetFloatValue(Brightness, 0.75f);
+        Options.SavePrefs();
+        EventManager.OnChangeLanguage += _ => Options.SetSubtitles(true);
+
+        Options.SwitchProfileID(0);
+        Assert.Equal(0.5f, GlobalVariables.GetFloatValue(Brightness));
+        Assert.Equal(0.5f, Options.GetProfileVariable(0, Brightness)!.FloatValue);
+    }
+
+    [Fact]
     public void Loading_a_game_leaves_option_linked_variables_alone()
     {
         Start();

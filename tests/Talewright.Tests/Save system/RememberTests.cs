@@ -319,6 +319,100 @@ public class RememberTests : SaveTest
     }
 
     [Fact]
+    public void A_load_empties_a_hand_that_was_empty_when_the_game_was_saved()
+    {
+        Start();
+        Transform hand = new GameObject("Hand", Run.Player.Transform).Transform;
+        Run.Player.rightHandBone = hand;
+        Save(1);
+        Run.ChangeScene("Market");
+        Save(2);
+        Run.ChangeScene("Study");
+        Run.Player.HoldObject(Vase, Hand.Right);
+        Run.ChangeScene("Market");
+
+        Load(2);
+        Run.Frames();
+        Assert.Empty(hand.Children);
+
+        Run.ChangeScene("Study");
+        Vase.Get<RememberTransform>()!.saveParent = false;
+        Run.Player.HoldObject(Vase, Hand.Right);
+        Load(1);
+        Assert.Empty(hand.Children);
+        Assert.Single(All<RememberTransform>());
+    }
+
+    [Fact]
+    public void An_object_that_was_carried_away_is_no_longer_in_its_scene()
+    {
+        Start();
+        Run.Player.rightHandBone = new GameObject("Hand", Run.Player.Transform).Transform;
+        Run.Player.HoldObject(Vase, Hand.Right);
+        Run.ChangeScene("Market");
+        Run.Player.ReleaseHeldObject(Hand.Right);
+        Run.ChangeScene("Study");
+        Assert.Empty(All<RememberTransform>());
+    }
+
+    [Theory]
+    [InlineData(TriggerDetectionMethod.TransformPosition)]
+    [InlineData(TriggerDetectionMethod.RigidbodyCollision)]
+    public void Being_moved_by_a_load_is_neither_entering_nor_leaving(TriggerDetectionMethod method)
+    {
+        Start();
+        Run.Player.GameObject.Add<CircleCollider2D>().Radius = 0.1f;
+        Run.Player.GameObject.Add<Body2D>().IsKinematic = true;
+        for (int type = 0; type <= 2; type += 2)
+        {
+            GameObject place = new("Place") { IsActive = false };
+            place.Transform.Position = new Vector3(3, 0, 0);
+            place.Add<CircleCollider2D>().IsTrigger = true;
+            TLW_Trigger trigger = place.Add<TLW_Trigger>();
+            trigger.detectionMethod = method;
+            trigger.triggerType = type;
+            trigger.actionListType = ActionListType.RunInBackground;
+            trigger.actions = [new ActionNote(type == 0 ? "in" : "out")];
+            place.IsActive = true;
+        }
+
+        GoTo(0);
+        Save(1);
+        GoTo(3);
+        Save(2);
+        ActionNote.TakeNotes();
+        Load(1);
+        Run.Frames(5);
+        Load(2);
+        Run.Frames(5);
+        Assert.Equal("", ActionNote.TakeNotes());
+        GoTo(0);
+        Assert.Equal("out", ActionNote.TakeNotes());
+
+        void GoTo(float x)
+        {
+            Run.Player.Teleport(new Vector3(x, 0, 0));
+            Run.Frames(5);
+        }
+    }
+
+    [Fact]
+    public void A_loaded_sound_plays_at_the_volume_that_is_set_now()
+    {
+        Start();
+        GameObject radio = new("Radio");
+        radio.Add<AudioSource>();
+        Sound sound = With<Sound, RememberSound>(radio);
+        Run.Frames();
+        sound.Play(Step, loop: true);
+        Save();
+        Options.SetSFXVolume(0);
+        Load();
+        Run.Frames();
+        Assert.Equal((true, 0f), (sound.IsPlaying(), sound.audioSource!.Volume));
+    }
+
+    [Fact]
     public void A_dropped_item_is_spawned_again_with_its_state_and_removed_by_an_earlier_save()
     {
         void AddQuill(SettingsManager settings) =>

@@ -58,6 +58,12 @@ public class TLW_Trigger : ActionList
     private string _splitText = "";
     private string[] _splitNames = [];
 
+    /// <summary>True while objects enter and leave the trigger only because a game has just been loaded.</summary>
+    protected static bool IsGameJustLoaded => KickStarter.saveSystem.SceneStart.IsSettling;
+
+    /// <summary>Whether it fires even then. What its list does is otherwise part of the loaded game already.</summary>
+    protected virtual bool FiresAfterLoad => false;
+
     public override void OnEnable()
     {
         base.OnEnable();
@@ -250,6 +256,8 @@ public class TLW_Trigger : ActionList
         if (KickStarter.Optional.stateHandler is not { } state || state.AreTriggersDisabled())
             return false;
         if (state.gameState == GameState.Paused || KickStarter.saveSystem.IsLoadUnderWay)
+            return false;
+        if (IsGameJustLoaded && !FiresAfterLoad)
             return false;
         return triggerReacts switch
         {

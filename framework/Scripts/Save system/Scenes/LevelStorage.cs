@@ -50,6 +50,13 @@ public class LevelStorage : Component
             StoreSubSceneData(subScene);
     }
 
+    /// <summary>Called when the player leaves the stored scene and takes along what is in the hands.</summary>
+    internal void ForgetWhatPlayerHolds()
+    {
+        foreach (RememberTransform held in TransformRecords.HeldByPlayer(SceneChanger.CurrentScene))
+            RemoveDataFromCurrentLevelData(held.constantID);
+    }
+
     public IEnumerator ReturnCurrentLevelData()
     {
         if (GetLevelData() is { } data)

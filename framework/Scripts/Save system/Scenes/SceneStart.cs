@@ -14,6 +14,7 @@ internal sealed class SceneStart(SaveSystem saveSystem)
     private int _restoring;
     private int _finishingLoad;
     private int _startsBegun;
+    private Routine? _settling;
 
     public bool IsRunning => _running > 0;
 
@@ -22,6 +23,12 @@ internal sealed class SceneStart(SaveSystem saveSystem)
 
     /// <summary>True for the whole of a start that a load or a player switch caused.</summary>
     public bool IsFinishingLoad => _finishingLoad > 0;
+
+    /// <summary>
+    /// True after a load until physics and the triggers have seen where the loaded game has put everything. Until then, whatever
+    /// enters or leaves a trigger has been moved by the load.
+    /// </summary>
+    public bool IsSettling { get; private set; }
 
     /// <summary>The cause of the latest start. The save system's own state is reset before anything is restored.</summary>
     public LoadingGame Cause { get; private set; }
@@ -53,13 +60,25 @@ internal sealed class SceneStart(SaveSystem saveSystem)
 
         saveSystem.Guard(() => RunSceneList(cause));
         if (cause is LoadingGame.InSameScene or LoadingGame.InNewScene)
+        {
+            _settling?.Stop();
+            _settling = saveSystem.StartRoutine(Settle());
             saveSystem.Guard(() => EventManager.Call_OnLoad(FileAccessState.After, saveID));
+        }
 
         _finishingLoad -= loads;
         _running--;
         AssetLoader.UnloadAssets();
         KickStarter.stateHandler.IgnoreNavMeshCollisions();
         EventManager.Call_OnAfterChangeScene(cause);
+    }
+
+    private IEnumerator Settle()
+    {
+        IsSettling = true;
+        yield return Wait.Step; // contacts are reported in the physics step
+        yield return null; // positions are tested in the updates that follow
+        IsSettling = false;
     }
 
     private static IEnumerator InitialiseScene()

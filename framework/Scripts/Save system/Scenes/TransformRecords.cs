@@ -36,7 +36,7 @@ internal static class TransformRecords
     }
 
     /// <summary>What the active player holds has left the scene with the player's object, but is still saved with the main scene.</summary>
-    private static List<RememberTransform> HeldByPlayer(Scene scene)
+    public static List<RememberTransform> HeldByPlayer(Scene scene)
     {
         if (scene != SceneChanger.CurrentScene || KickStarter.player is not { } player || !player.GameObject.IsPersistent())
             return [];
@@ -68,9 +68,15 @@ internal static class TransformRecords
                 KickStarter.sceneChanger.ScheduleForDeletion(component.GameObject);
         }
 
-        // An object that was carried out of the scene and back again replaces the scene's fresh copy.
+        // An object that was carried out of the scene and back again replaces the scene's fresh copy. A saved game, however, has
+        // a record of everything that was held.
         foreach (RememberTransform held in HeldByPlayer(scene))
         {
+            if (KickStarter.saveSystem.IsRestoringSavedGame && !isPresent.ContainsKey(held.constantID))
+            {
+                KickStarter.sceneChanger.ScheduleForDeletion(held.GameObject);
+                continue;
+            }
             if (components.TryGetValue(held.constantID, out RememberTransform? copy))
                 KickStarter.sceneChanger.ScheduleForDeletion(copy.GameObject);
             components[held.constantID] = held;
@@ -100,6 +106,8 @@ internal static class TransformRecords
 
     private static void Place(RememberTransform component, TransformData record, Scene scene)
     {
+        if (KickStarter.saveSystem.IsRestoringSavedGame && !record.parentIsPlayer && HeldByPlayer(scene).Contains(component))
+            component.Transform.SetParent(null);
         component.LoadTransformData(record);
         bool hasLeftPlayersHand = component.GameObject.IsPersistent() && component.Transform.Parent == null;
         if (hasLeftPlayersHand && component.GameObject.Get<Player>() == null)

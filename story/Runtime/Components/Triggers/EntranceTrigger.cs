@@ -20,6 +20,9 @@ public sealed class EntranceTrigger : StoryTrigger
     /// <summary>Played by the audio source on this object when the sliders move.</summary>
     public AudioClip? audioClip;
 
+    /// <summary>Saved games do not hold the state of the door, which then changes without being seen or heard to move.</summary>
+    protected override bool FiresAfterLoad => true;
+
     public void Activate()
     {
         if (isSlider && triggerType is (OnEnter or OnExit))
@@ -34,13 +37,15 @@ public sealed class EntranceTrigger : StoryTrigger
         ActionListUtils.SetParameter(list, "TimelineToPlay", timelineToPlay?.GameObject);
         ActionListUtils.SetParameter(list, "TimelineToStop", timelineToStop?.GameObject);
         ActionListUtils.Run(list);
+        if (IsGameJustLoaded)
+            timelineToPlay?.Time = timelineToPlay.Duration;
     }
 
     private void Slide()
     {
         foreach (Slider slider in new[] { slider1, slider2 }.OfType<Slider>())
         {
-            slider.speed = sliderSpeed;
+            slider.speed = IsGameJustLoaded ? float.MaxValue : sliderSpeed;
             slider.targetPrecision = sliderTargetPrecision;
             if (triggerType == OnEnter)
                 slider.ToOrgTargetPos();
@@ -48,7 +53,7 @@ public sealed class EntranceTrigger : StoryTrigger
                 slider.ToOrgPos();
         }
 
-        if (audioClip is null)
+        if (audioClip is null || IsGameJustLoaded)
             return;
         AudioSource audioSource = Find.Component<AudioSource>(GameObject);
         audioSource.Clip = audioClip;

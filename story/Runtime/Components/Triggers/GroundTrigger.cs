@@ -7,6 +7,9 @@ public sealed class GroundTrigger : StoryTrigger
     public string footstepMaterial = "Grass";
     public SortingMap? sortingMap;
 
+    /// <summary>Saved games do not hold the footstep material.</summary>
+    protected override bool FiresAfterLoad => true;
+
     public void Activate(string material, GameObject? collidingObject)
     {
         ActionListAsset list = SettingsResolver.GetActionList(KnownActionList._OnGroundTrigger);
