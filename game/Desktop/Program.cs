@@ -3,9 +3,9 @@ using Ferrow.Window;
 using TLW;
 using Veskar;
 
-// What the player saves goes where the system keeps such things.
+// What the player saves goes where the system keeps such things. The game can be played even if that folder cannot be made.
 string storage = Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Veskar"
 );
 

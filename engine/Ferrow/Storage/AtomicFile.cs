@@ -19,6 +19,7 @@ public static class AtomicFile
                 draft.Flush(flushToDisk: true);
             }
             File.Move(draftPath, path, overwrite: true);
+            FolderSync.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
         }
         catch
         {

@@ -8,18 +8,16 @@ internal sealed class StorageFolder(string path) : IDisposable
     private readonly Lock _lock = new();
     private string? _fullPath;
 
-    /// <summary>The full path with "/" between its parts; the folder is made when missing.</summary>
+    /// <summary>
+    /// The full path with "/" between its parts. The folder is made when missing. Where it cannot be made, there are no files, and
+    /// a write fails.
+    /// </summary>
     public string FullPath
     {
         get
         {
             lock (_lock)
-            {
-                // A run without a storage folder uses a temporary one, which is deleted when the run ends.
-                DirectoryInfo Open() =>
-                    path == "" ? Directory.CreateTempSubdirectory("ferrow-") : Directory.CreateDirectory(path);
-                return _fullPath ??= Open().FullName.Replace('\\', '/').TrimEnd('/');
-            }
+                return _fullPath ??= Open().Replace('\\', '/').TrimEnd('/');
         }
     }
 
@@ -48,6 +46,22 @@ internal sealed class StorageFolder(string path) : IDisposable
     {
         if (path == "" && Directory.Exists(_fullPath))
             Directory.Delete(_fullPath, recursive: true);
+    }
+
+    private string Open()
+    {
+        // A run without a storage folder uses a temporary one, which is deleted when the run ends.
+        if (path == "")
+            return Directory.CreateTempSubdirectory("ferrow-").FullName;
+        try
+        {
+            Directory.CreateDirectory(path);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The folder for saved files cannot be made: {exception.Message}");
+        }
+        return Path.GetFullPath(path);
     }
 
     /// <summary>The folder may have been deleted during play; the next write creates it again.</summary>

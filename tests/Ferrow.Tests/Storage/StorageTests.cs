@@ -123,6 +123,7 @@ public class StorageTests : IDisposable
         Storage.WriteText("file", "");
         _run.Dispose();
         using var run = new GameRun(new RunOptions { Storage = Path.Combine(_folder, "file", "below") });
+        Assert.False(Storage.Has("slot.save"));
         Assert.Null(Preferences.GetInt("volume"));
         Preferences.Set("volume", 5);
         run.Frame(0.1f);
