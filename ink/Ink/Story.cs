@@ -151,6 +151,20 @@ public sealed class Story
         Report(isThrowing: false);
     }
 
+    /// <summary>Whether <see cref="LoadState"/> would accept the text. The story is unchanged.</summary>
+    public bool CanLoadState(string json)
+    {
+        try
+        {
+            StateReader.Read(json, _story, new StoryState(_story));
+            return true;
+        }
+        catch (InkFormatException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Restarts the story. Bound functions and listeners stay.</summary>
     public void ResetState()
     {

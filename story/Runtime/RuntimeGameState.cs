@@ -19,6 +19,12 @@ public static class RuntimeGameState
     public static bool IsFirstGameplayStarted { get; set; }
     public static bool IsReturningToMainMenu { get; set; }
 
+    /// <summary>The latest autosave of this game has been written.</summary>
+    public static bool IsAutoSaved { get; set; }
+
+    /// <summary>The game was begun as an automated playthrough. It must not take the place of the player's own autosaves.</summary>
+    public static bool IsWatched { get; set; }
+
     /// <summary>Set by the story, and consumed when its section ends.</summary>
     public static bool IsAutoSavePending { get; set; }
     public static int ActiveSpeechCount { get; set; }
@@ -103,6 +109,8 @@ public static class RuntimeGameState
         IsFirstGameplayStarted = false;
         IsReturningToMainMenu = false;
         IsAutoSavePending = false;
+        IsAutoSaved = false;
+        IsWatched = false;
         ActiveSpeechCount = 0;
         CurrentAudioSnapshot = AudioMixerSnapshotName.Standard;
         IsLastSnapshotCangeDueToPause = false;

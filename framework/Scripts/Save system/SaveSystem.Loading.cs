@@ -6,6 +6,11 @@ public partial class SaveSystem
     /// <summary>What loads restore. It stays in force until it is replaced.</summary>
     public SelectiveLoad activeSelectiveLoad { get; private set; } = new();
 
+    /// <summary>
+    /// Lets the game refuse a slot by the text of its global variables. It is asked before anything in the running game changes.
+    /// </summary>
+    public static Predicate<string>? AcceptsVariables { get; set; }
+
     public void SetSelectiveLoadOptions(SelectiveLoad selectiveLoad) => activeSelectiveLoad = selectiveLoad;
 
     public static void LoadAutoSave()

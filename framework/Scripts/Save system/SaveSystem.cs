@@ -222,5 +222,6 @@ public partial class SaveSystem : Component
         _saveFileHandlerOverride = null;
         _fileFormatHandlerOverride = null;
         _optionsFileFormatHandlerOverride = null;
+        AcceptsVariables = null;
     }
 }

@@ -137,6 +137,8 @@ internal sealed class SlotLoader(SaveSystem saves)
             WarnCannotLoad(saveFile, "has to wait until the scene change that is under way has finished.");
         else if (game.CurrentPlayer is not { } player)
             WarnCannotLoad(saveFile, "is damaged. It has no record of the current player.");
+        else if (SaveSystem.AcceptsVariables?.Invoke(game.Main.mainData.runtimeVariablesData) == false)
+            WarnCannotLoad(saveFile, "is damaged. The game cannot use its global variables.");
         else if (
             NeedsSceneChange(player)
             && !(NamesScenes ? changer.HasScene(player.currentSceneName) : changer.HasScene(player.currentScene))

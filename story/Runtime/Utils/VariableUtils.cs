@@ -21,6 +21,14 @@ public static class VariableUtils
 
     public static string GetInkState() => Read(LibraryVariable.InkState);
 
+    /// <summary>The variable's value in a saved game's variables text; empty when it has none.</summary>
+    public static string ReadFrom(string variablesText, LibraryVariable var)
+    {
+        GVar saved = new() { id = GetGlobalVariable(var).id, type = VariableType.String };
+        SaveSystem.UnloadVariablesData(variablesText, updateExistingVars: true, [saved]);
+        return saved.textVal;
+    }
+
     public static void SetInkState(string json) => Write(LibraryVariable.InkState, json);
 
     public static ExtendedSaveState GetExtendedSaveState()

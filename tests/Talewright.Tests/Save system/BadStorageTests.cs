@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace TLW.Tests;
 
 public class BadStorageTests : SaveTest
@@ -40,6 +42,31 @@ public class BadStorageTests : SaveTest
             }
         }
         Assert.True(refusals >= slot.Length / 10 - 2);
+    }
+
+    /// <summary>The checksum is right, and every format can encode these.</summary>
+    [Theory]
+    [InlineData("variables")]
+    [InlineData("inventory")]
+    [InlineData("position")]
+    public void A_well_formed_slot_with_a_gap_in_its_records_is_refused(string gap)
+    {
+        Start();
+        Save();
+        string slot = File.ReadAllText(SlotPath);
+        SaveData data = SaveSystem.ExtractMainData(slot)!;
+        PlayerData player = data.playerData[0];
+        if (gap == "variables")
+            data.mainData.runtimeVariablesData = null!;
+        else if (gap == "inventory")
+            player.inventoryData = null!;
+        else
+            player.playerLocX = float.NaN;
+        string scenes = slot[(SaveSystem.GetDivider(slot) + 2)..];
+
+        string damaged = SaveOperation.MergeData(Serializer.SerializeObject(data, addMethodName: true), scenes);
+
+        Assert.True(IsRefused(Encoding.UTF8.GetBytes(damaged)));
     }
 
     [Theory]

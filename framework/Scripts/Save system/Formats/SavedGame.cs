@@ -1,3 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+
 namespace TLW;
 
 /// <summary>The two halves of a save slot, decoded and checked.</summary>
@@ -22,15 +25,52 @@ internal sealed record SavedGame(SaveData Main, List<SingleLevelData> Scenes)
 
     // Every format can encode null where the records promise a value.
     private static bool IsComplete(SaveData? data) =>
-        data is { mainData: not null, playerData: not null }
+        data is { playerData: not null }
+        && RequiredTexts<MainData>.AreIn(data.mainData)
         && HasNoGaps(data.mainData.persistentScriptData)
-        && data.playerData.TrueForAll(player => HasNoGaps(player?.playerScriptData));
+        && HasNoGaps(data.playerData)
+        && data.playerData.TrueForAll(player => HasNoGaps(player.playerScriptData) && HasPlace(player));
 
     private static bool IsComplete(SingleLevelData? scene) =>
-        scene != null
+        RequiredTexts<SingleLevelData>.AreIn(scene)
         && HasNoGaps(scene.allScriptData)
         && HasNoGaps(scene.allTransformData)
         && HasNoGaps(scene.allSceneItemSpawnData ?? []);
 
-    private static bool HasNoGaps<T>(List<T>? list) => list != null && list.TrueForAll(item => item != null);
+    private static bool HasNoGaps<T>(List<T>? list)
+        where T : class => list != null && list.TrueForAll(RequiredTexts<T>.AreIn);
+
+    /// <summary>A player or a camera at no real position would leave the picture empty.</summary>
+    private static bool HasPlace(PlayerData player)
+    {
+        float[] values =
+        [
+            player.playerLocX,
+            player.playerLocY,
+            player.playerLocZ,
+            player.playerRotY,
+            player.mainCameraLocX,
+            player.mainCameraLocY,
+            player.mainCameraLocZ,
+            player.mainCameraRotX,
+            player.mainCameraRotY,
+            player.mainCameraRotZ,
+        ];
+        return Array.TrueForAll(values, float.IsFinite);
+    }
+
+    /// <summary>The text fields of a record that are never null.</summary>
+    private static class RequiredTexts<T>
+        where T : class
+    {
+        private static readonly FieldInfo[] _fields = Array.FindAll(typeof(T).GetFields(), IsRequiredText);
+
+        public static bool AreIn([NotNullWhen(true)] T? record) =>
+            record != null && Array.TrueForAll(_fields, field => field.GetValue(record) != null);
+
+        private static bool IsRequiredText(FieldInfo field) =>
+            field.FieldType == typeof(string)
+            && !field.IsStatic
+            && new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull;
+    }
 }

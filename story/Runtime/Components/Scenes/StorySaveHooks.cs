@@ -1,5 +1,3 @@
-using Ink;
-
 namespace Corvel;
 
 /// <summary>
@@ -15,8 +13,10 @@ internal sealed class StorySaveHooks
 
     public void Subscribe()
     {
+        SaveSystem.AcceptsVariables = HasStoryState;
         EventManager.OnBeforeSaving += OnBeforeSaving;
         EventManager.OnFinishSaving += OnFinishSaving;
+        EventManager.OnFailSaving += OnFailSaving;
         EventManager.OnBeforeLoading += OnBeforeLoading;
         EventManager.OnFinishLoading += OnFinishLoading;
     }
@@ -48,23 +48,25 @@ internal sealed class StorySaveHooks
 
     private static void OnFinishSaving(SaveFile? saveFile)
     {
-        if (saveFile is not null && SaveUtils.IsManualSave(saveFile.saveID))
-            SaveUtils.RenameManualSave(saveFile.saveID, DateTime.Now);
+        if (saveFile is not null)
+        {
+            if (SaveUtils.IsManualSave(saveFile.saveID))
+                SaveUtils.RenameManualSave(saveFile.saveID, DateTime.Now);
+            else
+                RuntimeGameState.IsAutoSaved = true;
+        }
         CloudSaveUtils.SyncCloudStorage(CloudSaveUtils.SyncReason.PostSave);
     }
 
-    private static void LoadStoryState()
+    private static void OnFailSaving(int saveId)
     {
-        try
-        {
-            SettingsResolver.InkStory.LoadState(VariableUtils.GetInkState());
-        }
-        catch (InkFormatException exception)
-        {
-            // The rest of the load must still run, or the player would be left behind the fade-out.
-            Log.Error($"The saved story state cannot be read: {exception.Message}");
-        }
+        if (!SaveUtils.IsManualSave(saveId))
+            RuntimeGameState.IsAutoSaved = false;
     }
+
+    /// <summary>Without its story, the saved world would go on with the story at its beginning.</summary>
+    private static bool HasStoryState(string variablesText) =>
+        SettingsResolver.InkStory.CanLoadState(VariableUtils.ReadFrom(variablesText, LibraryVariable.InkState));
 
     private static void RestorePlayers()
     {
@@ -86,7 +88,7 @@ internal sealed class StorySaveHooks
         // The way back to the title switches the cursor off while its autosave is still being gathered.
         InteractionUtils.CursorEnabled = !RuntimeGameState.IsInAutomationMode;
 
-        LoadStoryState();
+        SettingsResolver.InkStory.LoadState(VariableUtils.GetInkState());
         RuntimeGameState.ExtendedSaveState = VariableUtils.GetExtendedSaveState();
         RestorePlayers();
         RuntimeInk.OnGameLoaded();

@@ -64,14 +64,19 @@ public sealed class SavedGameTests : PlayTest
     [Theory]
     [InlineData("")]
     [InlineData("{ damaged")]
-    public void An_unreadable_story_state_is_reported_and_the_game_stays_playable(string state)
+    public void A_save_without_a_readable_story_state_is_refused_and_the_running_game_goes_on(string state)
     {
         EventManager.OnBeforeSaving += _ => VariableUtils.SetInkState(state);
         Run.Save(FirstSlot);
-        Run.AllowsErrors = true;
-        LoadFrom(FirstSlot);
-        Assert.StartsWith("The saved story state cannot be read", Assert.Single(Run.Errors));
         UseIcon("Bench", Use);
+        int failures = 0;
+        EventManager.OnFailLoading += _ => failures++;
+
+        SaveSystem.LoadGame(FirstSlot);
+        Run.Seconds(1);
+
+        Assert.Equal(1, failures);
         Assert.Contains("Bench_Use", Run.Notes);
+        Assert.Contains(Run.Warnings, warning => warning.Contains("is damaged"));
     }
 }
