@@ -99,9 +99,12 @@ public static class SettingsResolver
         Options.SavePrefs(true);
     }
 
+    /// <summary>The player's progress, which a playthrough that is only watched leaves alone.</summary>
     public static void MarkActAsCompleted(int completedAct)
     {
         Log.Message($"Act {completedAct} completed");
+        if (RuntimeGameState.IsWatched)
+            return;
         SaveOptionsState(state =>
         {
             state.LastCompletedAct = completedAct;

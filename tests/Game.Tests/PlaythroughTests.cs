@@ -15,6 +15,31 @@ public class PlaythroughTests
         Assert.Contains(play.Spoken, line => line.Contains(expectedWords));
     }
 
+    [Fact]
+    public void Leaving_a_playthrough_ends_it_and_the_players_own_game_is_as_it_was()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Hands.Pause();
+        play.Hands.Activate(MenuName.Pause, "MainMenu");
+        play.Until(() => Play.IsAtTitle && !play.IsSaving, "the title");
+        play.ReachTitle();
+        string[] saves = [.. Play.SaveFiles.Order().Select(File.ReadAllText)];
+
+        play.Hands.Activate(MenuName.Main, "Playthrough");
+        play.Until(() => Play.Place == "Lighthouse", "the second scene");
+        play.Until(() => SaveUtils.CanSave, "a moment between two commands");
+        RuntimeMenu.HandleInput(KnownInput.Menu);
+        play.Hands.Activate(MenuName.Pause, "MainMenu");
+        play.Until(() => Play.IsAtTitle && !play.IsSaving, "the title");
+        play.ReachTitle();
+        play.Seconds(20);
+
+        Assert.Equal(saves, Play.SaveFiles.Order().Select(File.ReadAllText));
+        play.StartNewGame();
+        Assert.True(Play.IsFree && !RuntimeGameState.IsAutomated, play.Describe());
+    }
+
     [Theory]
     [InlineData(InputMethod.MouseAndKeyboard)]
     [InlineData(InputMethod.KeyboardOrController)]

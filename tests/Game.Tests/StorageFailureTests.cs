@@ -7,6 +7,7 @@ public sealed class StorageFailureTests : IDisposable
     public StorageFailureTests()
     {
         _play.StartNewGame();
+        _play.Until(() => !_play.IsSaving, "the autosave");
         _play.Hands.Pause();
     }
 
@@ -38,6 +39,37 @@ public sealed class StorageFailureTests : IDisposable
         Assert.Equal(0, KickStarter.mainCamera!.GetFadeAlpha());
         _play.Hands.Activate(menu == MenuName.Main ? MenuName.Main : MenuName.InGame, menu == MenuName.Main ? "Options" : "Menu");
         Assert.True(RuntimeMenu.navHistory is [.., { title: "Options" or "Pause" }], _play.Describe());
+    }
+
+    [Fact]
+    public void Without_a_place_for_saves_the_game_can_be_played_and_never_claims_to_have_saved()
+    {
+        _play.Tolerates = _ => true;
+        string folder = Storage.Folder;
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+        _play.Relaunch();
+        try
+        {
+            _play.StartNewGame();
+            _play.Until(() => CalloutShows("Can't save the game in slot 1."), "the warning");
+            _play.Hands.Pause();
+            _play.Hands.Activate(MenuName.Pause, "MainMenu");
+            _play.Until(() => Play.IsAtTitle, "the title");
+            for (int i = 0; i < 100; i++)
+            {
+                _play.Seconds(0.1f);
+                Assert.False(CalloutShows("Your game has been saved automatically."));
+            }
+            Assert.True(Play.IsShown(MenuName.Main));
+        }
+        finally
+        {
+            File.Delete(folder);
+            Directory.CreateDirectory(folder);
+        }
+
+        static bool CalloutShows(string text) => Play.IsShown(MenuName.Callout) && Play.CalloutText == text;
     }
 
     [Fact]

@@ -133,6 +133,7 @@ public sealed class CustomGameLogic : Component
 
     private void OnAutomationCompleted()
     {
+        _shouldStartPlaythroughOnNextConversation = false;
         RuntimeGameState.CancelAutomation = false;
         _latestAutomationEvent = null;
     }

@@ -124,7 +124,7 @@ public sealed class RuntimeInk : Component
             Log.Message($"Setting targetFrameRate to {settings.TargetFrameRate}");
             App.FrameRate = settings.TargetFrameRate;
         }
-        if (!wasDevStart)
+        if (!wasDevStart && !RuntimeGameState.IsWatched)
         {
             SettingsResolver.SaveOptionsState(static options =>
             {

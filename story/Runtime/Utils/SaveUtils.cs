@@ -47,7 +47,7 @@ public static class SaveUtils
             Log.Message("Autosave canceled because not in a saveable state");
             return false;
         }
-        if (!IsAutoSaving)
+        if (!IsAutoSaving || RuntimeGameState.IsWatched)
             return false;
 
         EnsureaAutoSaveSlots();
@@ -118,7 +118,15 @@ public static class SaveUtils
         TranslationUtils
             .GetAllTranslations(Words.AutoSaveSlotLineId, AutoSaveWord)
             .Concat(TranslationUtils.GetAllTranslations(Words.QuickSaveSlotLineId, QuickSaveWord))
-            .Any(word => save.label.StartsWith(word, StringComparison.InvariantCultureIgnoreCase));
+            .Any(word => save.label.StartsWith(word, StringComparison.InvariantCultureIgnoreCase)) || HasLostItsLabel(save);
+
+    /// <summary>
+    /// Labels are stored with the options. A slot whose label was lost, or never got there, is listed under a default one. Manual
+    /// saves may be labelled alike, and are never taken for autosaves.
+    /// </summary>
+    private static bool HasLostItsLabel(SaveFile save) =>
+        save.label == SaveSystem.SaveFileHandler.GetSaveFile(save.saveID, save.profileID)?.label
+        && save.label != GetSaveLabel(save.saveID, save.GetUpdatedTime());
 
     private static int ChooseAutoSaveSlot()
     {

@@ -80,6 +80,25 @@ public class SavedStateTests
     }
 
     [Fact]
+    public void Autosaving_goes_on_after_the_stored_labels_were_lost()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        SaveUtils.EnsureaAutoSaveSlots();
+        run.Until(() => SaveSystem.GetNumSlots() == 3);
+        Options.optionsData!.saveFileNames = "";
+        KickStarter.saveSystem.GatherSaveFiles();
+        Assert.True(SaveUtils.AutoSave());
+
+        // Every save stores the labels of all slots, the default ones too.
+        run.Save(4);
+        KickStarter.saveSystem.GatherSaveFiles();
+        Assert.True(SaveUtils.AutoSave());
+
+        KickStarter.saveSystem.RenameSaveByID("Before the cellar", 2);
+        Assert.False(SaveUtils.AutoSave());
+    }
+
+    [Fact]
     public void The_JSON_save_format_tells_record_kinds_apart()
     {
         JsonFileFormatHandler format = new();

@@ -15,6 +15,8 @@ public sealed partial class RuntimeMenu
         PauseMenu.TurnOff(false);
         ClearNavigation();
         RuntimeAutomation.LogComment("Going to Main Menu");
+        if (RuntimeGameState.IsAutomated)
+            RunAutomationCommand.Stop();
         RuntimeGameState.IsReturningToMainMenu = true;
         SaveUtils.AutoSave();
         if (KickStarter.cursorManager.cursorDisplay == CursorDisplay.Always)
@@ -48,6 +50,7 @@ public sealed partial class RuntimeMenu
         if (isPlaythrough || element == mainMenuNewGameButton)
         {
             SettingsResolver.ResetGame(ResetGameReason.StartNewGame);
+            RuntimeGameState.IsWatched = isPlaythrough;
             RuntimeGameState.StartNewGameState = StartNewGameReason.NewGameStartedFromTitleScreen;
         }
         RuntimeInk.InvokeTitleScreenCommand(element.title);
@@ -94,7 +97,7 @@ public sealed partial class RuntimeMenu
 
     private static void RemindOfAutoSave()
     {
-        if (!SettingsResolver.Settings.SaveSettings.IsAutoSaveEnabled || SaveUtils.CheckHasManualSaveInAutoSaveSlots())
+        if (!RuntimeGameState.IsAutoSaved)
             return;
         KnownSystemText key = RuntimeGameState.InputHandlerInfo.Settings.HasInGameSaves
             ? KnownSystemText.Callout_QuicksaveCompleted

@@ -163,7 +163,8 @@ public sealed partial class RuntimeSceneLogic : Component
         {
             RuntimeGameState.IsFirstGameplayStarted = false;
             RuntimeGameState.IsAutoSavePending = false;
-            SaveUtils.EnsureaAutoSaveSlots();
+            if (!RuntimeGameState.IsWatched)
+                SaveUtils.EnsureaAutoSaveSlots();
             if (!RuntimeGameState.IsRunningAutomation && RuntimeGameState.InputHandlerInfo.Settings.ShowHelpOnGameStarted)
                 RuntimeMenu.ToggleHelpDocument(false);
         }

@@ -7,7 +7,7 @@ public sealed class LoadUILogic : Component
 
     public override void OnEnable()
     {
-        if (RuntimeGameState.IsInTitleSceneScene || _hasEnsuredPlaceholderSlots)
+        if (RuntimeGameState.IsInTitleSceneScene || RuntimeGameState.IsWatched || _hasEnsuredPlaceholderSlots)
             return;
         _hasEnsuredPlaceholderSlots = true;
         SaveUtils.EnsureaAutoSaveSlots();

@@ -16,7 +16,6 @@ internal sealed class DeviceSettings
 
         RuntimeMenu.inGameSaveButton.IsVisible = RuntimeGameState.InputHandlerInfo.Settings.HasInGameSaves;
         RuntimeMenu.InGameMenu.Recalculate();
-        // The controller's handler hides it whenever a page opens.
         RuntimeMenu.documentBackgroundButton.IsVisible = true;
 
         bool showsFeedback = !_isFeedbackLocked && SettingsResolver.Settings.IsFeedbackUIVisible;

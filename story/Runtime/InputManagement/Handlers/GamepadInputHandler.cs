@@ -63,6 +63,7 @@ public sealed class GamepadInputHandler : InputHandler
     protected override void OnGameLoaded()
     {
         base.OnGameLoaded();
+        RuntimeMenu.documentBackgroundButton.IsVisible = false;
         GamepadModeSwitch.ApplyMode(IsCursorMode);
     }
 

@@ -80,15 +80,32 @@ public sealed class RunAutomationCommand : InkCommand
         KickStarter.speechManager.screenTimeFactor = isAutomation ? speech.AutomationScreenTimeFactor : speech.ScreenTimeFactor;
     }
 
+    /// <summary>Ends a playthrough that the viewer leaves before its script is over.</summary>
+    public static void Stop()
+    {
+        foreach (
+            KnownActionList list in new[] { KnownActionList._RunInkStitchAutomation, KnownActionList._RuntimeInkListAutomation }
+        )
+            KickStarter.actionListAssetManager.EndAssetList(SettingsResolver.GetActionList(list));
+        RuntimeGameState.InkQueueAutomation.Clear();
+        RuntimeGameState.AwaitedAutomationDescription = null;
+        EndAutomation();
+    }
+
     public static void OnCompleted()
     {
-        RuntimeGameState.IsRunningAutomation = false;
-        SetAutomationMode(false);
-        AutomationCompleted?.Invoke();
+        EndAutomation();
         Log.Highlight($"Automation completed in {Math.Round((DateTime.Now - _automationStartTime).TotalMinutes, 1)} minutes");
     }
 
     public static void OnFailed() => AutomationFailed?.Invoke();
+
+    private static void EndAutomation()
+    {
+        RuntimeGameState.IsRunningAutomation = false;
+        SetAutomationMode(false);
+        AutomationCompleted?.Invoke();
+    }
 
     protected override void BindInk()
     {
