@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Ferrow;
 
@@ -14,7 +15,7 @@ internal static class FolderSync
         // Windows has no such call: there the rename itself is journalled.
         if (OperatingSystem.IsWindows())
             return;
-        int handle = Open(folder, ReadOnly);
+        int handle = Open(Encoding.UTF8.GetBytes(folder + '\0'), ReadOnly);
         if (handle < 0)
             return;
         _ = Sync(handle);
@@ -22,7 +23,7 @@ internal static class FolderSync
     }
 
     [DllImport(Library, EntryPoint = "open")]
-    private static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+    private static extern int Open(byte[] path, int flags);
 
     [DllImport(Library, EntryPoint = "fsync")]
     private static extern int Sync(int handle);
