@@ -1,7 +1,8 @@
 namespace Veskar.Tests;
 
 /// <summary>
-/// A player who does anything at any moment. VESKAR_SOAK_MINUTES sets the game time for each device, and VESKAR_SOAK_SEED the seed.
+/// A player who does anything at any moment. For long runs, VESKAR_SOAK_MINUTES sets the game time for each device, VESKAR_SOAK_RUNS
+/// the number of runs with raw input, and VESKAR_SOAK_SEED the first seed.
 /// </summary>
 public class RandomPlayerTests(ITestOutputHelper output)
 {

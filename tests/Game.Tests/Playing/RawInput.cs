@@ -77,6 +77,7 @@ public sealed class RawInput(Play play, InputMethod device, Random random)
             Release();
             Step();
         }
+        play.Until(() => Play.IsAtTitle || KickStarter.player is not null, "the first scene");
     }
 
     private void Step()
