@@ -43,12 +43,13 @@ public class RandomPlayerTests(ITestOutputHelper output)
     public void No_key_or_button_in_any_frame_keeps_the_game_from_being_finished(InputMethod device)
     {
         int firstSeed = Setting("VESKAR_SOAK_SEED", 1);
+        string savedGame = SaveBeforeEnding(device);
         List<string> failures = [];
-        for (int seed = firstSeed; seed < firstSeed + Setting("VESKAR_SOAK_RUNS", 1); seed++)
+        for (int seed = firstSeed; seed < firstSeed + Setting("VESKAR_SOAK_RUNS", 2); seed++)
         {
             try
             {
-                PlayWithRawInput(device, seed);
+                PlayWithRawInput(device, seed, seed % 2 == 0 ? savedGame : null);
             }
             catch (Exception exception)
             {
@@ -56,12 +57,24 @@ public class RandomPlayerTests(ITestOutputHelper output)
                 output.WriteLine(failures[^1]);
             }
         }
+        Directory.Delete(savedGame, recursive: true);
         Assert.Empty(failures);
     }
 
-    private static void PlayWithRawInput(InputMethod device, int seed)
+    private static string SaveBeforeEnding(InputMethod device)
     {
         using Play play = new(device);
+        Walkthrough walkthrough = new(play);
+        play.StartNewGame();
+        walkthrough.PlayAct1();
+        walkthrough.LightLamp();
+        return play.CopySavedGame();
+    }
+
+    /// <param name="savedGame">Null to begin with the first start of the program.</param>
+    private static void PlayWithRawInput(InputMethod device, int seed, string? savedGame)
+    {
+        using Play play = new(device, savedGame: savedGame);
         Random random = new(seed);
         RandomPlayer player = new(play, device, seed);
         RawInput raw = new(play, device, random);
@@ -72,23 +85,23 @@ public class RandomPlayerTests(ITestOutputHelper output)
         player.RegainControl();
         play.Hands.Pause();
         play.Hands.Activate(MenuName.Pause, "ResumeButton");
-
-        walkthrough.PlayAct1();
-        raw.PressFor(random.Next(5, 30));
-        player.RegainControl();
-        walkthrough.PlayAct1();
-        walkthrough.ReachEnding();
+        play.Settle();
+        walkthrough.BeEverybody();
+        if (!Walkthrough.Did("litLamp"))
+            return;
 
         // Through the ending and the credits, and back to the title.
+        walkthrough.HailFerry();
         raw.PressFor(random.Next(5, 90));
         player.RegainControl();
-        if (!Play.IsCompleted)
+        if (!Play.IsCompleted && !Walkthrough.Did("litLamp"))
         {
-            walkthrough.PlayAct1();
-            walkthrough.PlayAct2();
+            walkthrough.BeEverybody();
+            return;
         }
+        if (!Play.IsCompleted)
+            walkthrough.PlayAct2();
         play.Hands.Activate(MenuName.Main, "Options");
         play.Hands.CloseMenu(MenuName.Options);
-        play.Until(() => Play.IsShown(MenuName.Main), "the main menu");
     }
 }

@@ -12,8 +12,11 @@ public sealed class Play : IDisposable
     private GameRun _run;
     private int _savesUnderWay;
 
-    public Play(InputMethod inputMethod = InputMethod.MouseAndKeyboard, string? content = null)
+    /// <param name="savedGame">A folder from <see cref="CopySavedGame"/> to begin with.</param>
+    public Play(InputMethod inputMethod = InputMethod.MouseAndKeyboard, string? content = null, string? savedGame = null)
     {
+        if (savedGame is not null)
+            CopyFiles(savedGame, _storage);
         _content = content ?? ShippedContent;
         _inputMethod = inputMethod;
         Hands = HandsFor(inputMethod);
@@ -93,6 +96,16 @@ public sealed class Play : IDisposable
         _run = Launch();
     }
 
+    /// <summary>Copies all that the program has stored to a new folder.</summary>
+    public string CopySavedGame()
+    {
+        Until(() => !IsSaving, "the autosave");
+        Preferences.Flush();
+        string copy = Directory.CreateTempSubdirectory("veskar").FullName;
+        CopyFiles(_storage, copy);
+        return copy;
+    }
+
     /// <summary>Waits until the game asks something of the player, closing the documents that it shows on the way.</summary>
     public void Settle()
     {
@@ -147,6 +160,16 @@ public sealed class Play : IDisposable
     {
         _run.Dispose();
         Directory.Delete(_storage, recursive: true);
+    }
+
+    private static void CopyFiles(string from, string to)
+    {
+        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 
     private Hands HandsFor(InputMethod inputMethod) =>

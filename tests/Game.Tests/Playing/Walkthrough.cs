@@ -28,12 +28,25 @@ public sealed class Walkthrough(Play play)
 
     public void PlayAct2()
     {
-        ReachEnding();
+        LightLamp();
+        HailFerry();
         Say("bell on your left");
     }
 
+    /// <summary>Plays as each of the friends in turn.</summary>
+    public void BeEverybody()
+    {
+        Step("askedKeeper", () => Do(Parlo, "Lighthouse", "Talk", "Keeper"));
+        while (Play.IsChoosing)
+            Hands.Choose(KickStarter.playerInput.activeConversation!.options.Count - 1);
+        foreach (Friend friend in Enum.GetValues<Friend>().Where(friend => RuntimeInk.CheckPlayerEnabled((int)friend)))
+            Be(friend);
+    }
+
     /// <summary>Stops at the last choice.</summary>
-    public void ReachEnding()
+    public void HailFerry() => Do(Parlo, "Quay", "Work", "Hailer");
+
+    public void LightLamp()
     {
         Step("readCard", () => Do(Tovia, "LampRoom", "Pick", "Card"));
         Step("tookCan", () => Do(Grumm, "Lighthouse", "Pick", "Can"));
@@ -45,7 +58,6 @@ public sealed class Walkthrough(Play play)
         Step("fittedWick", () => Use(Tovia, "LampRoom", "OiledWick", "Lamp"));
         Step("filledLamp", () => Use(Tovia, "LampRoom", "Oil", "Lamp"));
         Step("litLamp", () => Do(Tovia, "LampRoom", "Work", "Lamp"));
-        Do(Parlo, "Quay", "Work", "Hailer");
     }
 
     private void Step(string deed, System.Action doIt)
