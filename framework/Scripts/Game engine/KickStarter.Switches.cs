@@ -27,17 +27,19 @@ public partial class KickStarter
         TLWDebug.Log("Talewright has been turned off.");
     }
 
-    /// <summary>Resets all game state and opens a scene.</summary>
+    /// <summary>Resets all game state and opens a scene. If it cannot be opened, the present one begins anew.</summary>
     public static void RestartGame(bool rebuildMenus, int newSceneIndex, bool killActionLists = false)
     {
         ResetForRestart(rebuildMenus, killActionLists);
-        sceneChanger.ChangeScene(newSceneIndex, false, true, false);
+        if (!sceneChanger.ChangeScene(newSceneIndex, false, true, false))
+            sceneChanger.ChangeScene(SceneChanger.CurrentSceneName, false, true, false);
     }
 
     public static void RestartGame(bool rebuildMenus, string newSceneName, bool killActionLists = false)
     {
         ResetForRestart(rebuildMenus, killActionLists);
-        sceneChanger.ChangeScene(newSceneName, false, true, false);
+        if (!sceneChanger.ChangeScene(newSceneName, false, true, false))
+            sceneChanger.ChangeScene(SceneChanger.CurrentSceneName, false, true, false);
     }
 
     private static void ResetForRestart(bool rebuildMenus, bool killActionLists)
@@ -50,6 +52,7 @@ public partial class KickStarter
             mainCamera.overlayFrames = 6;
         if (player is { } oldPlayer && !oldPlayer.IsLocalPlayer())
             oldPlayer.RemoveFromScene(true);
+        sceneChanger.IsRestarting = true;
         saveSystem.ClearAllData();
         levelStorage.ClearAllLevelData();
         stateHandler.Initialise(rebuildMenus);

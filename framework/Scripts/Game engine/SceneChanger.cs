@@ -22,6 +22,9 @@ public partial class SceneChanger : Component
     public static int CurrentSceneIndex => CurrentScene.Index;
     public static string CurrentSceneName => CurrentScene.Name;
 
+    /// <summary>Set until the restarted game's first scene has opened.</summary>
+    internal bool IsRestarting { get; set; }
+
     private static SettingsManager Settings => KickStarter.settingsManager;
 
     public override void OnEnable()
@@ -168,7 +171,7 @@ public partial class SceneChanger : Component
 
     /// <summary>
     /// Recovers when the next scene can't be opened: the old scene becomes playable again, or is reopened if the loading scene
-    /// has already replaced it.
+    /// has already replaced it or a restart has removed its player.
     /// </summary>
     internal void RecoverFromFailedLoad()
     {
@@ -178,7 +181,7 @@ public partial class SceneChanger : Component
 
         SceneInfo sceneLeft = GetSceneInfo(PreviousSceneName);
         RestorePreviousScene();
-        if (Settings.IsInLoadingScene())
+        if (Settings.IsInLoadingScene() || IsRestarting)
         {
             sceneLeft.Open(forceReload: true);
             return;
@@ -226,6 +229,7 @@ public partial class SceneChanger : Component
         if (_loader.IsOpeningLoadingScene(newScene))
             return;
         _loader.Finish();
+        IsRestarting = false;
 
         // The old scene's engine is switched off first, so that two of them never listen at once.
         SubScene? demoted = MakeSubScene(oldScene);

@@ -195,6 +195,24 @@ public class SceneChangeTests
         Assert.True(SceneChanger.ChangeScene("Yard", true));
     }
 
+    [Theory]
+    [InlineData("Broken")]
+    [InlineData("Nowhere")]
+    public void A_restart_whose_scene_cannot_open_begins_in_the_present_one(string scene)
+    {
+        using var run = TestRun.Open("Yard", settings =>
+            settings.PlayerPrefab.playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>()
+        );
+        Player old = run.Player;
+        KickStarter.RestartGame(rebuildMenus: false, scene);
+        run.Frames(5);
+        Assert.False(old.Alive());
+        Assert.Equal("Ann", run.Player.Name);
+        Assert.Equal("Yard", SceneChanger.CurrentSceneName);
+        Assert.Equal(0, KickStarter.mainCamera!.GetFadeAlpha());
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+    }
+
     /// <summary>
     /// During a change the screen is black and takes no input, so a listener's exception must not leave the game there.
     /// </summary>

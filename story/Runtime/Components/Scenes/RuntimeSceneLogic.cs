@@ -78,7 +78,13 @@ public sealed partial class RuntimeSceneLogic : Component
         // Also on the title screen, or a section that leads there would wait for ever.
         RuntimeGameState.IsInkAwaitingLoaded = false;
         if (SettingsResolver.IsInTitleScreenScene)
+        {
+            // The first scene of the new game could not be opened.
+            if (RuntimeGameState.StartNewGameState == StartNewGameReason.NewGameStartedFromTitleScreen)
+                SceneDeparture.Unveil();
+            RuntimeGameState.StartNewGameState = StartNewGameReason.None;
             return;
+        }
 
         RuntimeGameState.ScenePhase = ScenePhase.Loaded;
         RuntimeGameState.IsInitializingNewGame = false;

@@ -42,11 +42,7 @@ internal static class SceneDeparture
         RuntimeGameState.IsInkAwaitingLoaded = false;
         RuntimeGameState.IsInitializingNewGame = false;
         RuntimeGameState.ScenePhase = _phaseBefore;
-        RuntimeInk.SetVar(KnownInkVar._isGameHidden, false);
-        InteractionUtils.CursorEnabled = !RuntimeGameState.IsInAutomationMode;
-        AudioMixerUtils.SetSnapshot(AudioMixerSnapshotName.Standard, 0);
-        KickStarter.mainCamera?.FadeIn(0);
-        MenuUtils.GetMenu(MenuName.Backdrop).TurnOff();
+        Unveil();
         if (SettingsResolver.IsInTitleScreenScene)
         {
             RuntimeSceneLogic.OnTitleScreenShow();
@@ -55,6 +51,16 @@ internal static class SceneDeparture
         StateCommand.RaiseGameState(KnownGameState.InGameMenuEnabled, true);
         RuntimeMenu.HighlightCurrentPlayerButton();
         RuntimePlayerHotspot.SetHotspotState(false);
+    }
+
+    /// <summary>Shows and sounds the scene again, whatever the story has hidden it behind.</summary>
+    public static void Unveil()
+    {
+        RuntimeInk.SetVar(KnownInkVar._isGameHidden, false);
+        InteractionUtils.CursorEnabled = !RuntimeGameState.IsInAutomationMode;
+        AudioMixerUtils.SetSnapshot(AudioMixerSnapshotName.Standard, 0);
+        KickStarter.mainCamera?.FadeIn(0);
+        MenuUtils.GetMenu(MenuName.Backdrop).TurnOff();
     }
 
     private static void Remember(string sceneName)
