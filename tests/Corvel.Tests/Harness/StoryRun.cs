@@ -47,7 +47,8 @@ public sealed class StoryRun : IDisposable
     public string[] NotesOfStart { get; private set; } = [];
 
     /// <summary>The labels of the choices on offer.</summary>
-    public string[] Choices => [.. KickStarter.playerInput.activeConversation?.options.Select(option => option.label) ?? []];
+    public string[] Choices =>
+        [.. KickStarter.Optional.playerInput?.activeConversation?.options.Select(option => option.label) ?? []];
 
     /// <summary>The log since the scene was ready, without the scene's name before each line.</summary>
     public string[] Messages => Logged(LogKind.Info);

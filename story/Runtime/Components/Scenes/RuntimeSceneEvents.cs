@@ -80,6 +80,7 @@ public sealed class RuntimeSceneEvents : Component
         _hasSeenFirstScene = true;
         if (RuntimeGameState.IsFirstAppScene)
             OnAppStart();
+        SceneDeparture.ReturnIfUnplayable(scene);
     }
 
     private void OnAfterChangeScene(LoadingGame loadingGame)

@@ -16,6 +16,20 @@ public sealed partial class RuntimeSceneLogic : Component
             prePauseSnapshot = AudioMixerSnapshotName.Standard;
         });
 
+    private static readonly System.Action[] _setUpSteps =
+    [
+        static () => RuntimeGameState.UIAudioSource = Find.Component<AudioSource>(LibraryConstants.UIAudioSourceName),
+        static () => RuntimeGameState.SceneAudioSource = Find.Component<AudioSource>(LibraryConstants.SceneAudioSourceName),
+        static () => RuntimeGameState.DefaultReverbZone = Find.Component<ReverbZone>(LibraryConstants.DefaultReverbZoneName),
+        UpdateCameras,
+        LocateSceneCharacters,
+        LocateSceneHotspots,
+        AddHotspotInteractionsBasedOnStitches,
+        UpdateCharacters,
+        UpdateFootstepSounds,
+        ValidateScene,
+    ];
+
     /// <summary>Also hosts the coroutines of classes that are not components.</summary>
     public static RuntimeSceneLogic Instance { get; private set; } = null!;
 
@@ -58,17 +72,19 @@ public sealed partial class RuntimeSceneLogic : Component
             return;
 
         RuntimeGameState.ScenePhase = ScenePhase.BeforeLoaded;
-        RuntimeGameState.UIAudioSource = Find.Component<AudioSource>(LibraryConstants.UIAudioSourceName);
-        RuntimeGameState.SceneAudioSource = Find.Component<AudioSource>(LibraryConstants.SceneAudioSourceName);
-        RuntimeGameState.DefaultReverbZone = Find.Component<ReverbZone>(LibraryConstants.DefaultReverbZoneName);
-        UpdateCameras();
-        LocateSceneCharacters();
-        LocateSceneHotspots();
-        AddHotspotInteractionsBasedOnStitches();
-        UpdateCharacters();
-        UpdateFootstepSounds();
-        ValidateScene();
         RuntimeGameState.LastExitHotspot = null;
+        foreach (System.Action step in _setUpSteps)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception exception)
+            {
+                // One missing object must not leave the scene without its interactions, and the player without a way out.
+                Log.Error(exception.Message);
+            }
+        }
     }
 
     private static void OnSceneLoaded(SceneData scene)
@@ -76,7 +92,10 @@ public sealed partial class RuntimeSceneLogic : Component
         if (!RuntimeGameState.IsGameInitialized)
             InitializeGame();
         // Also on the title screen, or a section that leads there would wait for ever.
-        RuntimeGameState.IsInkAwaitingLoaded = false;
+        if (!SceneDeparture.IsBack)
+            RuntimeGameState.IsInkAwaitingLoaded = false;
+        else if (!RuntimeGameState.IsInkAwaitingLoaded)
+            SceneDeparture.GiveOldPlaceBack();
         if (SettingsResolver.IsInTitleScreenScene)
         {
             // The first scene of the new game could not be opened.

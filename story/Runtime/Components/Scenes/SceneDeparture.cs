@@ -10,12 +10,18 @@ internal static class SceneDeparture
 {
     private static string _destination = "";
     private static ScenePhase _phaseBefore;
+    private static string? _unplayableScene;
+
+    static SceneDeparture() => GameRun.RegisterReset(static () => _unplayableScene = null);
 
     /// <summary>The story waits for a scene whose load is over, so that scene will not come.</summary>
     public static bool HasFailed =>
         RuntimeGameState.IsInkAwaitingLoaded
-        && RuntimeGameState.ScenePhase == ScenePhase.Leaving
-        && !KickStarter.sceneChanger.IsLoading();
+        && !KickStarter.sceneChanger.IsLoading()
+        && (RuntimeGameState.ScenePhase == ScenePhase.Leaving || IsBack);
+
+    /// <summary>The old place has been opened again in exchange for a scene that could not be played.</summary>
+    public static bool IsBack => _unplayableScene is not null && _unplayableScene != SettingsResolver.CurrentSceneName;
 
     /// <summary>Holds the story back until the scene has loaded. False if there is no point in loading it.</summary>
     public static bool Begin(string sceneName)
@@ -34,6 +40,20 @@ internal static class SceneDeparture
         RuntimeSceneLogic.Instance.StartRoutine(AwaitTitleScreen());
     }
 
+    /// <summary>Nothing runs in a scene without the framework's engine object, so the player would never get out of it.</summary>
+    public static void ReturnIfUnplayable(Scene scene)
+    {
+        if (
+            RuntimeGameState.IsFirstAppScene
+            || !SettingsResolver.CheckSceneExists(scene.Name)
+            || scene.Find<KickStarter>() is not null
+        )
+            return;
+        Log.Error($"The scene \"{scene.Name}\" has no GameEngine object: begin it with the template that the other scenes use");
+        _unplayableScene = scene.Name;
+        Scenes.Load(KickStarter.sceneChanger.PreviousSceneName);
+    }
+
     public static void GiveOldPlaceBack(InkPath? section = null)
     {
         string reason = FindObstacle() ?? $"The scene \"{_destination}\" could not be opened";
@@ -41,7 +61,9 @@ internal static class SceneDeparture
 
         RuntimeGameState.IsInkAwaitingLoaded = false;
         RuntimeGameState.IsInitializingNewGame = false;
-        RuntimeGameState.ScenePhase = _phaseBefore;
+        if (!IsBack)
+            RuntimeGameState.ScenePhase = _phaseBefore;
+        _unplayableScene = null;
         Unveil();
         if (SettingsResolver.IsInTitleScreenScene)
         {
@@ -72,6 +94,8 @@ internal static class SceneDeparture
     /// <summary>Without a knot the scene's hotspots would have no interactions, and the player could not leave it again.</summary>
     private static string? FindObstacle()
     {
+        if (!SettingsResolver.CheckSceneExists(_destination))
+            return $"Scene \"{_destination}\" not recognized - make sure it's defined in GameSettings";
         if (!KickStarter.sceneChanger.HasScene(_destination))
             return $"The scene \"{_destination}\" is missing from the scenes of game.json";
         return _destination != LibraryConstants.TitleScreenSceneName && InkUtils.GetKnotFromMetadata(_destination) is null

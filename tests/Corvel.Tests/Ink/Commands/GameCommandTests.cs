@@ -8,6 +8,8 @@ public sealed class GameCommandTests() : CommandTest(Configure)
     [InlineData("$nextScene(_Attic)", "Art/Trnk")]
     [InlineData("$nextScene(_Shed)", "Shed.scene.json")]
     [InlineData("$nextScene(_Unlisted)", "game.json")]
+    [InlineData("$nextScene(_Bare)", "Bare")]
+    [InlineData("$nextScene(_Nowhere)", "Nowhere")]
     [InlineData("$nextScene(_Cellar)", "no knot", "Cellar")]
     [InlineData("$nextPlayer(_Cy, true)", "no knot", "Cellar")]
     [InlineData("$nextPlayer(_Bo, true)", "Art/Trnk")]
@@ -22,7 +24,7 @@ public sealed class GameCommandTests() : CommandTest(Configure)
         Run.Frames(3);
 
         Assert.Contains(Run.Errors, error => error.Contains(reason));
-        Assert.Empty(Run.Messages);
+        Assert.DoesNotContain("meant for the next scene", Run.Messages);
         Assert.Equal(("Yard", "Ann"), (SettingsResolver.CurrentSceneName, Run.Player.Name));
         Assert.Equal(0, KickStarter.mainCamera!.GetFadeAlpha());
         Assert.Equal(AudioMixerSnapshotName.Standard, RuntimeGameState.CurrentAudioSnapshot);

@@ -5,7 +5,12 @@ public sealed class NextSceneCommand : InkCommand
 {
     private string _sceneName = "";
 
-    protected override void BindInk() => _sceneName = NextSceneName(isInkVar: true);
+    protected override void BindInk()
+    {
+        CheckParam<string>();
+        // An unknown scene ends the section, like any other that cannot be opened.
+        _sceneName = NextSceneName(isInkVar: true, throwOnFail: false)!;
+    }
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
