@@ -144,16 +144,16 @@ Grumm: If I go down there, you'll have two things to haul out. I want a rope. #i
 $sit(CaskCam)
 Grumm: Round the belly, twice. Now then. #id 1134
 ~ deeds += raisedCask
-$interact(_Rope, SunkCask)
+$item(_Rope, remove)
+$hotspot(SunkCask, Off)
 $timeline(RaiseCask, Play, async)
-$interact(Haul)
-<< 0.7
-$interact()
+<< marker RaiseCask:Ashore
+$camShake(2, 0.3, async)
 << marker RaiseCask:Landed
 $hotspot(Cask, On, CaskSprite)
 $hide(SunkCaskSprite)
-$camShake(2, 0.3)
-$faceObject(Cask)
+<< 0.5
+$forceIdle(Grumm)
 Grumm: Best catch this year. Won't fit up the tower stairs, mind. That's a job for a can. #id 1135
 $sitEnd()
 $autosave()
