@@ -10,7 +10,9 @@
 
 === Examine_Ledger_Parlo ===
 { did(readLedger):
+    -> Friends.openLedger ->
     Parlo: "Nothing to report." It is the finest thing I have ever read. Ottla must hear it. #id 1703
+    -> Friends.shutLedger ->
     ->->
 }
 -> Friends.openLedger ->

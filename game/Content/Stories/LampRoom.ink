@@ -72,8 +72,15 @@ Tovia: Dry, it would burn away in a minute. The card says to soak it in the oil 
 
 = Lamp_OiledWick
 ~ deeds += fittedWick
-$interact(Fit, _OiledWick, on, WickSprite)
+$sit(LampCam)
+$timeline(FitsWick, Play, async)
+<< marker FitsWick:Fitted
+$item(_OiledWick, remove)
+$show(WickSprite)
+<< marker FitsWick:Down
+$forceIdle(Tovia)
 Tovia: Two screws, one collar. And no parts left over, which is a first. #id 1615
+$sitEnd()
 ->->
 
 = Lamp_Oil
@@ -82,7 +89,12 @@ Tovia: Two screws, one collar. And no parts left over, which is a first. #id 161
     ->->
 }
 ~ deeds += filledLamp
-$interact(Pour, _Oil, on, OilSprite)
+$timeline(PoursOil, Play, async)
+<< marker PoursOil:Poured
+$item(_Oil, remove)
+$show(OilSprite)
+<< marker PoursOil:Done
+$forceIdle(Tovia)
 Tovia: Drink up. You've a long night. #id 1617
 ->->
 
@@ -97,9 +109,12 @@ Tovia: That isn't one of the parts. I know all the parts. #id 1619
 = light
 $sit(LampCam, 1.2)
 Tovia: Fit, fill… #id 1620
-$interact(Match)
 ~ deeds += litLamp
+$timeline(LightsWick, Play, async)
+<< marker LightsWick:Caught
 $timeline(LampLights, Play, async)
+<< marker LightsWick:Down
+$forceIdle(Tovia)
 << marker LampLights:Lit
 $show(LampLight)
 $hide(DarkRoom)

@@ -252,10 +252,18 @@ $objective(_OpenTower, Completed)
 
 = TowerDoor_Key
 ~ deeds += unlockedDoor
-$interact(Unlock, _Key)
+$sit(DoorCam)
+$timeline(prefab:{me}:Unlocks, Play, async)
+<< 0.8
+$oneshotSound(Unlock, async)
+<< 0.7
+$item(_Key, remove)
+<< 0.4
+$forceIdle(p)
 {me}: The key turns… #id 1473
 $interact(Rattle)
 {me}: …and the door doesn't. #id 1474
+$sitEnd()
 Ottla: When I slam a thing, it stays slammed. #id 1475
 { current == _Grumm:
     Grumm: We'll see. One good shove. #id 1476

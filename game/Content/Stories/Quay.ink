@@ -109,7 +109,13 @@ Grumm: A net is mostly holes. I look after the rest. #id 1122
 - did(readCard):
     Grumm: Net cotton, plaited. Over, under, over. #id 1126
     ~ deeds += plaitedWick
-    $interact(Plait, on, _Wick)
+    $timeline(prefab:Grumm:Plaits, Play, async)
+<< 0.4
+$oneshotSound(Plait, async)
+<< 2.8
+$item(_Wick, add)
+<< 0.7
+$forceIdle(Grumm)
     Grumm: First thing I ever made without holes. Feels wrong. #id 1127
     -> Common.completeObjective(_PlaitWick) ->
 - else:
@@ -177,7 +183,16 @@ $autosave()
 
 = Cask_Can
 ~ deeds += drewOil
-$interact(Pour, _Can, on, _Oil)
+$timeline(prefab:{me}:DrawsOil, Play, async)
+<< 0.8
+$item(_Can, remove)
+$show(OilStream)
+$oneshotSound(Pour, async)
+<< 1.6
+$hide(OilStream)
+$item(_Oil, add)
+<< 1
+$forceIdle(p)
 {me}: Full to the spout. Tovia will want this. #id 1140
 -> Common.completeObjective(_FetchOil)
 
