@@ -6,11 +6,15 @@ namespace Ferrow.Window;
 internal sealed class SoundFeed : IDisposable
 {
     private const int BuffersAhead = 4;
+    private const int BuffersAheadOfScene = 15; // 300 ms: too late for the sound of a click, but not at a door
     private const int SamplesPerBuffer = 960; // 20 ms: four buffers cover one slow frame
+    private const int SceneMilliseconds = 500; // the first frames of a scene are slow as well
 
     private readonly DynamicSoundEffectInstance? _device;
     private readonly float[] _mixed = new float[SamplesPerBuffer * 2];
     private readonly byte[] _bytes = new byte[SamplesPerBuffer * 4];
+    private long _sceneEnd;
+    private bool _isSilent;
 
     public SoundFeed()
     {
@@ -19,6 +23,7 @@ internal sealed class SoundFeed : IDisposable
             _device = new DynamicSoundEffectInstance(Audio.Rate, AudioChannels.Stereo);
             _device.Play();
             GameRun.Current.Sound.IsFedByDevice = true;
+            GameRun.Current.Sound.BeforeLongFrame = FeedAheadOfScene;
         }
         catch (Exception exception) when (exception is NoAudioHardwareException or DllNotFoundException)
         {
@@ -32,9 +37,11 @@ internal sealed class SoundFeed : IDisposable
     {
         if (_device is null)
             return;
+        _isSilent = isSilent;
+        int buffersAhead = Environment.TickCount64 < _sceneEnd ? BuffersAheadOfScene : BuffersAhead;
         // MonoGame counts played buffers as pending until this runs, which by itself it does once a frame.
         Microsoft.Xna.Framework.FrameworkDispatcher.Update();
-        while (_device.PendingBufferCount < BuffersAhead)
+        while (_device.PendingBufferCount < buffersAhead)
         {
             if (isSilent)
                 Array.Clear(_mixed);
@@ -47,4 +54,10 @@ internal sealed class SoundFeed : IDisposable
     }
 
     public void Dispose() => _device?.Dispose();
+
+    private void FeedAheadOfScene()
+    {
+        _sceneEnd = Environment.TickCount64 + SceneMilliseconds;
+        Feed(_isSilent);
+    }
 }

@@ -48,6 +48,10 @@ internal sealed class SoundSystem
 
     /// <summary>True when an audio device pulls the samples; the frame loop then mixes nothing.</summary>
     public bool IsFedByDevice { get; set; }
+
+    /// <summary>Called before a scene is built or opened, which holds the frames up: the device then needs more in its queue.</summary>
+    public Action? BeforeLongFrame { get; set; }
+
     public double Now => (double)_mixed / Rate;
     public ReadOnlySpan<float> Heard => _heard.AsSpan(0, _heardLength);
 

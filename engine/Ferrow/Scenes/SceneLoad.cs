@@ -48,8 +48,11 @@ public sealed class SceneLoad : Loading
         return Roots is not null && !IsHeld;
     }
 
-    internal void Build() =>
+    internal void Build()
+    {
+        GameRun.Current.Sound.BeforeLongFrame?.Invoke();
         Roots = ObjectBuilder.ReadScene(File, ContentFiles.ReadJson(GameRun.Current.Content.FullPath(File), File));
+    }
 
     internal void Finish()
     {

@@ -130,6 +130,7 @@ internal sealed class SceneSystem
 
     private void Enter(SceneLoad load)
     {
+        GameRun.Current.Sound.BeforeLongFrame?.Invoke();
         Scene? old = Active.Name == "" ? null : Active;
         if (!load.IsAdded)
         {
