@@ -54,6 +54,29 @@ public class InterfaceTests
         play.Until(() => Play.Place == "Office", "the office", atMostSeconds: 20);
     }
 
+    [Fact]
+    public void A_load_shows_the_office_door_shut_without_playing_it()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Settle();
+        SaveUtils.Save(5);
+        play.Until(() => !play.IsSaving && Play.SaveFiles.Length > 0, "the save");
+        Transform door = Find.Component<SpriteRenderer>("Office door").Transform;
+        float shut = door.LocalScale.X;
+        Play.Player.Teleport(new Vector3(-13.45f, -2.45f, 0));
+        play.Seconds(1);
+        Assert.True(door.LocalScale.X < shut / 2);
+
+        bool hasLoaded = false;
+        EventManager.OnFinishLoading += _ => hasLoaded = true;
+        SaveSystem.LoadGame(5);
+        play.Until(() => hasLoaded, "the load");
+        play.Frames(2);
+
+        Assert.Equal(shut, Find.Component<SpriteRenderer>("Office door").Transform.LocalScale.X, 0.01f);
+    }
+
     [Theory]
     [InlineData("dpad/right", "dpad/left")]
     [InlineData("dpad/down", "dpad/up")]
