@@ -18,6 +18,28 @@ public class SkipReplayTests : ParlourTest
                 Carried.Slots()
             )
         ),
+        ["start a list by message twice"] = ("key coin5", () =>
+        {
+            ActionSendMessage send = new() { linkedObject = Scenes.Find("Give coin"), messageToSend = MessageToSend.Interact };
+            ActionSendMessage again = new() { linkedObject = Scenes.Find("Give coin"), messageToSend = MessageToSend.Interact };
+            return ([send, ActionPause.CreateNew(0.2f), again], () => Carried.Slots());
+        }),
+        ["run a hotspot's interaction twice"] = ("key coin5", () =>
+        {
+            Interaction take = new GameObject("Take a coin").Add<Interaction>();
+            take.actions = [ActionInventorySet.CreateNew_Add(Coin), ActionPause.CreateNew(0.1f)];
+            Hotspot hotspot = new GameObject("Bowl").Add<Hotspot>();
+            hotspot.provideUseInteraction = true;
+            hotspot.useButtons = [new Button { interaction = take }];
+            return (
+                [
+                    ActionInteractionRun.CreateNew(hotspot, InteractionType.Use),
+                    ActionPause.CreateNew(0.2f),
+                    ActionInteractionRun.CreateNew(hotspot, InteractionType.Use),
+                ],
+                () => Carried.Slots()
+            );
+        }),
         ["press a menu's toggle key"] = ("True", () =>
         {
             Desk.appearType = AppearType.OnInputKey;
