@@ -112,6 +112,12 @@ public class PlayerCursor : Component
 
     public int GetSelectedCursorID() => GetSelectedIcon()?.id ?? -1;
 
+    /// <summary>The verb that labels name: the selected one or, where the cursor cycles over a target, that which it stands on.</summary>
+    internal int GetNamedVerbID() =>
+        Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot
+            ? KickStarter.playerInteraction.GetActiveUseButtonIconID()
+            : GetSelectedCursorID();
+
     public CursorIcon? GetSelectedIcon() =>
         selectedCursor >= 0 && selectedCursor < Cursors.cursorIcons.Count ? Cursors.cursorIcons[selectedCursor] : null;
 

@@ -18,6 +18,7 @@ internal sealed class MenuNavigationInput(PlayerInput input)
             GameState state = handler.gameState;
             return state == GameState.Paused && KickStarter.menuManager.keyboardControlWhenPaused
                 || state == GameState.DialogOptions && KickStarter.menuManager.keyboardControlWhenDialogOptions
+                || state == GameState.Cutscene && KickStarter.menuManager.keyboardControlWhenCutscene
                 || handler.IsInGameplay() && playerInput.CanKeyboardControlMenusDuringGameplay;
         }
     }

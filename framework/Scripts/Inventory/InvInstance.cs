@@ -285,6 +285,10 @@ public class InvInstance
     public void Combine(InvInstance? other, bool allowSelfCombining = false) =>
         ItemInteractions.Combine(this, other, allowSelfCombining);
 
+    /// <summary>Runs the combination that this item's interaction menu or cycle lists for the other item.</summary>
+    internal void CombineAsOffered(InvInstance? other) =>
+        ItemInteractions.Combine(this, other, allowSelfCombining: true, isOffered: true);
+
     public void RunDefaultInteraction()
     {
         if (enabledInteractions.Length > 0)

@@ -53,7 +53,8 @@ internal static class ItemInteractions
             Run(item, iconID, KickStarter.cursorManager.GetUnhandledInteraction(iconID));
     }
 
-    public static void Combine(InvInstance item, InvInstance? other, bool allowSelfCombining)
+    /// <param name="isOffered">The player has chosen from the first item's own combinations, so these come first.</param>
+    public static void Combine(InvInstance item, InvInstance? other, bool allowSelfCombining, bool isOffered = false)
     {
         if (!InvInstance.IsValid(item) || !InvInstance.IsValid(other))
             return;
@@ -64,7 +65,8 @@ internal static class ItemInteractions
         }
 
         EventManager.Call_OnCombineInventory(item, other);
-        InvCombineInteraction? defined = FindCombination(other, item);
+        InvCombineInteraction? defined = isOffered ? FindCombination(item, other) : null;
+        defined ??= FindCombination(other, item);
         if (Settings.reverseInventoryCombinations || (CyclesCursor && HasMultipleInteractions))
             defined ??= FindCombination(item, other);
 

@@ -44,7 +44,7 @@ internal static class ItemLabels
             && Settings.selectInteractions == SelectInteractions.CyclingMenuAndClickingHotspot;
         if (cyclesMenu)
             return KickStarter.playerMenus.interactionMenuIsOn ? CycledPrefix(item, language) : "";
-        return Cursors.GetLabelFromID(cursorID < 0 ? KickStarter.playerCursor.GetSelectedCursorID() : cursorID, language);
+        return Cursors.GetLabelFromID(cursorID < 0 ? KickStarter.playerCursor.GetNamedVerbID() : cursorID, language);
     }
 
     public static string UseOn(InvInstance item, int language, bool canGive)

@@ -227,6 +227,7 @@ public partial class Menu
     private void Open(bool doFade)
     {
         PlayerMenus playerMenus = KickStarter.playerMenus;
+        playerMenus.CancelCrossfadeFrom(this);
         selected_element = null;
         selected_slot = 0;
         _layout.PlaceAtCursorIfFrozen();

@@ -17,6 +17,9 @@ public partial class PlayerMenus : Component
     private bool _isInCutscene;
     private bool _lockSave;
 
+    /// <summary>The menus get their new sizes in the next update, when verbs and items have their new names as well.</summary>
+    private bool _hasLanguageChanged;
+
     public PlayerMenus()
     {
         _updater = new MenuUpdater(this, _menus);
@@ -101,6 +104,12 @@ public partial class PlayerMenus : Component
 
     public void UpdateAllMenus()
     {
+        if (_hasLanguageChanged)
+        {
+            _hasLanguageChanged = false;
+            foreach (Menu menu in _menus.All)
+                menu.Recalculate();
+        }
         _interactionMenus.Refresh();
         if (_updater.UpdateAll())
             _painter.FadePauseBackground(_areAnyPauseMenusOn);
@@ -148,6 +157,8 @@ public partial class PlayerMenus : Component
     public void CrossFade(Menu menuTo) => _crossfade.Begin(menuTo, _menus.Regular);
 
     public void CheckCrossfade(Menu fadedOut) => _crossfade.OnFadedOut(fadedOut);
+
+    internal void CancelCrossfadeFrom(Menu turnedOn) => _crossfade.OnTurnedOn(turnedOn);
 
     public void DiableUIInNextFrame(Menu menu)
     {
@@ -285,8 +296,12 @@ public partial class PlayerMenus : Component
 
     private void OnEnterGameState(GameState state)
     {
-        if (state == GameState.Cutscene)
-            SetInCutscene(true);
+        if (state != GameState.Cutscene)
+            return;
+        SetInCutscene(true);
+
+        // Menus that appear with the cutscene turned on before it was announced, when keys could not drive them yet.
+        FindFirstSelectedElement(null, true);
     }
 
     private void OnExitGameState(GameState state)
@@ -311,6 +326,7 @@ public partial class PlayerMenus : Component
     {
         foreach (MenuElement element in _menus.All.SelectMany(static menu => menu.elements))
             element.UpdateLabel(language);
+        _hasLanguageChanged = true;
     }
 
     private void OnDocumentOpen(DocumentInstance document) => RecalculateAll();

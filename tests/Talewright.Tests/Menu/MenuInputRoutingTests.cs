@@ -113,6 +113,25 @@ public class MenuInputRoutingTests
 
     [Theory]
     [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void A_controller_presses_the_button_of_a_menu_that_appears_with_a_cutscene(MenuSource source)
+    {
+        using TestRun run = Open(InputMethod.KeyboardOrController);
+        KickStarter.menuManager.keyboardControlWhenCutscene = true;
+        Menu definition = TestMenus.Define(source, new MenuButton { title = "Skip" });
+        definition.appearType = AppearType.DuringCutscene;
+        definition.canClickInCutscene = definition.autoSelectFirstVisibleElement = true;
+        TestMenus.Add(definition);
+        Cutscenes.Start(ActionPause.CreateNew(3));
+        run.Frames(5);
+
+        Input.Gamepad.Set("buttonSouth", 1);
+        run.Frames(5);
+
+        Assert.Equal(["Skip"], _clicked);
+    }
+
+    [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
     public void Hovering_is_announced_on_change_and_sets_the_cursor(MenuSource source)
     {
         using TestRun run = Open(InputMethod.MouseAndKeyboard);

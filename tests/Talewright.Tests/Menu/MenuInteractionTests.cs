@@ -37,6 +37,89 @@ public class MenuInteractionTests : InteractionTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_menu_closes_for_a_verb_that_the_player_has_to_walk_for(bool pauses)
+    {
+        Door.useButtons[0].playerAction = PlayerAction.WalkTo;
+        Door.useButtons[0].isBlocking = true;
+        Menu menu = AddInteractionMenu(MenuSource.Talewright, NewIcon(Use));
+        menu.pauseWhenEnabled = pauses;
+
+        Click(AtDoor);
+        Assert.Equal((true, pauses), (menu.IsOn(), State == GameState.Paused));
+        Run.PointAtSlot(menu.elements[0]);
+        Click();
+
+        Assert.Equal((false, GameState.Cutscene, ""), (menu.IsEnabled(), State, TakeNotes()));
+        Run.Until(() => TakeNotes() == "use", atMostSeconds: 5);
+    }
+
+    [Theory]
+    [InlineData(SelectInteractions.ClickingMenu)]
+    [InlineData(SelectInteractions.CyclingMenuAndClickingHotspot)]
+    public void The_menu_of_an_item_runs_the_combination_that_it_offers(SelectInteractions selection)
+    {
+        Settings.selectInteractions = selection;
+        Settings.inventoryInteractions = InventoryInteractions.Multiple;
+        Settings.cycleInventoryCursors = true;
+        InvItem rope = new()
+        {
+            id = 8,
+            label = "Rope",
+            unhandledCombineActionList = NewAsset("unhandled"),
+        };
+        InvItem map = new()
+        {
+            id = 9,
+            label = "Map",
+            unhandledCombineActionList = NewAsset("unhandled"),
+        };
+        map.combineInteractions = [new(rope.id, NewAsset("tied"))];
+        map.Upgrade();
+        KickStarter.inventoryManager.items.AddRange([rope, map]);
+        Inventory.Add(rope.id);
+        Inventory.Add(map.id);
+        MenuInventoryBox offers = MenuInventoryBoxTests.NewBox(TLW_InventoryBoxType.HotspotBased);
+        Menu inventory = TestMenus.Define(MenuSource.Talewright, MenuInventoryBoxTests.NewBox());
+        inventory.positionType = TLW_PositionType.Aligned;
+        inventory.alignment = TextAlign.TopLeft;
+        TestMenus.Add(inventory);
+        Menu menu = AddInteractionMenu(MenuSource.Talewright, offers);
+        inventory = PlayerMenus.GetMenus()[0];
+        inventory.TurnOn(false);
+        Run.Frames(2);
+
+        Run.ClickSlot(inventory.elements[0], 2);
+        Assert.True(menu.IsOn());
+        if (selection == SelectInteractions.ClickingMenu)
+            Run.ClickSlot(menu.elements[0]);
+        else
+            Run.ClickSlot(inventory.elements[0], 2);
+
+        Assert.Equal("tied", TakeNotes());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_sentence_line_names_the_hovered_item_wherever_the_inventory_stands(bool isInSameMenu)
+    {
+        MenuLabel line = new() { labelType = TLW_LabelType.Hotspot, updateIfEmpty = true };
+        MenuInventoryBox box = MenuInventoryBoxTests.NewBox();
+        if (!isInSameMenu)
+            TestMenus.Add(TestMenus.Define(MenuSource.Talewright, line));
+        Menu inventory = Run.ShowMenu(MenuSource.Talewright, isInSameMenu ? [line, box] : [box]);
+        PlayerMenus.GetMenus()[0].TurnOn(false);
+
+        Run.PointAtSlot(inventory.elements[^1]);
+        Assert.Equal("Key", PlayerMenus.GetMenus()[0].elements[0].GetLabel(0, 0));
+
+        Hover(AtNothing);
+        Assert.Equal("", PlayerMenus.GetMenus()[0].elements[0].GetLabel(0, 0));
+    }
+
+    [Theory]
     [MemberData(nameof(Sources))]
     public void A_verb_bar_chooses_the_cursor_for_the_next_click(MenuSource source)
     {

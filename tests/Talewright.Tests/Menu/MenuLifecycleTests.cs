@@ -85,6 +85,39 @@ public class MenuLifecycleTests
         Assert.True(second.IsFadingIn());
     }
 
+    [Fact]
+    public void A_cross_fade_does_not_wait_for_a_bar_that_its_rule_brings_back()
+    {
+        using var run = TestRun.Open("Yard");
+        AddFading(MenuSource.Talewright, menu => menu.appearType = AppearType.DuringGameplay);
+        Menu target = AddFading(MenuSource.Talewright);
+        run.Until(PlayerMenus.GetMenus()[0].IsOn, 2);
+
+        KickStarter.playerMenus.CrossFade(target);
+        run.Seconds(1.5f);
+
+        Assert.True(target.IsOn());
+    }
+
+    [Fact]
+    public void A_menu_that_comes_back_during_its_cross_fade_keeps_the_other_one_away()
+    {
+        using var run = TestRun.Open("Yard");
+        AddFading(MenuSource.Talewright);
+        Menu target = AddFading(MenuSource.Talewright);
+        Menu menu = PlayerMenus.GetMenus()[0];
+        menu.TurnOn(false);
+
+        KickStarter.playerMenus.CrossFade(target);
+        run.Seconds(0.5f);
+        menu.TurnOn();
+        run.Seconds(1);
+        menu.TurnOff();
+        run.Seconds(1.5f);
+
+        Assert.False(target.IsEnabled());
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]

@@ -316,13 +316,14 @@ public class PlayerInteraction : Component
 
     private void UseMenuTarget(Menu menu, int iconID)
     {
+        bool closes = KickStarter.playerMenus.InteractionMenus.CloseAfterChoice();
         InvInstance? item = menu.TargetInvInstance;
         if (InvInstance.IsValid(item))
             item.Use(iconID);
         else if (menu.TargetHotspot.Alive())
             ClickButton(InteractionType.Use, iconID, null, menu.TargetHotspot);
 
-        if (Settings.alwaysCloseInteractionMenus && KickStarter.stateHandler.IsInGameplay())
+        if (closes)
             menu.TurnOff();
     }
 

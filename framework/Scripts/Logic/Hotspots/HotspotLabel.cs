@@ -75,7 +75,7 @@ internal sealed class HotspotLabel(Hotspot hotspot)
         bool isOneClick = hotspot.IsSingleInteraction() && Settings.interactionMethod != TLW_InteractionMethod.ContextSensitive;
         return cursorID == -1 && isOneClick && !IsItemSelected
             ? hotspot.GetFirstUseIcon()
-            : KickStarter.playerCursor.GetSelectedCursorID();
+            : KickStarter.playerCursor.GetNamedVerbID();
     }
 
     private bool WouldClickWalk()

@@ -162,6 +162,7 @@ public class MenuButton : MenuTextElement, ITranslatable
         label = newLabel;
         lineID = newLineID;
         ClearCache();
+        parentMenu?.Recalculate();
     }
 
     public string GetTranslatableString(int index) => index == 0 ? label : hotspotLabel;

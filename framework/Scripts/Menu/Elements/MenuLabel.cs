@@ -60,8 +60,10 @@ public class MenuLabel : MenuTextElement, ITranslatable
 
     public override void PreDisplay(int slot, int languageNumber, bool isActive)
     {
+        float height = relativeRect.Height;
         bool hasChanged = UpdateLabelText(languageNumber);
-        if (hasChanged && sizeType == TLW_SizeType.Automatic && parentMenu is { menuSource: MenuSource.Talewright })
+        bool outgrowsMenu = parentMenu?.sizeType == TLW_SizeType.Automatic && !Maths.Same(relativeRect.Height, height);
+        if ((outgrowsMenu || hasChanged && sizeType == TLW_SizeType.Automatic) && parentMenu?.IsFerrowUI() == false)
             parentMenu.Recalculate();
         if (!uiText.Alive())
             return;

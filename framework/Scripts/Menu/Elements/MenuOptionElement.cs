@@ -27,6 +27,7 @@ public abstract class MenuOptionElement : MenuTextElement, ITranslatable
         label = newLabel;
         lineID = newLineID;
         ClearCache();
+        parentMenu?.Recalculate();
     }
 
     public override string GetLabel(int slot, int languageNumber) => TranslateLabel(languageNumber);

@@ -58,6 +58,21 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
         }
     }
 
+    /// <summary>
+    /// Whether choosing from an interaction menu closes it. Ask before the choice runs: it may start a cutscene. A pause that
+    /// only these menus cause ends with them, or the player could not walk to the hotspot.
+    /// </summary>
+    public bool CloseAfterChoice()
+    {
+        if (!Settings.alwaysCloseInteractionMenus)
+            return false;
+        return KickStarter.stateHandler.IsInGameplay()
+            || KickStarter.stateHandler.IsPaused()
+                && !Array.Exists(menus.All, static menu =>
+                    menu.appearType != AppearType.OnInteraction && menu.IsEnabled() && menu.IsBlocking()
+                );
+    }
+
     public void ApplyRule(Menu menu, MenuPointer pointer)
     {
         if (!menu.IsEnabled())

@@ -36,6 +36,13 @@ internal sealed class MenuCrossfade
         target.TurnOn();
     }
 
+    /// <summary>A menu that comes back while it fades out has taken the place of the target.</summary>
+    public void OnTurnedOn(Menu menu)
+    {
+        if (menu == _from)
+            Cancel();
+    }
+
     public void Cancel()
     {
         _from = null;
@@ -56,8 +63,8 @@ internal sealed class MenuCrossfade
         {
             menu.TurnOff();
 
-            // A menu that its appear rule turns on again never finishes fading out, so one without such a rule is preferred.
-            if (menu.IsFadingOut() && (_from?.IsManualControlled() != true || menu.IsManualControlled()))
+            // The appear rules of the others turn them on again, so that they never finish fading out.
+            if (menu.IsFadingOut() && (menu.IsManualControlled() || menu.appearType == AppearType.OnInteraction))
                 _from = menu;
         }
     }

@@ -87,30 +87,51 @@ internal sealed class MenuUpdater
         }
     }
 
-    /// <summary>Places the menus once more, now that their content and size are this frame's.</summary>
+    /// <summary>Places the menus once more, now that the hotspot label and their content and size are this frame's.</summary>
     private void UpdateAllMenusAgain()
     {
         foreach (Menu menu in _menus.All)
+        {
+            if (menu.appearType != AppearType.OnHotspot && !_menus.IsHotspotDuplicate(menu))
+                ShowFinalLabel(menu);
             MenuPlacement.Update(menu, MenuSpace.Pointer, false);
+        }
     }
+
+    /// <summary>Any slot may have replaced the label since the menu was updated, even one of its own.</summary>
+    private void ShowFinalLabel(Menu menu)
+    {
+        string shown = menu.hotspotLabelData.HotspotLabel;
+        if (menu.appearType == AppearType.OnInteraction)
+            InteractionMenus.FollowLabel(menu, Label);
+        else
+            menu.hotspotLabelData.Copy(Label);
+        if (menu.hotspotLabelData.HotspotLabel == shown || !menu.IsEnabled() || IsContentFrozen(menu))
+            return;
+
+        foreach (MenuElement element in menu.elements)
+        {
+            if (element is MenuLabel { labelType: TLW_LabelType.Hotspot })
+                element.PreDisplay(0, Options.GetLanguage(), false);
+        }
+    }
+
+    private static bool IsContentFrozen(Menu menu) =>
+        menu.IsFading() && !menu.HasTransition() || menu.IsFadingOut() && !menu.updateWhenFadeOut;
 
     private void UpdateMenu(Menu menu)
     {
         MenuPlacement.Update(menu, MenuSpace.Pointer, false);
-        UpdateHotspotLabel(menu);
+        if (menu.appearType == AppearType.OnHotspot || _menus.IsHotspotDuplicate(menu))
+            UpdateHotspotMenu(menu);
         menu.HandleTransition();
         _rules.Apply(menu, _isFirstUpdateOfFrame);
         if (menu.IsEnabled())
             UpdateElements(menu);
     }
 
-    private void UpdateHotspotLabel(Menu menu)
+    private void UpdateHotspotMenu(Menu menu)
     {
-        if (menu.appearType == AppearType.OnInteraction)
-        {
-            InteractionMenus.FollowLabel(menu, Label);
-            return;
-        }
         if (_menus.IsHotspotDuplicate(menu) && !menu.hotspotLabelData.SourceMatches(Label))
         {
             menu.TurnOff();
@@ -139,7 +160,7 @@ internal sealed class MenuUpdater
 
     private void UpdateElements(Menu menu)
     {
-        if (menu.IsFading() && !menu.HasTransition() || menu.IsFadingOut() && !menu.updateWhenFadeOut)
+        if (IsContentFrozen(menu))
             return;
         bool usesMouse = KickStarter.settingsManager.inputMethod == InputMethod.MouseAndKeyboard;
         if (usesMouse && menu.IsClickable() && menu.IsPointInside(MenuSpace.Pointer))

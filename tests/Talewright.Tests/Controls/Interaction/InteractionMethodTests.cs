@@ -172,6 +172,19 @@ public class InteractionMethodTests : InteractionTest
     }
 
     [Fact]
+    public void The_label_names_the_verb_that_the_cursor_has_been_cycled_to()
+    {
+        Settings.interactionMethod = TLW_InteractionMethod.ChooseHotspotThenInteraction;
+        Settings.selectInteractions = SelectInteractions.CyclingCursorAndClickingHotspot;
+        Cursors.addHotspotPrefix = Cursors.addWalkPrefix = true;
+
+        Hover(AtDoor);
+        Assert.Equal("Use Door", Interaction.InteractionLabel);
+        Click(Right);
+        Assert.Equal("Talk to Door", Interaction.InteractionLabel);
+    }
+
+    [Fact]
     public void Frames_over_a_labelled_hotspot_allocate_nothing()
     {
         Cursors.addHotspotPrefix = Door.canBeLowerCase = Settings.playerFacesHotspots = true;

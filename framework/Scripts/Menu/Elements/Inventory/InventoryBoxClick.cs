@@ -78,7 +78,7 @@ internal sealed class InventoryBoxClick(MenuInventoryBox box, int slot, MouseSta
 
         if (InvInstance.IsValid(menu.TargetInvInstance))
         {
-            menu.TargetInvInstance.Combine(_clicked, allowSelfCombining: true);
+            menu.TargetInvInstance.CombineAsOffered(_clicked);
             KickStarter.playerInput.ResetMouseClick();
         }
         else if (menu.TargetHotspot.OrNull() is not { } hotspot)
@@ -136,7 +136,7 @@ internal sealed class InventoryBoxClick(MenuInventoryBox box, int slot, MouseSta
 
         int otherItemID = _clicked.GetActiveInvButtonID();
         if (otherItemID != -1)
-            _clicked.Combine(new InvInstance(otherItemID));
+            _clicked.CombineAsOffered(new InvInstance(otherItemID));
         else
             _clicked.Use(KickStarter.playerInteraction.GetActiveUseButtonIconID());
         return true;

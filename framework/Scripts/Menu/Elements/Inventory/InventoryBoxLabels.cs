@@ -52,7 +52,7 @@ internal static class InventoryBoxLabels
             && Settings.InventoryInteractions == InventoryInteractions.Multiple;
         return cyclesMenu
             ? hovered.GetLabelPrefix(language)
-            : Cursors.GetLabelFromID(KickStarter.playerCursor.GetSelectedCursorID(), language);
+            : Cursors.GetLabelFromID(KickStarter.playerCursor.GetNamedVerbID(), language);
     }
 
     private static string Join(string prefix, InvInstance item, int language) =>

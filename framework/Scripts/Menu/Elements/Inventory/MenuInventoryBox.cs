@@ -271,8 +271,9 @@ public class MenuInventoryBox : MenuItemSlots
         {
             // A tap arrives without a hover before it.
             MatchSelectItemMode(slot);
+            bool closes = KickStarter.playerMenus.InteractionMenus.CloseAfterChoice();
             isHandled = Inventory.ProcessInventoryBoxClick(menu, this, slot, mouseState);
-            if (isHandled && KickStarter.stateHandler.IsInGameplay() && Settings.alwaysCloseInteractionMenus)
+            if (isHandled && closes)
                 KickStarter.playerMenus.CloseInteractionMenus();
         }
         else if (Settings.InventoryDragDrop && IsButtonDisabled(slot))
