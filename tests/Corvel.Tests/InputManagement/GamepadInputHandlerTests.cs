@@ -156,6 +156,25 @@ public sealed class GamepadInputHandlerTests() : InputHandlerTest(InputMethod.Ke
         Assert.Equal(selected.Name, EventSystem.Current.Selected?.Name);
     }
 
+    [Fact]
+    public void A_pause_while_the_choices_fade_out_has_no_cursor_until_it_ends()
+    {
+        Menu choices = RuntimeMenu.ConversationMenu;
+        choices.uiTransitionType = UITransition.CanvasGroupFade;
+        choices.fadeSpeed = 1;
+        PointAt(new Vector2(300, 200));
+        Run.PlayStitch("Yard.ask");
+        Run.Seconds(2);
+        KickStarter.playerInput.activeConversation!.RunOption(0);
+        Run.Until(choices.IsFadingOut);
+
+        Push("start");
+        Assert.Equal((true, false), (RuntimeMenu.IsPaused, GamepadInputHandler.IsCursorMode));
+        Push("buttonWest");
+        Assert.Equal((false, true), (RuntimeMenu.IsPaused, GamepadInputHandler.IsCursorMode));
+        Assert.Empty(Run.Warnings);
+    }
+
     [Theory]
     [InlineData("rightTrigger", 0.62f)]
     [InlineData("leftTrigger", -0.4f)]

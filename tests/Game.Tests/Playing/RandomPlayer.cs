@@ -135,7 +135,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
     /// <summary>Backs out of menus, conversations and a selected item by the means that a player has.</summary>
     public void RegainControl()
     {
-        for (int calm = 0, tries = 0; calm < 3 && !Play.IsCompleted; tries++)
+        for (int calm = 0, tries = 0; calm < 3 && !(Play.IsCompleted && Play.IsShown(MenuName.Main)); tries++)
         {
             Assert.True(tries < 150, $"Control does not return. {play.Describe()}");
             play.Seconds(1);

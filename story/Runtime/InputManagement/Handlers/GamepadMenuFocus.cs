@@ -121,7 +121,9 @@ internal sealed class GamepadMenuFocus(GamepadModeSwitch modeSwitch)
 
     private void OnMenuTurnOff(Menu menu, bool isInstant)
     {
-        if (menu == RuntimeMenu.ConversationMenu && !SettingsResolver.IsInTitleScreenScene)
+        // A pause forces the choices off, and its own menu still needs direct mode.
+        bool isPaused = RuntimeMenu.navHistory.Count > 0;
+        if (menu == RuntimeMenu.ConversationMenu && !isPaused && !SettingsResolver.IsInTitleScreenScene)
             modeSwitch.DirectMenuMode(false);
     }
 

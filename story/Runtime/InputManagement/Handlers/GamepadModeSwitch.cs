@@ -64,7 +64,7 @@ internal sealed class GamepadModeSwitch
         }
 
         HotspotLabelData.ResetPosition();
-        if (_wasCursorVisibleOnMenuShow && !SettingsResolver.IsInTitleScreenScene)
+        if (_wasCursorVisibleOnMenuShow && !IsCursorMode && !SettingsResolver.IsInTitleScreenScene)
             SetCursorMode(true, isOverride: true);
     }
 
