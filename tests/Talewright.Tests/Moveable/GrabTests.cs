@@ -15,6 +15,7 @@ public class GrabTests : DragTest
     [InlineData("outside the boundary", false)]
     [InlineData("system off", false)]
     [InlineData("a cutscene", false)]
+    [InlineData("a menu that the press closes", false)]
     public void An_object_is_grabbed_unless_something_prevents_it(string circumstance, bool isGrabbed)
     {
         Dictionary<string, System.Action> circumstances = new()
@@ -28,6 +29,8 @@ public class GrabTests : DragTest
             ["outside the boundary"] = () => Globe.interactiveBoundary = new GameObject().Add<InteractiveBoundary>(),
             ["system off"] = () => KickStarter.stateHandler.SetDraggableSystem(false),
             ["a cutscene"] = () => KickStarter.stateHandler.EnforceCutsceneMode = true,
+            ["a menu that the press closes"] = () =>
+                Run.ShowMenu(MenuSource.Talewright, new MenuButton { buttonClickType = TLW_ButtonClickType.TurnOffMenu }),
         };
         circumstances[circumstance]();
 

@@ -103,6 +103,23 @@ public class PressTests : InteractionTest
         Assert.Equal((!onButton, 4), (menu.IsOn(), Run.Player.Transform.Position.X));
     }
 
+    [Fact]
+    public void The_press_that_closes_a_verb_menu_from_outside_does_not_send_the_player_to_the_cursor()
+    {
+        Settings.movementMethod = MovementMethod.StraightToCursor;
+        Settings.interactionMethod = TLW_InteractionMethod.ChooseHotspotThenInteraction;
+        Settings.cancelInteractions = CancelInteractions.ClickOffMenu;
+        Menu menu = AddVerbMenu(MenuSource.Talewright);
+        Click(AtDoor);
+        Assert.True(menu.IsOn());
+        Hover(new Vector2(-4, -1));
+
+        Input.Mouse.Press(0);
+        Run.Seconds(0.5f);
+
+        Assert.Equal((false, 0), (menu.IsEnabled(), Run.Player.Transform.Position.X));
+    }
+
     [Theory]
     [InlineData(InputMethod.MouseAndKeyboard, false)]
     [InlineData(InputMethod.TouchScreen, false)]
