@@ -354,3 +354,7 @@ Ottla: I want that back. Not that I work here. #id 1492
 = RottenRope_Look
 {me}: It's only a rope out of habit. The sound ones come from the quay. #id 1495
 ->->
+
+= Cottage_Look
+{me}: Ottla's cottage. She left the light on. Habit. #id 1499
+->->

@@ -2,6 +2,12 @@
 
 === Office ===
 
+= dress
+{ _act == 2:
+    $hide(Evening)
+}
+->->
+
 = entered
 { did(askedKeeper) and not did(fetchedLedger) and not shelfRemark:
     -> shelfRemark
@@ -90,4 +96,16 @@ Tovia: He has a stamp that says "Stamped". #id 1315
 = Notice_Look
 {me}: Everyone who has ever given to the Lamp Fund. It didn't take a big sheet. #id 1316
 $document(BackersList, Pausing)
+->->
+
+= Clock_Look
+{ current == _Parlo:
+    Parlo: I set it correct to the minute. It's the minute that varies. #id 1320
+- else:
+    {me}: Parlo sets it by the tide, and then he blames the tide. #id 1321
+}
+->->
+
+= Stove_Look
+{me}: The stove. It runs on driftwood and rejected forms. #id 1322
 ->->

@@ -19,12 +19,14 @@ $hotspot(SunkCask, On)
 
 = opening
 $show(FarLamp)
+$hide(Gloom)
 $sit(OpeningCam, 0)
 $menu(Hide, Backdrop)
 << 0.8
 Parlo: Nine o'clock. Boats tied, tide punctual, lamp burning. #id 1101
 Parlo: I believe I can go home. #id 1102
 $cam(FarLampCam, 1.6)
+$show(Gloom)
 $timeline(LampDies)
 $hide(FarLamp)
 $cam(OpeningCam, 0.35)
@@ -223,6 +225,26 @@ $forceIdle(p)
 - _Tovia:
     Tovia: Climbed them. Twice. The view is of more crates. #id 1147
 }
+->->
+
+= Boat_Rope
+{me}: She's tied up already. A second rope would only worry her. #id 1190
+->->
+
+= Crates_Rope
+{me}: Why tie them down? They haven't moved since spring. #id 1191
+->->
+
+= Beacon_Look
+{ did(litLamp):
+    {me}: It's lit. I've looked up three times already. #id 1192
+- else:
+    {me}: The lighthouse. You only notice it when it stops. #id 1193
+}
+->->
+
+= Buoy_Look
+{me}: The bell buoy. It nods to everybody, and keeps the rocks to itself. #id 1194
 ->->
 
 // The hailer, and the end

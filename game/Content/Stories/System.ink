@@ -20,6 +20,8 @@ $loadingScene(false)
 { here:
 - _Quay:
     -> Quay.dress ->
+- _Office:
+    -> Office.dress ->
 - _Lighthouse:
     -> Lighthouse.dress ->
 - _LampRoom:
