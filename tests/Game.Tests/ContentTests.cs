@@ -1,11 +1,23 @@
+using System.Runtime.CompilerServices;
+
 namespace Veskar.Tests;
 
+/// <summary>Checks the shipped content, or that of another game: the folder that the environment variable CONTENT names.</summary>
 public class ContentTests
 {
+    private static string _content = "";
+
+    // The test runner changes the current directory, so a relative folder has to be resolved before it starts.
+    [ModuleInitializer]
+    internal static void ChooseContent() =>
+        _content = Environment.GetEnvironmentVariable("CONTENT") is { Length: > 0 } folder
+            ? Path.GetFullPath(folder)
+            : Play.ShippedContent;
+
     [Fact]
     public void Everything_that_ships_loads_without_a_line_in_the_log()
     {
-        using Play play = new();
+        using Play play = new(content: _content);
         play.ReachTitle();
         List<string> logged = [];
         Ferrow.Log.Written += line => logged.Add(line.Text);
@@ -26,7 +38,7 @@ public class ContentTests
     [Fact]
     public void The_story_and_the_scenes_agree_on_every_name()
     {
-        List<string> mistakes = new ContentCheck(Play.ShippedContent).Run();
+        List<string> mistakes = new ContentCheck(_content).Run();
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 

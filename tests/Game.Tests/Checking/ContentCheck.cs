@@ -55,7 +55,7 @@ public sealed partial class ContentCheck(string content)
 
     private static SceneData Visit(Play play, string place)
     {
-        play.StartNewGame();
+        PlayOpening(play);
         SceneData scene = SettingsResolver.GetSceneByName(place);
         PlayerData lead = scene.Players[0];
         if (Play.Player.ID != lead.Id)
@@ -64,7 +64,8 @@ public sealed partial class ContentCheck(string content)
             Perform($"$teleportInactivePlayer({friend.Name}, _{place})");
         if (Play.Place != place)
             Perform($"$nextScene(_{place})");
-        Perform("$hint(show)");
+        if (CustomGameLogic.Instance.mirenPrefab is not null)
+            Perform("$hint(show)");
         return scene;
 
         void Perform(string line)
@@ -79,24 +80,37 @@ public sealed partial class ContentCheck(string content)
         }
     }
 
+    /// <summary>Starts a new game, and answers until the player is free.</summary>
+    private static void PlayOpening(Play play)
+    {
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "NewGame");
+        play.Until(() => !Play.IsAtTitle, "the first place");
+        play.Settle();
+        // A question that comes again gets another answer each time, until one leads on.
+        for (int answers = 0; Play.IsChoosing; answers++)
+            play.Hands.Choose(answers % KickStarter.playerInput.activeConversation!.options.Count);
+    }
+
     /// <summary>The line with its inline expressions replaced, in every way, by the kinds of value that the story passes.</summary>
     private static IEnumerable<string> Variants(string text)
     {
         if (!Expression.IsMatch(text))
             return [text];
-        string[] values =
+        IEnumerable<string> names =
         [
-            .. ListItems(KnownInkList._player).Skip(1).Concat(ListItems(KnownInkList._scene)).Select(name => "_" + name),
-            "_" + ListItems(KnownInkList._item).Last(),
-            "_" + ListItems(KnownInkList._objective).Last(),
-            "true",
-            "1",
+            .. ListItems(KnownInkList._player).Skip(1),
+            .. ListItems(KnownInkList._scene),
+            .. ListItems(KnownInkList._item).TakeLast(1),
+            .. ListItems(KnownInkList._objective).TakeLast(1),
         ];
+        string[] values = [.. names.Select(name => "_" + name), "true", "1"];
         return values.SelectMany(value => Variants(Expression.Replace(text, value, count: 1)));
     }
 
+    /// <summary>A game without items or objectives need not declare their list.</summary>
     private static IEnumerable<string> ListItems(KnownInkList list) =>
-        RuntimeInk.GetList(list)!.Select(item => InkUtils.InkListItemNameToGameName(item.Name));
+        (RuntimeInk.GetList(list) ?? []).Select(item => InkUtils.InkListItemNameToGameName(item.Name));
 
     private static string? FailureOf(System.Action attempt)
     {
