@@ -77,6 +77,10 @@ public sealed class RawInput(Play play, InputMethod device, Random random)
             Release();
             Step();
         }
+
+        // The story still has to answer the last press, which may have been on the button that quits.
+        for (float left = 2; left > 0; left -= Play.FrameTime)
+            Step();
         play.Until(() => Play.IsAtTitle || KickStarter.player is not null, "the first scene");
     }
 
