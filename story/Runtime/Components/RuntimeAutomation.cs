@@ -11,6 +11,8 @@ public sealed class RuntimeAutomation : Component
 
     private const int RecordedChoiceLength = 50;
 
+    private bool _isScriptRunning;
+
     private static GameSettings Settings => SettingsResolver.Settings;
 
     public static void Log(string message)
@@ -129,6 +131,22 @@ public sealed class RuntimeAutomation : Component
         RuntimeMenu.BeforePlayerChanged += RecordPlayerSwitch;
         EventManager.OnClickConversation += OnClickConversation;
         EventManager.OnStartConversation += OnStartConversation;
+    }
+
+    /// <summary>A list that stops all others stops the script's too, which then cannot give the input back.</summary>
+    public override void OnUpdate()
+    {
+        bool wasRunning = _isScriptRunning;
+        _isScriptRunning =
+            RuntimeGameState.IsRunningAutomation
+            && KickStarter.actionListAssetManager.IsListRunning(
+                SettingsResolver.GetActionList(KnownActionList._RunInkStitchAutomation)
+            );
+        if (!wasRunning || _isScriptRunning || !RuntimeGameState.IsRunningAutomation)
+            return;
+        Corvel.Log.Warning("The playthrough's list was stopped, and with it the playthrough");
+        RuntimeGameState.AwaitedAutomationDescription = null;
+        RunAutomationCommand.OnCompleted();
     }
 
     private static string Line(string keyword, params object[] arguments) =>

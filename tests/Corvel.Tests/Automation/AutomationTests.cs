@@ -106,6 +106,30 @@ public sealed class AutomationTests : PlayTest
     }
 
     [Fact]
+    public void A_playthrough_whose_list_was_stopped_gives_the_input_back()
+    {
+        Begin("$_wait(20)");
+        ActionListUtils.ResetAllExceptCurrent(new ActionPause());
+        Run.Frames(2);
+        Assert.False(RuntimeGameState.IsAutomated);
+        Assert.True(InteractionUtils.InteractionEnabled);
+    }
+
+    [Fact]
+    public void A_walk_that_a_trigger_without_a_section_cuts_short_does_not_hold_the_script()
+    {
+        SettingsResolver.Settings.AutomationSpeed = 1;
+        EntranceTrigger porch = Find.Component<EntranceTrigger>("Porch");
+        porch.cancelInteractions = true;
+        Begin("$_hotspot(Yard.Door, Use)", "$log(next)");
+        Run.Until(() => RuntimeGameState.IsAutomationWaiting);
+        KickStarter.playerInteraction.StopMovingToHotspot();
+        EventManager.Call_OnRunTrigger(porch, Run.Player.GameObject);
+        UntilCompleted();
+        Assert.Contains("next", Run.Messages);
+    }
+
+    [Fact]
     public void A_second_playthrough_does_not_start_inside_the_first()
     {
         int starts = 0;

@@ -111,6 +111,7 @@ public sealed class RuntimeHotspotInteraction : Component
     {
         EventManager.OnHotspotInteract += OnHotspotInteract;
         EventManager.OnHotspotReach += OnHotspotReach;
+        EventManager.OnHotspotStopMovingTo += OnHotspotStopMovingTo;
         EventManager.OnInventoryCombine += OnInventoryCombine;
     }
 
@@ -154,6 +155,12 @@ public sealed class RuntimeHotspotInteraction : Component
     {
         if (_stitchData is { WaitUntilHotspotReached: true })
             RunStitch();
+    }
+
+    private static void OnHotspotStopMovingTo(Hotspot hotspot)
+    {
+        if (IsApproachingHotspot)
+            _stitchData = null;
     }
 
     private static void OnInventoryCombine(InvItem item1, InvItem item2)

@@ -68,6 +68,7 @@ public sealed partial class RuntimeSceneLogic : Component
 
     private static void OnBeforeSceneLoaded(SceneData scene)
     {
+        StopAwaitingMarker();
         if (SettingsResolver.IsInTitleScreenScene)
             return;
 
@@ -85,6 +86,15 @@ public sealed partial class RuntimeSceneLogic : Component
                 Log.Error(exception.Message);
             }
         }
+    }
+
+    /// <summary>The marker's timeline went with the scene that was left.</summary>
+    private static void StopAwaitingMarker()
+    {
+        if (RuntimeGameState.InkAwaitingNotificationName is not { } marker)
+            return;
+        Log.Error($"The scene was left while the story waited for the marker \"{marker}\"");
+        RuntimeGameState.InkAwaitingNotificationName = null;
     }
 
     private static void OnSceneLoaded(SceneData scene)
@@ -160,9 +170,6 @@ public sealed partial class RuntimeSceneLogic : Component
 
         if (trigger.actionListType == ActionListType.PauseGameplay)
             RuntimeAutomation.RecordInterruptingTrigger(trigger, collidingObject);
-        if (RuntimeGameState.IsRunningAutomation && trigger.cancelInteractions && character is Player)
-            RuntimeGameState.AwaitedAutomationDescription = "Movement cancelled by interrupting trigger";
-
         switch (trigger)
         {
             case GroundTrigger ground:
@@ -175,6 +182,14 @@ public sealed partial class RuntimeSceneLogic : Component
             case LogicTrigger logic:
                 logic.Activate();
                 break;
+        }
+
+        if (RuntimeGameState.IsRunningAutomation && trigger.cancelInteractions && character is Player)
+        {
+            // Only a section's end would end the wait.
+            RuntimeGameState.AwaitedAutomationDescription = RuntimeGameState.IsRunningInk
+                ? "Movement cancelled by interrupting trigger"
+                : null;
         }
     }
 

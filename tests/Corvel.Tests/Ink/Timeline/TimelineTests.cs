@@ -62,6 +62,18 @@ public sealed class TimelineTests : IDisposable
     }
 
     [Fact]
+    public void A_marker_of_a_scene_that_was_left_is_not_awaited_any_more()
+    {
+        _run.AllowsErrors = true;
+        _run.Start("$timeline(Show, async)", "<< marker Show:Late", "$log(next)");
+        _run.Until(() => RuntimeGameState.InkAwaitingNotificationName is not null);
+        KickStarter.sceneChanger.ChangeScene("Cellar", saveRoomData: false);
+        _run.UntilStoryRests();
+        Assert.Contains("\"Late\"", Assert.Single(_run.Errors));
+        Assert.Contains("next", _run.Messages);
+    }
+
+    [Fact]
     public void A_marker_that_fires_while_another_is_awaited_is_reported_and_forgotten()
     {
         _run.AllowsErrors = true;
