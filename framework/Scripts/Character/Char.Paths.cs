@@ -151,7 +151,13 @@ public partial class Char
     public void SetLastPath(Paths? path, int lastTargetNode, int lastPrevNode) =>
         PathFollower.Interrupted = new PathProgress(path, lastTargetNode, lastPrevNode);
 
-    public void ResumeLastPath() => SetPath(GetLastPath(), GetLastTargetNode(), GetLastPrevNode());
+    /// <summary>Returns to the last authored path, unless the character had walked it to its end.</summary>
+    public void ResumeLastPath()
+    {
+        int target = GetLastTargetNode();
+        if (GetLastPath() is { } path && target >= 0 && target < path.nodes.Count)
+            SetPath(path, target, GetLastPrevNode());
+    }
 
     public void ForgetLastPath() => PathFollower.Interrupted = default;
 

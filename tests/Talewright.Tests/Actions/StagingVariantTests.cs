@@ -27,6 +27,26 @@ public class StagingVariantTests : WorkshopTest
                 ],
             () => Ben.GetPath()?.Name
         ),
+        ["resume a path that was walked to its end"] = new(
+            "(, False)",
+            () =>
+                [
+                    new ActionCharMove
+                    {
+                        charToMove = Ben,
+                        movePath = Get<Paths>("Round"),
+                        willWait = true,
+                    },
+                    ActionCharMove.CreateNew_StopMoving(Ben),
+                    new ActionCharMove
+                    {
+                        charToMove = Ben,
+                        movePathMethod = MovePathMethod.ResumeLastSetPath,
+                        willWait = true,
+                    },
+                ],
+            () => (Ben.GetPath(), Ben.charState == CharState.Move)
+        ),
         ["join a path at a node"] = new(
             "-3 2 0",
             () =>

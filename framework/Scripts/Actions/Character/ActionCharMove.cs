@@ -178,6 +178,7 @@ public class ActionCharMove : Action
         int end = StepOf(path) < 0 ? 0 : path.nodes.Count - 1;
         character.EndPath();
         character.Halt();
+        character.ForgetLastPath();
         if (!HasNode(path, end))
             return;
         character.Teleport(path.nodes[end]);
