@@ -103,6 +103,14 @@ public abstract class DragBase : Moveable
         EventManager.OnSwitchCamera -= OnSwitchCamera;
     }
 
+    public override void OnDestroy()
+    {
+        if (!IsHeld)
+            return;
+        IsHeld = false;
+        EventManager.Call_OnDropMoveable(this);
+    }
+
     public override void OnContact(in Contact contact)
     {
         if (contact.IsTrigger || contact.Other.GameObject == KickStarter.player?.GameObject)

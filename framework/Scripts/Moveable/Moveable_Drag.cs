@@ -128,7 +128,11 @@ public class Moveable_Drag : DragBase
         EventManager.OnSetPlayer -= OnSetPlayer;
     }
 
-    public override void OnDestroy() => track.OrNull()?.OnDisconnect(this);
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        track.OrNull()?.OnDisconnect(this);
+    }
 
     public override void OnContact(in Contact contact)
     {

@@ -83,6 +83,13 @@ public class Moveable_PickUp : DragBase
         base.OnReady();
     }
 
+    public override void OnDestroy()
+    {
+        if (_isInRotationMode)
+            KickStarter.Optional.playerInput?.forceGameplayCursor = ForceGameplayCursor.None;
+        base.OnDestroy();
+    }
+
     public override void OnUpdate()
     {
         base.OnUpdate();

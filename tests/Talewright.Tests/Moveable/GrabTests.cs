@@ -200,6 +200,22 @@ public class GrabTests : DragTest
     }
 
     [Fact]
+    public void A_pick_up_that_is_destroyed_in_the_hand_is_dropped_and_returns_the_cursor()
+    {
+        List<DragBase> dropped = [];
+        EventManager.OnDropMoveable += dropped.Add;
+        Moveable_PickUp ball = Ball;
+        PressAt(ball.Transform.Position);
+        ball.SetRotationMode(true);
+
+        ball.GameObject.Destroy();
+        Run.Frames(2);
+
+        Assert.Equal([ball], dropped);
+        Assert.Equal(ForceGameplayCursor.None, PlayerInput.forceGameplayCursor);
+    }
+
+    [Fact]
     public void A_breaking_joint_releases_the_pick_up()
     {
         Drag(Ball.Transform.Position, Vector3.Zero);

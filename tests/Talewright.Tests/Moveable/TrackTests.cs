@@ -107,6 +107,34 @@ public class TrackTests : DragTest
     }
 
     [Theory]
+    [InlineData("Drawer", 0.3f, 1, 60)]
+    [InlineData("Drawer", 0.3f, 1, 12)]
+    [InlineData("Drawer", 2, 0.1f, 60)]
+    [InlineData("Lever", 15, 1, 60)]
+    [InlineData("Bead", 15, 0.1f, 12)]
+    public void A_scripted_move_arrives_on_a_short_track_and_with_a_light_body(
+        string name,
+        float length,
+        float mass,
+        int framesPerSecond
+    )
+    {
+        Moveable_Drag draggable = Prepare(name, true, ByForce);
+        draggable.Rigidbody!.Mass = mass;
+        if (draggable.track is DragTrack_Straight rail)
+            rail.maxDistance = length;
+        else
+            ((CircularDragTrack)draggable.track!).maxAngle = length;
+        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(draggable, 1, 200, waitUntilFinish: true));
+
+        list.Interact();
+        Run.Frames(5 * framesPerSecond, 1f / framesPerSecond);
+
+        Assert.False(list.AreActionsRunning());
+        Assert.Equal(1, draggable.trackValue, 0.01f);
+    }
+
+    [Theory]
     [InlineData(ByForce, true, "Branch")]
     [InlineData(ByCursor, true, "Branch")]
     [InlineData(ByForce, false, "Rail")]

@@ -49,6 +49,9 @@ public abstract class DragTrack : Component
     public virtual bool UsesEndColliders => false;
 
     internal virtual bool HasLength => true;
+
+    /// <summary>From end to end, in the unit in which a body's velocity on this track is given: world units or radians.</summary>
+    protected virtual float BodyTravel => float.PositiveInfinity;
     internal bool FollowsCursor => dragMovementCalculation == DragMovementCalculation.CursorPosition;
 
     /// <summary>The proportion that the object's transform stands for.</summary>
@@ -154,11 +157,17 @@ public abstract class DragTrack : Component
     protected static float StepTowards(float target, float speed, Moveable_Drag draggable) =>
         Maths.Lerp(draggable.trackValue, target, Time.Delta * speed * 100);
 
-    /// <summary>The velocity, linear or angular, that takes a rigid body towards a proportion.</summary>
+    /// <summary>The velocity, linear or angular, that takes a rigid body towards a proportion, but never past it.</summary>
     protected Vector3 GetVelocityTowards(float target, float speed, Moveable_Drag draggable, bool ignoreMaxSpeed)
     {
         Vector3 velocity = GetForceToPosition(draggable, target) * speed / (draggable.Rigidbody?.Mass ?? 1);
-        return ignoreMaxSpeed ? velocity : draggable.LimitToMaxSpeed(velocity);
+        if (!ignoreMaxSpeed)
+            velocity = draggable.LimitToMaxSpeed(velocity);
+
+        // Measured anew, because a long frame has several physics steps but updates trackValue only once.
+        float distanceLeft = MathF.Abs(GetOffset(GetDecimalAlong(draggable), target)) * BodyTravel;
+        float arrivalSpeed = distanceLeft / Time.Step;
+        return velocity.Length() > arrivalSpeed ? Maths.Direction(velocity) * arrivalSpeed : velocity;
     }
 
     /// <summary>Drags an object that has no rigid body.</summary>

@@ -11,6 +11,8 @@ public class DragTrack_Curved : CircularDragTrack
 
     internal override bool HasLength => base.HasLength && radius >= SmallestDivisor;
 
+    protected override float BodyTravel => float.DegreesToRadians(MaxAngle) * radius;
+
     public override float GetDecimalAlong(Moveable_Drag draggable) =>
         ProportionOf(draggable.Transform.Position - Transform.Position);
 

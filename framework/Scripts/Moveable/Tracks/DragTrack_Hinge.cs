@@ -17,6 +17,8 @@ public class DragTrack_Hinge : CircularDragTrack
 
     public override bool Loops => doLoop || maxAngle >= 360;
 
+    protected override float BodyTravel => float.DegreesToRadians(MaxAngle);
+
     public override void Connect(Moveable_Drag draggable)
     {
         maxRevolutions = Math.Max(maxRevolutions, 1);

@@ -25,6 +25,8 @@ public class DragTrack_Straight : DragTrack
 
     internal override bool HasLength => maxDistance >= SmallestDivisor;
 
+    protected override float BodyTravel => maxDistance;
+
     private bool MustScrew => rotationType == DragRotationType.Screw && dragMustScrew;
 
     public override float GetDecimalAlong(Moveable_Drag draggable) =>
