@@ -6,7 +6,9 @@ public class BorderTests
     [InlineData(AspectRatioEnforcement.NoneEnforced, 1, 1, 0, 0, 1280, 720)]
     [InlineData(AspectRatioEnforcement.Fixed, 4 / 3f, 1, 160, 0, 960, 720)]
     [InlineData(AspectRatioEnforcement.Fixed, 2, 1, 0, 40, 1280, 640)]
+    [InlineData(AspectRatioEnforcement.Fixed, 0, 2, 0, 0, 1280, 720)]
     [InlineData(AspectRatioEnforcement.Range, 4 / 3f, 2, 0, 0, 1280, 720)]
+    [InlineData(AspectRatioEnforcement.Range, 4 / 3f, 0, 0, 0, 1280, 720)]
     [InlineData(AspectRatioEnforcement.Range, 1, 1.5f, 100, 0, 1080, 720)]
     [InlineData(AspectRatioEnforcement.Range, 2, 2.5f, 0, 40, 1280, 640)]
     public void Borders_keep_the_views_aspect_ratio(

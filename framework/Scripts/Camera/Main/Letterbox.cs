@@ -105,7 +105,8 @@ internal sealed class Letterbox(MainCamera camera)
         _isPillarbox = actual > allowed;
         if (_isPillarbox && settings.AspectRatioEnforcement == AspectRatioEnforcement.Range)
             allowed = Math.Min(actual, settings.maxAspectRatio);
-        if (!Maths.Same(actual, allowed))
+        // A ratio of 0 would leave no picture at all.
+        if (allowed > 0 && !Maths.Same(actual, allowed))
             _barSize = (1 - Math.Min(actual, allowed) / Math.Max(actual, allowed)) / 2;
     }
 
