@@ -66,7 +66,9 @@ internal sealed class SpeechTokenReader(Speech speech, string[] customKeys)
         }
         if (HasKey(token, "wait", out string seconds))
         {
-            Gaps.Add(new SpeechGap(index, waitTime: SaveText.Float(seconds)));
+            // Infinity and NaN can be parsed, but would hold the line for ever.
+            float time = SaveText.Float(seconds);
+            Gaps.Add(new SpeechGap(index, waitTime: float.IsFinite(time) ? time : 0));
             return true;
         }
         return ReadCustomToken(token);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.XPath;
 
@@ -13,16 +14,17 @@ public static partial class TaleGame
     /// <summary>Evaluates a formula such as "2 + 3 * 4" or "7 % 3". An invalid one gives 0.</summary>
     public static double CalculateFormula(string formula)
     {
-        string expression = Operators().Replace(formula, " $1 ").Replace("/", " div ").Replace("%", " mod ");
+        string expression = Exponents().Replace(formula, static match => WithoutExponent(match.ValueSpan));
+        expression = Operators().Replace(expression, " $1 ").Replace("/", " div ").Replace("%", " mod ");
         try
         {
-            return (double)_emptyDocument.Evaluate($"number({expression})");
+            // Unbalanced brackets can turn the formula into a comparison, which gives no number.
+            if (_emptyDocument.Evaluate($"number({expression})") is double result)
+                return result;
         }
-        catch (XPathException)
-        {
-            TLWDebug.LogWarning($"Cannot compute formula: {formula}");
-            return 0;
-        }
+        catch (XPathException) { }
+        TLWDebug.LogWarning($"Cannot compute formula: {formula}");
+        return 0;
     }
 
     /// <summary>Escapes free text for a save text, whose fields are separated by ":" and "|".</summary>
@@ -60,6 +62,13 @@ public static partial class TaleGame
         float angle = Maths.Angle(new Vector3(from, 0), new Vector3(to, 0));
         return from.X * to.Y - from.Y * to.X >= 0 ? angle : -angle;
     }
+
+    /// <summary>XPath knows no scientific notation, in which very small and very large variables are written.</summary>
+    private static string WithoutExponent(ReadOnlySpan<char> number) =>
+        double.Parse(number, CultureInfo.InvariantCulture).ToString("F50", CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"\b\d+(\.\d+)?[eE][\+\-]?\d+\b")]
+    private static partial Regex Exponents();
 
     // A name may contain a minus, so operators need space around them to be read as such.
     [GeneratedRegex(@"([\+\-\*\^])")]

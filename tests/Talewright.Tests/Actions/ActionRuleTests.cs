@@ -131,6 +131,15 @@ public class ActionRuleTests : WorkshopTest
     }
 
     [Fact]
+    public void An_object_is_not_parented_to_its_own_child()
+    {
+        Transform lid = new GameObject("Loose lid", Crate).Transform;
+        Start(ActionParent.CreateNew_SetParent(Crate.GameObject, lid));
+        Assert.Same(Crate, lid.Parent);
+        Assert.True(WasWarned("Cannot parent Crate to Loose lid"));
+    }
+
+    [Fact]
     public void A_sub_scene_runs_its_start_cutscene_only_for_the_action_that_asks()
     {
         Start(ActionSceneAdd.CreateNew_Add("Hall", runCutsceneOnStart: true)).Skip(); // during the load

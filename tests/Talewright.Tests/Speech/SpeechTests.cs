@@ -36,6 +36,7 @@ public sealed class SpeechTests : StudioTest
     [Theory]
     [InlineData("Hello[wait:2] world", false, 50, 6.5f)] // 2 s of pause, then (11 - 2) × 0.5
     [InlineData("Hi[wait:3]", false, 50, 3.1f)]
+    [InlineData("[wait:NaN]Hello world[wait:Infinity]", false, 50, 5.5f)]
     [InlineData("0123456789", true, 10, 4.5f)] // 5 letters a second, then 5 × 0.5
     [InlineData("0123456789", true, 0, 5)]
     [InlineData(" ", false, 50, 1)]

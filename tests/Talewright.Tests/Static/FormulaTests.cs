@@ -8,6 +8,8 @@ public class FormulaTests
     [InlineData("10/4", 2.5)]
     [InlineData("7%3", 1)]
     [InlineData("-3+1", -2)]
+    [InlineData("1.5E-07*2+5", 5.0000003)]
+    [InlineData("2e+3-1", 1999)]
     [InlineData("abc", double.NaN)]
     public void Formulas_are_evaluated(string formula, double expected) =>
         Assert.Equal(expected, TaleGame.CalculateFormula(formula));

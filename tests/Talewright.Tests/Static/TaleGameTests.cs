@@ -2,12 +2,14 @@ namespace TLW.Tests;
 
 public class TaleGameTests
 {
-    [Fact]
-    public void An_invalid_formula_gives_zero_and_is_reported()
+    [Theory]
+    [InlineData("2^3")]
+    [InlineData("1) > (2")]
+    public void An_invalid_formula_gives_zero_and_is_reported(string formula)
     {
         using var run = TestRun.Open("Yard");
-        Assert.Equal(0, TaleGame.CalculateFormula("2^3"));
-        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith("Cannot compute formula: 2^3"));
+        Assert.Equal(0, TaleGame.CalculateFormula(formula));
+        Assert.Contains(run.Logged(LogKind.Warning), line => line.StartsWith($"Cannot compute formula: {formula}"));
     }
 
     [Fact]

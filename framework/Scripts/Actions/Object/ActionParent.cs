@@ -75,6 +75,11 @@ public class ActionParent : Action
 
     private void Attach(Transform child, Transform parent)
     {
+        if (parent.IsUnder(child))
+        {
+            LogWarning($"Cannot parent {child.Name} to {parent.Name}, which is the same object or below it.", child);
+            return;
+        }
         child.SetParent(parent);
         if (setPosition)
             child.LocalPosition = newPosition;
