@@ -68,6 +68,7 @@ public sealed class VideoTests : IDisposable
         Assert.True(IsHeardIn(0.1f));
 
         _player.Enabled = false;
+        _run.Frame(0.01f); // the sound ramps down
         Assert.False(IsHeardIn(0.1f) || _player.IsPrepared);
     }
 
