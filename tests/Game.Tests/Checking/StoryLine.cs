@@ -13,6 +13,9 @@ public sealed partial record StoryLine(string File, int Number, string Knot, str
     /// <summary>The scene in which the line plays: that of its knot, or the one that an automation command names.</summary>
     public string Place => Qualifier.Match(Text) is { Success: true } match ? match.Groups[1].Value : Knot;
 
+    [GeneratedRegex(@"\{[^}]*\}")]
+    public static partial Regex Expression { get; }
+
     [GeneratedRegex(@"^(\w+|\{\w+\}):\s+")]
     private static partial Regex Speaker { get; }
 

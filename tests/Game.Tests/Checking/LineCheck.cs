@@ -1,0 +1,132 @@
+using System.Text.RegularExpressions;
+
+namespace Veskar.Tests;
+
+/// <summary>Binds the story's lines, without running them, in the places where they are played.</summary>
+public sealed partial class LineCheck
+{
+    private readonly Mistakes _mistakes;
+    private readonly ILookup<string, StoryLine> _linesByPlace;
+    private readonly ILookup<string, StoryLine> _exitsByDestination;
+    private readonly ILookup<string, (StoryLine Line, string Name, int Id)> _constantIdsByPlace;
+
+    /// <summary>Lines of no place that name none of a place's objects. Once bound, they hold everywhere.</summary>
+    private readonly HashSet<StoryLine> _done = [];
+
+    private readonly HashSet<string> _named = [];
+
+    public LineCheck(List<StoryLine> lines, Mistakes mistakes)
+    {
+        _mistakes = mistakes;
+        HashSet<string> places = [.. DataCheck.Places.Select(place => place.Name)];
+        _linesByPlace = lines
+            .Where(line => line.IsCommand || line.IsSpeech)
+            .ToLookup(line => places.Contains(line.Place) ? line.Place : "");
+        _exitsByDestination = lines
+            .Where(line => places.Contains(line.Knot) && Exit.IsMatch(line.Text))
+            .ToLookup(line => Exit.Match(line.Text).Groups[1].Value);
+        _constantIdsByPlace = lines
+            .Where(line => line.IsCommand)
+            .SelectMany(line => ConstantId.Matches(line.Text).Select(match => (line, match.Groups)))
+            .ToLookup(it => it.Groups[1].Value, it => (it.line, it.Groups[2].Value, int.Parse(it.Groups[3].Value)));
+        InkElement.GameObjectFound += found => _named.Add(found?.Name ?? "");
+    }
+
+    [GeneratedRegex(@"goTo\(_(\w+)\)")]
+    private static partial Regex Exit { get; }
+
+    [GeneratedRegex(@"(\w+):(\w+):(\d+)\)")]
+    private static partial Regex ConstantId { get; }
+
+    /// <returns>The objects of the place that the story names.</returns>
+    public HashSet<string> Run(SceneData place)
+    {
+        CheckEntrances(place);
+        CheckConstantIds(place);
+
+        _named.Clear();
+        HashSet<string> named = [];
+        string[] values = ValuesIn(place);
+        foreach (StoryLine line in _linesByPlace[place.Name])
+            Bind(line, values, named);
+        // Lines of no place are bound wherever all friends can meet.
+        if (place.Players.Length < SettingsResolver.NonDummyPlayers.Length)
+            return named;
+        foreach (StoryLine line in _linesByPlace[""].Where(line => !_done.Contains(line)))
+        {
+            if (!Bind(line, values, named))
+                _done.Add(line);
+        }
+        return named;
+    }
+
+    /// <summary>
+    /// What the story may pass in an inline expression: one value of each kind, and those by which objects of the place are
+    /// named, such as From_Office_Tovia.
+    /// </summary>
+    private static string[] ValuesIn(SceneData place)
+    {
+        HashSet<string> words = [.. Find.ObjectsInHierarchy<Transform>().SelectMany(it => it.Name.Split('_')), place.Name];
+        IEnumerable<string> names =
+        [
+            .. DataCheck.ListItems(KnownInkList._player).Skip(1),
+            .. DataCheck.ListItems(KnownInkList._scene).Where(words.Contains),
+            .. DataCheck.ListItems(KnownInkList._item).TakeLast(1),
+            .. DataCheck.ListItems(KnownInkList._objective).TakeLast(1),
+        ];
+        return [.. names.Select(name => "_" + name), "true", "1"];
+    }
+
+    /// <summary>The line with its inline expressions replaced in every way.</summary>
+    private static IEnumerable<string> Variants(string text, string[] values) =>
+        StoryLine.Expression.IsMatch(text)
+            ? values.SelectMany(value => Variants(StoryLine.Expression.Replace(text, value, count: 1), values))
+            : [text];
+
+    /// <returns>Whether the line names an object of the place, so that it has to be bound in other places too.</returns>
+    private bool Bind(StoryLine line, string[] values, HashSet<string> named)
+    {
+        _named.Clear();
+        string? firstFailure = null;
+        foreach (string text in Variants(line.Text, values))
+        {
+            string? failure = Mistakes.FailureOf(() =>
+                (line.IsCommand ? (InkElement)InkCommand.Parse(text, null) : InkSpeech.Parse(text, null)).Bind()
+            );
+            if (failure is null)
+            {
+                named.UnionWith(_named);
+                return _named.Count > 0;
+            }
+            firstFailure ??= failure;
+        }
+        _mistakes.Add($"{line}: {firstFailure}");
+        return false;
+    }
+
+    /// <summary>Common.goTo walks a friend to a marker named after the place that was left and the friend.</summary>
+    private void CheckEntrances(SceneData place)
+    {
+        foreach (StoryLine exit in _exitsByDestination[place.Name])
+        {
+            foreach (Corvel.PlayerData friend in place.Players.Intersect(SettingsResolver.GetSceneByName(exit.Knot).Players))
+            {
+                string marker = $"From_{exit.Knot}_{friend.Name}";
+                _mistakes.Require(
+                    Find.Component<Marker>(marker, throwOnFail: false) is not null,
+                    $"{exit}: {place.Name} has no marker {marker}"
+                );
+            }
+        }
+    }
+
+    /// <summary>Binding takes "Scene:Object:123" on trust, because that scene is usually not the open one.</summary>
+    private void CheckConstantIds(SceneData place)
+    {
+        foreach ((StoryLine line, string name, int id) in _constantIdsByPlace[place.Name])
+        {
+            int? found = Find.Component<ConstantID>(name, throwOnFail: false)?.constantID;
+            _mistakes.Require(found == id, $"{line}: {place.Name} has no such object with that id");
+        }
+    }
+}

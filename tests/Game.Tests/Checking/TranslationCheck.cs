@@ -1,0 +1,33 @@
+namespace Veskar.Tests;
+
+/// <summary>Checks that every text that is shown has a complete row in Translations.csv.</summary>
+public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
+{
+    private readonly Dictionary<int, SpeechLine> _rows = KickStarter
+        .speechManager.lines.DistinctBy(row => row.lineID)
+        .ToDictionary(row => row.lineID);
+
+    public void Run()
+    {
+        int languages = KickStarter.speechManager.Languages.Count;
+        foreach (SpeechLine row in _rows.Values)
+        {
+            int translations = row.translationText.Count(text => !string.IsNullOrWhiteSpace(text));
+            mistakes.Require(translations == languages - 1, $"Line {row.lineID} lacks a translation");
+        }
+        // A choice that is only a variable comes translated.
+        foreach (
+            StoryLine line in lines.Where(line =>
+                line.IsSpeech || (line.IsChoice && StoryLine.Expression.Replace(line.Text, "") != "")
+            )
+        )
+            RequireRow(line.Id ?? -1, line.Words, line.ToString());
+        foreach (InvItem item in KickStarter.inventoryManager.items)
+            RequireRow(item.lineID, item.altLabel, $"The item \"{item.label}\"");
+        foreach (Objective objective in KickStarter.inventoryManager.objectives)
+            RequireRow(objective.descriptionLineID, objective.description, $"The objective \"{objective.Title}\"");
+    }
+
+    public void RequireRow(int id, string text, string owner) =>
+        mistakes.Require(_rows.GetValueOrDefault(id)?.text == text, $"{owner} has no row with its text in Translations.csv");
+}
