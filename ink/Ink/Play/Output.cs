@@ -98,6 +98,7 @@ internal sealed class Output
         _passage = new Passage
         {
             IsText = isText || IsInText,
+            IsTag = !isText,
             Start = _length,
             VisibleEnd = _length,
             FirstTag = _tags.Count,
@@ -114,9 +115,14 @@ internal sealed class Output
         return tags.Length == 0 ? Value.Of(text) : Value.Of(new OptionText(text, tags));
     }
 
-    /// <summary>Removes the text printed since the passage began and adds it as a tag of the enclosing passage.</summary>
+    /// <summary>
+    /// Removes the text printed since the tag began and adds it as a tag of the enclosing passage. A tag that stands at the end of
+    /// a branch is closed behind the branch, so without an open tag the branch was skipped and there is nothing to do.
+    /// </summary>
     public void EndTag()
     {
+        if (!_passage.IsTag)
+            return;
         string tag = Clean(_passage.Start);
         int place = _passage.FirstTag; // A tag that a function added meanwhile comes after it.
         EndPassage();
@@ -204,6 +210,7 @@ internal sealed class Output
     {
         /// <summary>Whether it is a text, or a tag in a text.</summary>
         public bool IsText;
+        public bool IsTag;
         public int Start;
 
         /// <summary>How many tags there were when it began.</summary>

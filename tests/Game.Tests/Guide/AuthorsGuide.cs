@@ -91,20 +91,16 @@ public static partial class AuthorsGuide
         string root = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(root, "Veskar.slnx")))
             root = Path.GetDirectoryName(root)!;
-        Run(Path.Combine(root, "stories"), Path.Combine(folder, "Stories/Main.ink"));
-        Run("node", Path.Combine(root, "tools/story-tables.mjs"), folder);
+        using (Process stories = Process.Start(Path.Combine(root, "stories"), [folder]))
+        {
+            stories.WaitForExit();
+            Assert.Equal(0, stories.ExitCode);
+        }
 
         JsonObject record = new() { ["hash"] = hash };
         foreach (string file in _generatedFiles)
             record[file] = Additions(Read(Play.ShippedContent, file), Read(folder, file));
         File.WriteAllText(Path.Combine(root, "tests/Game.Tests/Guide/Compiled.json"), record.ToJsonString() + "\n");
-
-        static void Run(string program, params string[] arguments)
-        {
-            using Process process = Process.Start(program, arguments);
-            process.WaitForExit();
-            Assert.Equal(0, process.ExitCode);
-        }
     }
 
     private static JsonNode Read(string folder, string file) =>

@@ -1,0 +1,113 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Veskar.Tests;
+
+/// <summary>Runs the authors' tool that derives a game's tables from its ink sources. The tool needs Node, and so do these tests.</summary>
+public sealed class StoryTablesTests : IDisposable
+{
+    private const string Opening = "VAR x = true\n=== Yard ===\n= talk\n";
+
+    private readonly string _game = Directory.CreateTempSubdirectory("tables").FullName;
+
+    public StoryTablesTests()
+    {
+        Write("GameSettings.json", """{ "PlayerInfos": [{ "Id": 1, "Name": "Ann", "InkAliases": ["Ann"] }] }""");
+        Write("Managers/Inventory.asset.json", """{ "type": "InventoryManager" }""");
+        Write("Managers/Speech.asset.json", "{\n  // Kept\n  \"lines\": []\n}\n");
+        Write("Stories/Translations.csv", "Id,English,German,Note\n1,Hello.,Hallo.,\n2,Bye.,Ade.,\n");
+    }
+
+    [Theory]
+    [InlineData("Ann: Hello. #id 1 // A remark")]
+    [InlineData("/* A remark: */ Ann: Hello. #id 1 /*\nAnn: One of two lines.\n*/")]
+    [InlineData("Ann: Hello. #id 1 -> talk")]
+    [InlineData("{ x:\n    Ann: Hello. #id 1\n- else: Ann: Bye. #id 2\n}")]
+    [InlineData("{\n- x: Ann: Hello. #id 1\n- else:\n    ~ x = false\n}")]
+    [InlineData("{ stopping:\n- Ann: Hello. #id 1\n- Ann: Bye. #id 2\n}")]
+    [InlineData("{ x: Ann: Hello. #id 1 }")]
+    [InlineData("{ x: $hide(Gate) | -> talk }")]
+    [InlineData("+ Ann: Hello. #id 1")]
+    [InlineData("* (again) { x } [Hello. #id 1] Ann: Bye. #id 2\n+ [{x}] -> talk\n- (end) -> talk")]
+    public void A_translated_line_is_accepted_however_ink_lets_it_be_written(string ink) =>
+        Assert.Equal("", Derive(Opening + ink));
+
+    [Theory]
+    [InlineData("{ x: Ann: Hello. }")]
+    [InlineData("{ x:\n- else: Ann: Hello.\n}")]
+    [InlineData("{ Hello. #id 1|Bye. }")]
+    [InlineData("+ Ann: Hello.")]
+    [InlineData("+ [Ann: Hello. #id 1] Ann: Bye.")]
+    [InlineData("- { x } [Hello.]")]
+    public void A_line_that_would_ship_untranslated_is_refused(string ink) =>
+        Assert.Contains("""the line has no "#id"; 3 is free""", Derive(Opening + ink));
+
+    [Fact]
+    public void Each_new_line_is_offered_an_id_of_its_own()
+    {
+        string problems = Derive(Opening + "Ann: One.\nAnn: Two.\n");
+        Assert.Contains("Main.ink:4: the line has no \"#id\"; 3 is free", problems);
+        Assert.Contains("Main.ink:5: the line has no \"#id\"; 4 is free", problems);
+    }
+
+    [Fact]
+    public void A_slip_in_a_manager_is_reported_with_its_file_and_line()
+    {
+        Write("Managers/Inventory.asset.json", "{\n  // No comma\n  \"items\": []\n  \"objectives\": []\n}");
+        Assert.Contains("Inventory.asset.json:4: ", Derive(Opening).Split('\n')[0]);
+    }
+
+    [Fact]
+    public void Settings_behind_the_line_table_are_not_lost()
+    {
+        const string Settings = "{\n  \"lines\": [],\n  \"scrollSubtitles\": true\n}\n";
+        Write("Managers/Speech.asset.json", Settings);
+        Assert.Contains("Speech.asset.json:1: the last member must be", Derive(Opening));
+        Assert.Equal(Settings, File.ReadAllText(Path.Combine(_game, "Managers/Speech.asset.json")));
+    }
+
+    [Fact]
+    public void Every_knot_is_a_place_and_one_without_stitches_a_section_too()
+    {
+        Derive("= early\n->->\n=== function f ===\n~ return 1\n=== Yard ===\n= talk\n->->\n=== Cellar ===\n->->\n");
+        string json = File.ReadAllText(Path.Combine(_game, "Stories/Metadata.json"));
+        StoryMetadata story = JsonSerializer.Deserialize<GameMetadata>(json)!.Story!;
+        Assert.Equal(["Yard: talk", "Cellar: "], story.Knots.Select(knot => $"{knot.Name}: {string.Join(", ", knot.Stitches)}"));
+        Assert.Equal(["early", "Cellar"], story.Stitches);
+    }
+
+    public void Dispose() => Directory.Delete(_game, recursive: true);
+
+    private void Write(string file, string text)
+    {
+        string path = Path.Combine(_game, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    /// <returns>The problems that the tool reports.</returns>
+    private string Derive(string ink)
+    {
+        Write("Stories/Main.ink", ink);
+        string root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Veskar.slnx")))
+            root = Path.GetDirectoryName(root)!;
+        ProcessStartInfo start = new("node", [Path.Combine(root, "tools/story-tables.mjs"), _game])
+        {
+            RedirectStandardError = true,
+        };
+        try
+        {
+            using Process tool = Process.Start(start)!;
+            string problems = tool.StandardError.ReadToEnd();
+            tool.WaitForExit();
+            Assert.Equal(problems.Length == 0, tool.ExitCode == 0);
+            return problems;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            Assert.Skip("Node is not installed.");
+            throw;
+        }
+    }
+}
