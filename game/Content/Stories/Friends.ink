@@ -61,6 +61,8 @@ $faceObject({friend}, p)
 {
 - not did(fetchedLedger):
     Parlo: I am supervising the ledger's descent. From here. #id 1806
+- not did(readLedger) and playerHasItem(_Ledger, "Parlo"):
+    Parlo: I have the ledger. I am working up to opening it. #id 1829
 - not did(readLedger):
     Parlo: Once that ledger is in my hands, I shall examine it closely. #id 1807
 - not did(wonKey):
@@ -80,8 +82,14 @@ $faceObject({friend}, p)
     Grumm: Still dark. Ottla's up the path, past the signpost. #id 1812
 - not did(wonKey):
     Grumm: Words aren't my end of the rope. Shout when something's stuck. #id 1813
+- did(unlockedDoor) and _act == 1:
+    Grumm: Stuck, is it? Now we're talking. #id 1830
 - _act == 1:
     Grumm: Once that door's unlocked, I'll have a word with it. #id 1814
+- not Quay.lowWater:
+    Grumm: Whatever the tide's left us, it isn't going anywhere. #id 1831
+- not did(raisedCask) and playerHasItem(_Rope, "Grumm"):
+    Grumm: I've got the rope. The mud's got the cask. We'll see who lets go first. #id 1832
 - not did(raisedCask):
     Grumm: Give me a rope and I'll have that cask out of the mud. #id 1815
 - did(readCard) and not did(plaitedWick):
@@ -101,8 +109,10 @@ $faceObject({friend}, p)
     Tovia: She isn't angry, you know. Angry is much quieter. #id 1820
 - not did(readCard):
     Tovia: I ought to go up and see what the lamp needs. #id 1821
-- not did(litLamp):
+- not did(soakedWick):
     Tovia: A soaked wick and a can of oil, and I'll do the rest. #id 1822
+- not did(litLamp):
+    Tovia: All the parts are there. For once I'm putting something together. #id 1833
 - else:
     Tovia: Look up! Go on. Look up. #id 1823
 }
@@ -128,7 +138,7 @@ $item({item}, add, {friend})
 
 = sendByGull(item, friend)
 { sendByGull == 1:
-    {me}: Miren! Parcel! #id 1828
+    {me}: Miren! Parcel! Good gull. #id 1828
 }
 $interact(GullCry, {item})
 $item({item}, add, {friend})

@@ -82,6 +82,8 @@ $oneshotSound(GullCry, async)
 
 === Objective_FetchOil ===
 {
+- Objective_FetchOil == 1 and did(raisedCask):
+    Miren: What won't go upstairs whole goes up in sips. #id 1932
 - Objective_FetchOil == 1:
     Miren: The tide returns what it borrows. #id 1917
 - not did(tookRope):
@@ -105,16 +107,20 @@ $oneshotSound(GullCry, async)
 
 === Objective_LightLamp ===
 {
+- Objective_LightLamp == 1 and did(readCard):
+    Miren: That card isn't long. I've swallowed longer. #id 1933
 - Objective_LightLamp == 1:
     Miren: Keepers write things down. #id 1924
 - not did(readCard):
     Miren: Send Tovia up the tower to take the card from the wall. #id 1925
 - not did(plaitedWick) or not did(drewOil):
-    Miren: She needs a wick and a can of oil. Both are Grumm's business. #id 1926
+    Miren: She needs a wick and a can of oil. Ask me about whichever is missing. #id 1926
 - not did(soakedWick):
     Miren: Give one friend both the wick and the oil, and use one on the other. #id 1927
+- not did(fittedWick):
+    Miren: Tovia must carry the wick and the oil up. Then wick into lamp, then oil. #id 1928
 - not did(filledLamp):
-    Miren: Hand Tovia the wick and the oil while she's downstairs. Then wick into lamp, then oil. #id 1928
+    Miren: Now the oil. Tovia pours it into the lamp. #id 1934
 - else:
     Miren: Use the lamp. Must I strike the match as well? #id 1929
 }

@@ -4,7 +4,11 @@
 { did(readLedger):
     {me}: Forty years of the same three squiggles. Parlo should tell Ottla what they mean. #id 1701
 - else:
-    {me}: Clerks' shorthand. It looks like a shrimp fell in the ink. Only Parlo can read it. #id 1702
+    { stopping:
+    - {me}: Clerks' shorthand. It looks like a shrimp fell in the ink. #id 1702
+    - {me}: Only Parlo can read this. He says it's a gift. #id 1722
+        $playerButton(Parlo, attention)
+    }
 }
 ->->
 
@@ -47,11 +51,14 @@ $document(MicroPortal, Pausing)
 ->->
 
 === Examine_Oil ===
-{me}: Enough to soak a wick and fill the lamp. #id 1713
+{me}: Enough for one night, if nobody sneezes. #id 1713
 ->->
 
 === Examine_Wick ===
-{me}: Beautifully plaited, and dry as a tide table. It needs soaking in oil. #id 1714
+{ stopping:
+- {me}: Beautifully plaited, and dry as a tide table. #id 1714
+- {me}: Still dry as a tide table. It needs soaking in oil. #id 1723
+}
 ->->
 
 === Examine_OiledWick ===
@@ -62,10 +69,6 @@ $document(MicroPortal, Pausing)
 ~ deeds += soakedWick
 $interact(Pour, _Wick, on, _OiledWick)
 {me}: Soaked through, with plenty of oil left for the lamp. #id 1716
-{ current != _Tovia:
-    {me}: Tovia needs both. #id 1717
-    $playerButton(Tovia, attention)
-}
 ->->
 
 === Combine_Wick_Can ===
@@ -73,7 +76,7 @@ $interact(Pour, _Wick, on, _OiledWick)
 ->->
 
 === Combine_Rope_Can ===
-{me}: I'm not fishing for oil by the canful. #id 1719
+{me}: A can on a rope. The fish would only laugh. #id 1719
 ->->
 
 === Combine_OiledWick_Oil ===

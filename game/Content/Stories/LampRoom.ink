@@ -33,7 +33,7 @@ $pick(_Card, Card, CardSprite)
 ~ deeds += readCard
 $document(MicroPortal, Pausing)
 << 0.3
-Tovia: A wick of net cotton, plaited. That sounds like Grumm. #id 1605
+Tovia: A wick of net cotton, plaited. I only know how to do that backwards. #id 1605
 -> Common.startObjective(_PlaitWick, _Grumm) ->
 $autosave()
 ->->
@@ -62,12 +62,18 @@ $autosave()
 - did(readCard):
     Tovia: There's nothing to light yet. First a soaked wick, then the oil. #id 1612
 - else:
-    Tovia: No wick, no oil. I'd better read that card on the wall. #id 1613
+    { stopping:
+    - Tovia: No wick, no oil. Otherwise it's in perfect order. #id 1623
+    - Tovia: No wick, no oil. I'd better read that card on the wall. #id 1613
+    }
 }
 ->->
 
 = Lamp_Wick
-Tovia: Dry, it would burn away in a minute. The card says to soak it in the oil first. #id 1614
+{ stopping:
+- Tovia: Dry, it would burn away in a minute. #id 1614
+- Tovia: Dry as ever. The card says to soak it first. #id 1624
+}
 ->->
 
 = Lamp_OiledWick
@@ -85,7 +91,7 @@ $sitEnd()
 
 = Lamp_Oil
 { not did(fittedWick):
-    Tovia: The wick goes in first, and I need this oil to soak it. #id 1616
+    Tovia: The wick goes in first. It's a lamp, not a bucket. #id 1616
     ->->
 }
 ~ deeds += filledLamp
@@ -122,7 +128,7 @@ $defaultCam(2.5)
 Tovia: …light. #id 1621
 << 1
 $oneshotSound(Toot)
-Tovia: She's seen it! But at low water she'll need talking in. Parlo, the hailer on the jetty! #id 1622
+Tovia: She's seen it! But at low water she'll need talking in. #id 1622
 $sitEnd()
 $inGameMenu(show)
 -> Common.completeObjective(_LightLamp) ->

@@ -74,13 +74,21 @@ Grumm: Evening, Ottla. #id 1408
 {
 - _act == 1:
     Tovia: If you've resigned, am I allowed to touch things? #id 1412
-    Ottla: No. And it's the clerk who must do the talking. #id 1413
+    { did(wonKey):
+        Ottla: The door, if you like. Much good may it do you. #id 1501
+    - else:
+        Ottla: No. And it's the clerk who must do the talking. #id 1413
+    }
 - did(litLamp):
     Ottla: It's a touch high on the seaward side. #id 1414
     Ottla: I couldn't have done it better. #id 1415
 - else:
     Tovia: Any advice? #id 1416
-    Ottla: It's all on the card by the lamp. I wrote it the week you came. #id 1417
+    { did(readCard):
+        Ottla: It's all on the card. Except "well done". That comes after. #id 1502
+    - else:
+        Ottla: It's all on the card by the lamp. I wrote it the week you came. #id 1417
+    }
 }
 ->->
 
@@ -210,7 +218,15 @@ Ottla: I've only just got rid of that. #id 1463
 ->->
 
 = Keeper_Oil
-Ottla: Three weeks late and smelling of crab. Give it to Tovia. #id 1464
+Ottla: Three weeks late and smelling of crab. The lamp won't mind. #id 1464
+->->
+
+= Keeper_Can
+Ottla: I want it back full. #id 1503
+->->
+
+= Keeper_Card
+Ottla: I know what it says. I was there. #id 1504
 ->->
 
 = Keeper_UnhandledItem
@@ -229,10 +245,16 @@ Ottla: If that's a leaving present, I've had better. #id 1465
 
 = TowerDoor_Work
 $interact(Rattle)
-{ did(unlockedDoor):
+{
+- did(unlockedDoor):
     {me}: It won't budge. It needs a shoulder, and Grumm has the only real one. #id 1468
-- else:
+    $playerButton(Grumm, attention)
+- did(wonKey):
+    {me}: Still locked. The key would be the polite way in. #id 1506
+- did(askedKeeper):
     {me}: Locked. Ottla has the key. #id 1469
+- else:
+    {me}: Locked, and on purpose. #id 1505
 }
 ->->
 
@@ -268,8 +290,6 @@ Ottla: When I slam a thing, it stays slammed. #id 1475
 { current == _Grumm:
     Grumm: We'll see. One good shove. #id 1476
 - else:
-    {me}: We need Grumm. #id 1477
-    $playerButton(Grumm, attention)
     $move(AsideFromDoor{current})
 }
 $autosave()

@@ -4,6 +4,8 @@
 // with "->->", so that sections can also call each other. A line that starts with "$" is a command, one that starts with "<<"
 // a pause, and any other is spoken. Spoken lines and choices end in an id, which selects their row in Translations.csv.
 // After any change, run ./stories.
+//
+// A refusal first says only what is in the way. Who or what could help is named when the player tries again ("stopping").
 
 INCLUDE Gateway.ink
 INCLUDE System.ink

@@ -35,7 +35,10 @@
 - did(fetchedLedger):
     -> nothingLeft
 - did(askedKeeper):
-    Parlo: I get dizzy on thick carpet. Tovia would be up there in a moment. #id 1304
+    { stopping:
+    - Parlo: I get dizzy on thick carpet. #id 1304
+    - Parlo: Tovia would be up there in a moment. I would be down again in less. #id 1317
+    }
 - else:
     Parlo: Some light reading later. First I must see Ottla, up at the lighthouse. #id 1305
 }
@@ -45,7 +48,10 @@
 { did(fetchedLedger):
     -> nothingLeft
 }
-Grumm: I could bring the shelf down. If it's only the book you want, ask Tovia. #id 1306
+{ stopping:
+- Grumm: I could bring the shelf down. The book'd be in there somewhere. #id 1318
+- Grumm: If it's only the book you want, ask Tovia. #id 1306
+}
 ->->
 
 = Shelf_Pick_Tovia
@@ -62,11 +68,10 @@ $hide(LedgerSprite)
 $item(_Ledger, add)
 $face(Down)
 -> Common.completeObjective(_FetchLedger) ->
-Tovia: Got it. It's all in squiggles, though. Parlo will have to read it. #id 1308
+Tovia: Got it. It's all in squiggles, though. #id 1308
 { not isHere(_Parlo):
-    Tovia: If I hold it up to his portrait, Miren will fly it over. She's a gull, but she's reliable. #id 1309
+    Tovia: Whatever I hold up to a portrait, Miren delivers. She's a gull, but she's reliable. #id 1309
 }
-$playerButton(Parlo, attention)
 ->->
 
 = nothingLeft

@@ -98,7 +98,10 @@ Grumm: A net is mostly holes. I look after the rest. #id 1122
 
 = Nets_Work
 { did(readCard) and not did(plaitedWick):
-    {me}: That's the right cotton for a wick. But only Grumm can plait it. #id 1123
+    { stopping:
+    - {me}: I could plait a wick from that, if I could plait. #id 1172
+    - {me}: That's the right cotton for a wick. But only Grumm can plait it. #id 1123
+    }
 - else:
     {me}: The last time I helped with those, Grumm had to cut me out. #id 1124
 }
@@ -137,15 +140,28 @@ $forceIdle(Grumm)
 ->->
 
 = SunkCask_Pick
-{me}: I'd sink to the ears, and it weighs more than I do. This is a job for Grumm. #id 1131
+{ stopping:
+- {me}: I'd sink to the ears, and it weighs more than I do. #id 1131
+- {me}: It weighs more than I do. It doesn't weigh more than Grumm. #id 1173
+}
 ->->
 
 = SunkCask_Pick_Grumm
-Grumm: If I go down there, you'll have two things to haul out. I want a rope. #id 1132
+{
+- SunkCask_Pick_Grumm == 1:
+    Grumm: If I go down there, you'll have two things to haul out. #id 1132
+- playerHasItem(_Rope, "Grumm"):
+    Grumm: I'll stop up here. The rope can get its feet wet. #id 1174
+- else:
+    Grumm: I want a rope. Ropes don't mind mud. #id 1175
+}
 ->->
 
 = SunkCask_Rope
-{me}: I could tie it on, but then the cask would pull me. Grumm should have this rope. #id 1133
+{ stopping:
+- {me}: I could tie it on, but then the cask would pull me. #id 1133
+- {me}: The cask would win. Grumm should have this rope. #id 1176
+}
 ->->
 
 = SunkCask_Rope_Grumm
@@ -162,7 +178,7 @@ $hotspot(Cask, On, CaskSprite)
 $hide(SunkCaskSprite)
 << 0.5
 $forceIdle(Grumm)
-Grumm: Best catch this year. Won't fit up the tower stairs, mind. That's a job for a can. #id 1135
+Grumm: Best catch this year. Won't fit up the tower stairs, mind. #id 1135
 $sitEnd()
 $autosave()
 ->->
@@ -176,10 +192,18 @@ $autosave()
 ->->
 
 = Cask_Work
-{ did(drewOil):
+{
+- did(drewOil):
     {me}: One can will see the night out. #id 1138
+- playerHasItem(_Can, me):
+    {me}: Better into the can than onto my feet. #id 1178
+- did(tookCan):
+    {me}: Not into my pockets. One of us has the oil can. #id 1179
 - else:
-    {me}: Not into my pockets. Ottla has an oil can up in the yard. #id 1139
+    { stopping:
+    - {me}: I could open the tap. Then we'd have a well-oiled quay. #id 1177
+    - {me}: Not into my pockets. Ottla has an oil can up in the yard. #id 1139
+    }
 }
 ->->
 
@@ -195,14 +219,14 @@ $hide(OilStream)
 $item(_Oil, add)
 << 1
 $forceIdle(p)
-{me}: Full to the spout. Tovia will want this. #id 1140
+{me}: Full to the spout. From here on, I walk slowly. #id 1140
 -> Common.completeObjective(_FetchOil)
 
 = Cask_Wick
 { did(drewOil):
     {me}: It'll soak better in the can of oil. #id 1141
 - else:
-    {me}: Under the tap it would only splash. I'll draw a can and soak it in that. #id 1142
+    {me}: Under the tap it would only splash. It wants a proper bath. #id 1142
 }
 ->->
 
@@ -256,13 +280,19 @@ $forceIdle(p)
 = Hailer_Work_Grumm
 Grumm: Ahoy. #id 1149
 -> squeal ->
-Grumm: It only likes Parlo. #id 1150
+{ stopping:
+- Grumm: It doesn't care for my voice. Nor do I. #id 1180
+- Grumm: It only likes Parlo. #id 1150
+}
 ->->
 
 = Hailer_Work_Tovia
 Tovia: Testing, one, two… #id 1151
 -> squeal ->
-Tovia: Right. It takes a voice that's used to being ignored. Parlo's. #id 1152
+{ stopping:
+- Tovia: Right. It takes a voice that's used to being ignored. #id 1152
+- Tovia: It wants Parlo. He's been ignored by professionals. #id 1181
+}
 ->->
 
 = squeal
