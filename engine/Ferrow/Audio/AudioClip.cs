@@ -5,6 +5,10 @@ public sealed class AudioClip : FerrowObject
 {
     internal AudioClip(string name, ISoundReader reader)
     {
+        if (reader.Channels > 2)
+            throw new NotSupportedException(
+                $"it has {reader.Channels} channels, and only one or two are played: mix it down with ffmpeg's \"-ac 2\""
+            );
         Name = name;
         Channels = reader.Channels;
         Rate = reader.Rate;

@@ -1,41 +1,68 @@
-using System.Buffers.Binary;
 using NVorbis.Contracts;
 
 namespace Ferrow;
 
 /// <summary>
-/// The Ogg container (demuxer): hands a file's packets to the Vorbis decoder and seeks among them. The library's own container
-/// is not used because its seek misses on the first page, throws on the last and can loop for ever.
+/// The Ogg container (demuxer): hands the packets of one of a file's streams to the Vorbis decoder and seeks among them. The
+/// library's own container is not used because its seek misses on the first page, throws on the last and can loop for ever.
 /// </summary>
-internal sealed class OggPackets(byte[] file) : IPacketProvider
+internal sealed class OggPackets : IPacketProvider
 {
-    public const int PageHeaderLength = 27;
-
     private const int HeaderPackets = 3;
 
-    private readonly List<ReadOnlyMemory<byte>> _packets = Split(file);
+    /// <summary>
+    /// A comment header without comments. It takes the place of the file's own, which may hold megabytes of cover art.
+    /// </summary>
+    private static readonly byte[] _noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
+
+    private readonly byte[] _file;
+    private readonly int _serial;
+    private readonly List<ReadOnlyMemory<byte>> _packets;
     private long[]? _firstSamples; // of each packet
     private int _next;
 
-    public bool CanSeek => true;
-    public int StreamSerial => 0;
-
-    /// <summary>The length in samples: the last granule position of the file's pages.</summary>
-    public static long CountSamples(byte[] file) =>
-        Pages(file).Select(page => BinaryPrimitives.ReadInt64LittleEndian(page.Span[6..])).Append(0).Max();
-
-    /// <summary>The whole pages from the start of the file, up to the first damaged one.</summary>
-    public static IEnumerable<ReadOnlyMemory<byte>> Pages(byte[] file)
+    /// <summary>Opens a stream; throws if its headers are damaged.</summary>
+    public OggPackets(byte[] file, int serial)
     {
-        for (int at = 0; PageLength(file.AsSpan(at)) is var length and > 0; at += length)
-            yield return file.AsMemory(at, length);
+        _file = file;
+        _serial = serial;
+        _packets = Split(PagesOf(file, serial));
+        if (_packets.Count < HeaderPackets)
+            throw new InvalidDataException("its headers are missing");
+        _packets[1] = _noComments;
+        VorbisSetup.Check(NewPacket(HeaderPackets - 1));
     }
 
-    public long GetGranuleCount() => CountSamples(file);
+    public bool CanSeek => true;
+    public int StreamSerial => _serial;
 
-    public IPacket? PeekNextPacket() => _next < _packets.Count ? new Packet(_packets[_next]) : null;
+    /// <summary>The length in samples: the last granule position of the stream's pages.</summary>
+    public static long CountSamples(byte[] file, int serial) =>
+        PagesOf(file, serial).Select(static page => page.Granule).Append(0).Max();
 
-    public IPacket? GetNextPacket() => _next < _packets.Count ? new Packet(_packets[_next++]) : null;
+    /// <summary>Whether the checksums of the headers are right. On damaged ones the decoder could run out of memory.</summary>
+    public static bool HasIntactHeaders(byte[] file, int serial) =>
+        PagesOf(file, serial).TakeWhile(static page => page.Granule <= 0).All(static page => page.IsIntact);
+
+    /// <summary>Whether no page of the stream is missing or damaged.</summary>
+    public static bool IsWhole(byte[] file, int serial)
+    {
+        int number = 0;
+        bool isLast = false;
+        foreach (OggPage page in PagesOf(file, serial))
+        {
+            if (page.Number != number++ || !page.IsIntact)
+                return false;
+            isLast = page.IsLast;
+        }
+        return isLast;
+    }
+
+    public long GetGranuleCount() => CountSamples(_file, _serial);
+
+    public IPacket? PeekNextPacket() => _next < _packets.Count ? NewPacket(_next) : null;
+
+    public IPacket? GetNextPacket() => _next < _packets.Count ? NewPacket(_next++) : null;
 
     /// <summary>Goes to the packet before the one that holds the sample, which the decoder needs for the overlap.</summary>
     public long SeekTo(long granulePos, int preRoll, GetPacketGranuleCount getPacketGranuleCount)
@@ -50,35 +77,28 @@ internal sealed class OggPackets(byte[] file) : IPacketProvider
         return _firstSamples[index];
     }
 
-    private static int PageLength(ReadOnlySpan<byte> rest)
-    {
-        if (rest.Length < PageHeaderLength || !rest.StartsWith("OggS"u8) || rest.Length < PageHeaderLength + rest[26])
-            return 0;
-        int length = PageHeaderLength + rest[26];
-        foreach (byte segmentLength in rest[PageHeaderLength..length])
-            length += segmentLength;
-        return length <= rest.Length ? length : 0;
-    }
+    private static IEnumerable<OggPage> PagesOf(byte[] file, int serial) =>
+        OggPage.AllOf(file).Where(page => page.Serial == serial);
 
     /// <summary>A packet ends with its first segment shorter than 255 bytes, and may go on over several pages.</summary>
-    private static List<ReadOnlyMemory<byte>> Split(byte[] file)
+    private static List<ReadOnlyMemory<byte>> Split(IEnumerable<OggPage> pages)
     {
         List<ReadOnlyMemory<byte>> packets = [];
         ReadOnlyMemory<byte> begun = default;
-        foreach (ReadOnlyMemory<byte> page in Pages(file))
+        foreach (OggPage page in pages)
         {
-            int start = PageHeaderLength + page.Span[26];
-            int end = start;
-            foreach (byte segmentLength in page.Span[PageHeaderLength..start])
+            int start = 0;
+            int end = 0;
+            foreach (byte segmentLength in page.SegmentLengths)
             {
                 end += segmentLength;
                 if (segmentLength == byte.MaxValue)
                     continue;
-                packets.Add(Join(begun, page[start..end]));
+                packets.Add(Join(begun, page.Body[start..end]));
                 begun = default;
                 start = end;
             }
-            begun = Join(begun, page[start..end]);
+            begun = Join(begun, page.Body[start..end]);
         }
         return packets;
     }
@@ -91,11 +111,13 @@ internal sealed class OggPackets(byte[] file) : IPacketProvider
     {
         var firstSamples = new long[_packets.Count + 1];
         for (int i = HeaderPackets + 1; i < _packets.Count; i++)
-            firstSamples[i + 1] = firstSamples[i] + countSamples(new Packet(_packets[i]));
+            firstSamples[i + 1] = firstSamples[i] + countSamples(NewPacket(i));
         return firstSamples;
     }
 
-    private sealed class Packet(ReadOnlyMemory<byte> data) : NVorbis.DataPacket
+    private Packet NewPacket(int index) => new(_packets[index], isHeader: index < HeaderPackets);
+
+    private sealed class Packet(ReadOnlyMemory<byte> data, bool isHeader) : NVorbis.DataPacket
     {
         private int _at;
 
@@ -107,6 +129,12 @@ internal sealed class OggPackets(byte[] file) : IPacketProvider
             base.Reset();
         }
 
-        protected override int ReadNextByte() => _at < data.Length ? data.Span[_at++] : -1;
+        /// <summary>An audio packet may end early. In a header the decoder would go on reading zeros for ever.</summary>
+        protected override int ReadNextByte()
+        {
+            if (_at < data.Length)
+                return data.Span[_at++];
+            return isHeader ? throw new InvalidDataException("a header breaks off") : -1;
+        }
     }
 }

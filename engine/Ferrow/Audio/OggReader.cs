@@ -9,26 +9,41 @@ namespace Ferrow;
 /// </summary>
 internal sealed class OggReader : ISoundReader
 {
+    // How the first packet of each kind of sound begins.
+    private static readonly (byte[] Mark, string Name)[] _otherKinds =
+    [
+        ([.. "OpusHead"u8], "Opus"),
+        ([.. "\u007fFLAC"u8], "FLAC"),
+        ([.. "Speex"u8], "Speex"),
+    ];
+
     private readonly byte[] _file;
+    private readonly int _serial;
     private StreamDecoder? _decoder;
     private float[] _buffer = [];
     private int _position;
+    private bool _isChecked;
     private int _damagedFrom = int.MaxValue; // what lies before may be read again after a trim
 
+    /// <summary>Reads the format and length; throws if the file holds no Vorbis sound that can be played.</summary>
     public OggReader(byte[] file)
     {
         _file = file;
-        ReadOnlySpan<byte> page = OggPackets.Pages(file).FirstOrDefault().Span;
-        ReadOnlySpan<byte> identification = page.IsEmpty ? [] : page[(OggPackets.PageHeaderLength + page[26])..];
-        if (identification.Length < 16 || !identification.StartsWith("\u0001vorbis"u8))
-            throw new InvalidDataException("This is no Ogg Vorbis file.");
+        OggPage first = FindVorbis(file);
+        _serial = first.Serial;
+        ReadOnlySpan<byte> identification = first.Body.Span;
+        long samples = OggPackets.CountSamples(file, _serial);
+        if (identification.Length < 16 || samples > int.MaxValue || !OggPackets.HasIntactHeaders(file, _serial))
+            throw new InvalidDataException("its headers are not valid");
         Channels = identification[11];
         Rate = BinaryPrimitives.ReadInt32LittleEndian(identification[12..]);
-        long samples = OggPackets.CountSamples(file);
-        if (Channels == 0 || Rate <= 0 || samples > int.MaxValue)
-            throw new InvalidDataException("The Ogg Vorbis file has no valid format or length.");
+        if (Channels == 0 || Rate <= 0)
+            throw new InvalidDataException("its format is not valid");
         Samples = (int)samples;
     }
+
+    /// <summary>The file's name in error messages.</summary>
+    public string Name { get; init; } = "An Ogg file";
 
     public int Channels { get; }
     public int Rate { get; }
@@ -48,7 +63,7 @@ internal sealed class OggReader : ISoundReader
         {
             _damagedFrom = firstSample;
             Close();
-            Log.Error("A sound is damaged from here on and stays silent: " + exception.Message);
+            Log.Error($"{Name}: the sound is damaged, and silent from {firstSample / Rate} s on: {exception.Message}");
         }
     }
 
@@ -65,7 +80,7 @@ internal sealed class OggReader : ISoundReader
     {
         if (_buffer.Length < values)
             _buffer = new float[values];
-        _decoder ??= new StreamDecoder(new OggPackets(_file));
+        _decoder ??= Open();
         if (firstSample != _position)
             _decoder.SeekTo(firstSample);
 
@@ -74,5 +89,40 @@ internal sealed class OggReader : ISoundReader
             done += count;
         _position = firstSample + done / Channels;
         return done;
+    }
+
+    private StreamDecoder Open()
+    {
+        if (!_isChecked && !OggPackets.IsWhole(_file, _serial))
+            Log.Warning($"{Name}: parts of the sound are missing or damaged: export it again.");
+        _isChecked = true;
+        return new StreamDecoder(new OggPackets(_file, _serial));
+    }
+
+    /// <summary>The first page of the first Vorbis stream, beside which a file may hold others, such as its cover picture.</summary>
+    private static OggPage FindVorbis(byte[] file)
+    {
+        List<OggPage> streams = [];
+        bool haveAllBegun = false;
+        foreach (OggPage page in OggPage.AllOf(file))
+        {
+            if (!page.IsFirst)
+                haveAllBegun = true;
+            else if (!haveAllBegun)
+                streams.Add(page);
+            else if (page.IsIntact)
+                throw new NotSupportedException("it holds several sounds one after another: make it one, or a file of each");
+        }
+        if (streams.Count == 0)
+            throw new InvalidDataException("this is no Ogg file");
+        foreach (OggPage page in streams)
+            if (page.Body.Span.StartsWith("\u0001vorbis"u8))
+                return page;
+
+        string kind = "no Vorbis";
+        foreach ((byte[] mark, string name) in _otherKinds)
+            if (streams.Exists(page => page.Body.Span.StartsWith(mark)))
+                kind = name;
+        throw new NotSupportedException($"it holds {kind} sound; convert it to Vorbis: ffmpeg -i old.ogg -c:a libvorbis new.ogg");
     }
 }

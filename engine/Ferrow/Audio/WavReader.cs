@@ -20,16 +20,15 @@ internal sealed class WavReader : ISoundReader
     {
         _file = file;
         if (file.Length < 12 || !IsAt(0, "RIFF") || !IsAt(8, "WAVE"))
-            throw new InvalidDataException("This is no WAV file.");
+            throw new InvalidDataException("this is no WAV file");
         int length = FindSamples();
-        if (
-            _bytes is < 1 or > 4
-            || Channels is < 1 or > 8
-            || Rate <= 0
-            || _format is not (WholeNumbers or Fractions)
-            || (_format == Fractions && _bytes != 4)
-        )
-            throw new InvalidDataException($"Sounds of format {_format} with {_bytes * 8} bits cannot be read.");
+        if (Channels == 0 || Rate <= 0)
+            throw new InvalidDataException("its format is not valid");
+        if (_format is not (WholeNumbers or Fractions) || _bytes is < 1 or > 4 || (_format == Fractions && _bytes != 4))
+            throw new NotSupportedException(
+                $"sound of format {_format} with {_bytes * 8} bits is not read; convert it: "
+                    + "ffmpeg -i old.wav -c:a pcm_s16le new.wav"
+            );
         Samples = length / (_bytes * Channels);
         _end = _at + Samples * _bytes * Channels;
     }
@@ -73,7 +72,7 @@ internal sealed class WavReader : ISoundReader
                 break;
             _at = start + (int)size + (int)(size & 1);
         }
-        throw new InvalidDataException("The WAV file holds no samples.");
+        throw new InvalidDataException("it holds no samples");
     }
 
     private void ReadFormat(ReadOnlySpan<byte> chunk)
@@ -81,7 +80,7 @@ internal sealed class WavReader : ISoundReader
         _format = BinaryPrimitives.ReadUInt16LittleEndian(chunk);
         Channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
         Rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
-        _bytes = BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]) / 8;
+        _bytes = (BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]) + 7) / 8; // 20 bits are stored in 3 bytes
         if (_format == Extended && chunk.Length >= 26)
             _format = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
     }

@@ -7,8 +7,8 @@ namespace Ferrow;
 ///   with [DataMember(Name = "steps")]. Most kinds need no more.
 /// - <c>new(".ogg", typeof(AudioClip), ReadSound, static path => ...)</c> makes it by hand: the last function reads the
 ///   file, on any thread, and ReadSound makes the asset of what it gets from <c>file.Take&lt;T&gt;()</c>. An exception means that
-///   the file is damaged: it is logged, and the asset reads as missing. <c>file.Read&lt;Thing&gt;()</c> reads JSON into
-///   any class.
+///   the file is damaged, or, if it is a NotSupportedException, of the wrong kind: it is logged, and the asset reads as missing.
+///   <c>file.Read&lt;Thing&gt;()</c> reads JSON into any class.
 /// The store names the asset after its file and caches it. A file may match several types; a request without a specific type (a
 /// field that takes any FerrowObject) gets the first in this table.
 /// </summary>
@@ -25,7 +25,10 @@ internal static class AssetImporters
         new(".png", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
         new(".jpg", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
         new(".avi", typeof(VideoClip), static file => new VideoClip(file)),
-        new(".ogg", typeof(AudioClip), ReadSound, static path => new OggReader(File.ReadAllBytes(path))),
+        new(".ogg", typeof(AudioClip), ReadSound, static path => new OggReader(File.ReadAllBytes(path))
+        {
+            Name = GameRun.Current.Content.NameOf(path),
+        }),
         new(".wav", typeof(AudioClip), ReadSound, static path => new WavReader(File.ReadAllBytes(path))),
         new(".mixer.json", typeof(Mixer), ReadMixer),
         Json<Material>(".material.json"),

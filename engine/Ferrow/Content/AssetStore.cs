@@ -186,7 +186,8 @@ internal sealed class AssetStore
         }
         catch (Exception exception) when (!AssetImporter.IsHandwritten(name) && exception is not ContentException)
         {
-            Log.Error($"{name}: the file is damaged: {exception.Message}");
+            string damage = exception is NotSupportedException ? "" : "the file is damaged: ";
+            Log.Error($"{name}: {damage}{exception.Message}");
         }
         catch (Exception exception)
         {

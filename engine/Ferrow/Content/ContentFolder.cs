@@ -30,7 +30,10 @@ internal sealed class ContentFolder
     public bool Has(string file) => _files.Contains(file);
 
     /// <summary>True when a path on the disk leads to one of the folder's files.</summary>
-    public bool HasFullPath(string path) => Has(Path.GetRelativePath(_root, path).Replace(Path.DirectorySeparatorChar, '/'));
+    public bool HasFullPath(string path) => Has(NameOf(path));
+
+    /// <summary>The path inside the folder of a file on the disk.</summary>
+    public string NameOf(string fullPath) => Path.GetRelativePath(_root, fullPath).Replace(Path.DirectorySeparatorChar, '/');
 
     public string FullPath(string file) => Path.GetFullPath(Path.Combine(_root, file));
 }

@@ -31,7 +31,7 @@ public class WavReaderTests
             }
             catch (InvalidDataException) { }
         }
-        Assert.Throws<InvalidDataException>(() => new WavReader(File(85, 16, [0, 0])));
+        Assert.Throws<NotSupportedException>(() => new WavReader(File(85, 16, [0, 0])));
         Assert.Throws<InvalidDataException>(() => new OggReader(file));
     }
 
