@@ -22,7 +22,7 @@ public sealed class InGameUILogic : SingletonScreen<InGameUILogic>
 
     public override void OnUpdate()
     {
-        if (saveButton is not null && RuntimeMenu.pauseMenuSaveButton.IsVisible)
+        if (saveButton is not null && RuntimeMenu.inGameSaveButton.IsVisible)
             saveButton.Enabled = SaveUtils.CanSave;
     }
 

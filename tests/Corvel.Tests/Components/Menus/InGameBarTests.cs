@@ -119,6 +119,26 @@ public sealed class InGameBarTests
     }
 
     [Fact]
+    public void The_quick_save_button_works_again_when_a_line_that_was_paused_has_ended()
+    {
+        using var run = StoryRun.Open();
+        RuntimeGameState.InputHandlerInfo = InputHandler.Resolve(InputMethod.KeyboardOrController);
+        ShowInGameUI();
+        run.Frames(2);
+        UiButton button = InGameUILogic.Instance!.saveButton!;
+        run.Start("Ann: A line that takes its time.");
+        run.Frames(10);
+        Assert.False(button.Enabled);
+
+        NavigateTo(PauseMenu);
+        run.Frames(2);
+        NavigateBack();
+        run.UntilStoryRests();
+        run.Frames(2);
+        Assert.True(button.Enabled);
+    }
+
+    [Fact]
     public void A_steady_frame_with_the_bars_open_allocates_nothing()
     {
         using var run = StoryRun.Open();
