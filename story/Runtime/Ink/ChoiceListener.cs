@@ -29,6 +29,7 @@ internal sealed class ChoiceListener
         _orgListType = _orgList.actionListType;
         _orgList.actionListType = ActionListType.RunInBackground;
         EventManager.OnClickConversation += OnClickConversation;
+        EventManager.OnChangeLanguage += OnChangeLanguage;
     }
 
     public void Stop()
@@ -36,10 +37,17 @@ internal sealed class ChoiceListener
         if (_orgList is null)
             return;
         EventManager.OnClickConversation -= OnClickConversation;
+        EventManager.OnChangeLanguage -= OnChangeLanguage;
         _orgList.actionListType = _orgListType;
         _orgList = null;
         SelectedConversationOption = -1;
     }
 
     private void OnClickConversation(Conversation conversation, int optionID) => SelectedConversationOption = optionID;
+
+    private static void OnChangeLanguage(int language)
+    {
+        if (SettingsResolver.AssetReferences.conversation is { } conversation)
+            InkChoice.Translate(conversation);
+    }
 }

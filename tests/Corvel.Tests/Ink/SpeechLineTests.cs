@@ -91,4 +91,17 @@ public sealed class SpeechLineTests : IDisposable
         Assert.Equal(["yes"], _run.Messages);
         Assert.True(KickStarter.stateHandler.IsInGameplay());
     }
+
+    [Theory]
+    [InlineData(0, 1, "Ja.")]
+    [InlineData(1, 0, "Yes.")]
+    public void Open_choices_follow_a_change_of_language(int before, int after, string choice)
+    {
+        TranslationUtils.SetLanguage(before);
+        _run.PlayStitch("Yard.ask");
+        _run.Frames(3);
+        TranslationUtils.SetLanguage(after);
+        _run.Frames();
+        Assert.Equal(choice, Find.ComponentsInChildren<UiText>(RuntimeMenu.conversationList.GetRectTransform(0)!.GameObject)[0].Text);
+    }
 }

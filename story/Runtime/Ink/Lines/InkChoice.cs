@@ -14,6 +14,13 @@ public sealed class InkChoice : InkTextLine
             ProcessingInfo = processingInfo,
         };
 
+    /// <summary>Labels the open choices in the current language.</summary>
+    public static void Translate(Conversation conversation)
+    {
+        foreach ((ButtonDialog option, Choice choice) in conversation.options.Zip(SettingsResolver.InkStory.CurrentChoices))
+            option.label = GetLabel(choice, option.lineID);
+    }
+
     /// <summary>Whether a line of the story's source is a choice.</summary>
     public static bool IsMatch(string line) => line is ['+' or '*', ..];
 
@@ -51,14 +58,16 @@ public sealed class InkChoice : InkTextLine
         for (int i = 0; i < choices.Count; i++)
         {
             int lineId = GetLineId(choices[i]);
-            string label = TranslationUtils.GetTranslationInGame(lineId, choices[i].Text.RemoveKnownSpeakers());
-            conversation.options.Add(new ButtonDialog(i, label, true) { lineID = lineId });
+            conversation.options.Add(new ButtonDialog(i, GetLabel(choices[i], lineId), true) { lineID = lineId });
         }
 
         ActionConversation action = ActionConversation.CreateNew(conversation);
         action.willWait = true;
         return Queue(inkAction, action);
     }
+
+    private static string GetLabel(Choice choice, int lineId) =>
+        TranslationUtils.GetTranslationInGame(lineId, choice.Text.RemoveKnownSpeakers());
 
     /// <summary>A choice carries only the tags that stand inside its brackets or before them.</summary>
     private static int GetLineId(Choice choice)
