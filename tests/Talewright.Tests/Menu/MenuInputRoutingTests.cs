@@ -87,7 +87,7 @@ public class MenuInputRoutingTests
         top.TurnOff();
         run.Frames(2);
         KickStarter.playerMenus.PreScreenshotBackup();
-        Assert.False(below.runtimeCanvas!.GameObject.IsActive);
+        Assert.False(below.runtimeCanvas!.IsActiveAndEnabled);
         KickStarter.playerMenus.PostScreenshotBackup();
 
         Assert.True(below.elements[1].IsSelectedByEventSystem(0));

@@ -7,7 +7,6 @@ internal sealed class MenuCanvasLink(Menu menu)
     private Canvas? _wiredCanvas;
     private bool? _waitingTurnOnFades;
     private bool _isHiddenForScreenshot;
-    private GameObject? _selectionBeforeScreenshot;
 
     public Canvas? Canvas
     {
@@ -139,13 +138,13 @@ internal sealed class MenuCanvasLink(Menu menu)
             canvas.GameObject.MoveTo(Scenes.Kept);
     }
 
+    /// <summary>Hides only the picture: deactivating the object would rewind its timelines and clear its selection.</summary>
     public void HideForScreenshot()
     {
-        if (!menu.hideDuringSaveScreenshots || Canvas is not { GameObject.IsActive: true } canvas)
+        if (!menu.hideDuringSaveScreenshots || Canvas is not { IsActiveAndEnabled: true } canvas)
             return;
         _isHiddenForScreenshot = true;
-        _selectionBeforeScreenshot = MenuFocus.IsSelectionInside(menu) ? EventSystem.Current?.Selected : null;
-        canvas.GameObject.IsActive = false;
+        canvas.Enabled = false;
     }
 
     public void ShowAfterScreenshot()
@@ -153,11 +152,7 @@ internal sealed class MenuCanvasLink(Menu menu)
         if (!_isHiddenForScreenshot)
             return;
         _isHiddenForScreenshot = false;
-        Canvas?.GameObject.IsActive = true;
-
-        // Hiding the canvas cleared its selection, which would leave a controller with nothing to move.
-        if (_selectionBeforeScreenshot.Alive())
-            EventSystem.Current?.Selected = _selectionBeforeScreenshot;
+        Canvas?.Enabled = true;
     }
 
     /// <summary>False when a loaded template turned out to have no canvas, which has then been reported.</summary>

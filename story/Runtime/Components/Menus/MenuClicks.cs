@@ -69,7 +69,7 @@ internal static class MenuClicks
 
     private static void QuickSave()
     {
-        // The bar is hidden for the save's screenshot until the frame ends, which would stop a timeline started now.
+        // The bar is hidden for the save's screenshot until the frame ends, and its confirmation starts when it is back.
         if (SaveUtils.CheckHasManualSaveInAutoSaveSlots())
             NavigateTo(SaveMenu);
         else if (SaveUtils.AutoSave())

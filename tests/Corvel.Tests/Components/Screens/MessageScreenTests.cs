@@ -29,6 +29,16 @@ public sealed class MessageScreenTests
     }
 
     [Fact]
+    public void A_callout_keeps_sliding_in_while_a_save_takes_its_screenshot()
+    {
+        using var run = StoryRun.Open(configure: _ => TLW.KickStarter.settingsManager.saveScreenshots = TLW.SaveScreenshots.Always);
+        CalloutUILogic.QueueMessage("Well done");
+        run.Frames(3);
+        run.Save(1);
+        Assert.True(Scenes.Find<CalloutUILogic>()!.showTimeline!.IsPlaying);
+    }
+
+    [Fact]
     public void A_conversation_marks_earlier_choices_and_draws_attention_only_once()
     {
         using var run = StoryRun.Open("Screens");
