@@ -38,5 +38,19 @@ public class MusicCrossfade : Component
             Stop();
     }
 
+    /// <summary>Shortens a fade that would take longer.</summary>
+    public void EndWithin(float seconds)
+    {
+        if (seconds <= 0)
+        {
+            Stop();
+            return;
+        }
+        if (_fade.Remaining <= seconds)
+            return;
+        _originalVolume = _audioSource?.Volume ?? 0;
+        _fade = new Countdown(seconds);
+    }
+
     public void Stop() => GameObject.DestroyNow();
 }

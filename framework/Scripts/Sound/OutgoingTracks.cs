@@ -25,6 +25,12 @@ internal sealed class OutgoingTracks
         _crossfades.RemoveAll(static crossfade => !crossfade.Alive());
     }
 
+    public void EndWithin(float seconds)
+    {
+        foreach (MusicCrossfade crossfade in _crossfades)
+            crossfade.OrNull()?.EndWithin(seconds);
+    }
+
     public void Stop()
     {
         foreach (MusicCrossfade crossfade in _crossfades)

@@ -245,6 +245,8 @@ public abstract class Soundtrack : Sound
     /// <summary>Changes from the playing track to another by a cut, a crossfade or a fade out and in, as the new track asks.</summary>
     private float ChangeTo(QueuedSoundtrack track)
     {
+        // The end of an overlapping loop may still be fading out, for longer than this change takes.
+        _outgoing.EndWithin(track.fadeTime);
         if (track.fadeTime <= 0)
         {
             Stop();

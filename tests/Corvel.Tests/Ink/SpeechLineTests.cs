@@ -102,6 +102,9 @@ public sealed class SpeechLineTests : IDisposable
         _run.Frames(3);
         TranslationUtils.SetLanguage(after);
         _run.Frames();
-        Assert.Equal(choice, Find.ComponentsInChildren<UiText>(RuntimeMenu.conversationList.GetRectTransform(0)!.GameObject)[0].Text);
+        Assert.Equal(
+            choice,
+            Find.ComponentsInChildren<UiText>(RuntimeMenu.conversationList.GetRectTransform(0)!.GameObject)[0].Text
+        );
     }
 }

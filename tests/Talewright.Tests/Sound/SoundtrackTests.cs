@@ -58,6 +58,22 @@ public sealed class SoundtrackTests : StudioTest
         Assert.Equal(0, Source.Time, 0.05f);
     }
 
+    [Theory]
+    [InlineData(0, false, 0)]
+    [InlineData(0.5f, false, 0.5f)]
+    [InlineData(0.5f, true, 0.5f)]
+    public void The_end_of_an_overlapping_loop_is_heard_no_longer_than_the_change_to_another_track(
+        float fade,
+        bool crossfades,
+        float seconds
+    )
+    {
+        Music.Play(Three, true, false, 0, loopingOverlapTime: 2);
+        Run.Until(Music.IsCrossfading, atMostSeconds: 2);
+        _ = crossfades ? Music.Crossfade(Long, true, false, fade) : Music.Play(Long, true, false, fade);
+        Assert.Equal(seconds, SecondsUntil(() => !Music.IsCrossfading()), 0.06f);
+    }
+
     [Fact]
     public void A_track_asked_for_during_a_fade_replaces_the_waiting_one()
     {

@@ -31,7 +31,9 @@ public sealed class MessageScreenTests
     [Fact]
     public void A_callout_keeps_sliding_in_while_a_save_takes_its_screenshot()
     {
-        using var run = StoryRun.Open(configure: _ => TLW.KickStarter.settingsManager.saveScreenshots = TLW.SaveScreenshots.Always);
+        using var run = StoryRun.Open(configure: _ =>
+            TLW.KickStarter.settingsManager.saveScreenshots = TLW.SaveScreenshots.Always
+        );
         CalloutUILogic.QueueMessage("Well done");
         run.Frames(3);
         run.Save(1);
