@@ -11,12 +11,15 @@ internal sealed class AssetStore
     private readonly ConcurrentDictionary<string, object> _readAhead = new();
     private readonly List<Func<bool>> _loads = [];
     private readonly Dictionary<string, Mesh?> _builtInMeshes = [];
+    private ReleasingAssets? _releasing;
 
     private static ContentFolder Folder => GameRun.Current.Content;
 
-    /// <summary>Completes the loads that have finished since the last frame.</summary>
+    /// <summary>Completes the loads, and the release of unused assets, that have finished since the last frame.</summary>
     public void Update()
     {
+        if (_releasing is { IsDone: true })
+            EndRelease();
         if (_loads.Count == 0)
             return;
         foreach (Func<bool> hasEnded in _loads.ToArray())
@@ -98,24 +101,22 @@ internal sealed class AssetStore
 
     /// <summary>
     /// Unloads the textures, sounds and texts that are no longer referenced; they are reloaded on demand. JSON assets stay,
-    /// because the game may have changed them.
+    /// because the game may have changed them. It ends in a later frame: the garbage collector works in the background, since a
+    /// full collection would hold up the frame for longer the larger the game is.
     /// </summary>
     public void ReleaseUnused()
     {
+        EndRelease();
         _answers.Clear();
         _readAhead.Clear();
-        var owners = new ConditionalWeakTable<FerrowObject, Asset>();
-        List<((string, Type) Key, WeakReference<Asset> Asset)> loose = Loosen(owners);
-        GC.Collect();
-        foreach (((string, Type) key, WeakReference<Asset> held) in loose)
-            if (held.TryGetTarget(out Asset? asset))
-                _assets.Add(key, asset);
-        GC.KeepAlive(owners);
+        _releasing = Loosen();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     /// <summary>Treats an asset as missing from now on, because using it showed that it is damaged.</summary>
     public void MarkDamaged(FerrowObject asset)
     {
+        EndRelease();
         foreach (Asset file in _assets.Values)
             if (file.Whole == asset)
                 file.Whole = null;
@@ -124,7 +125,10 @@ internal sealed class AssetStore
 
     /// <summary>The large files that are already loaded.</summary>
     public IEnumerable<string> InMemory =>
-        _assets.Keys.Where(static key => !AssetImporter.IsHandwritten(key.File)).Select(static key => key.File);
+        _assets
+            .Keys.Concat(_releasing?.Keys ?? [])
+            .Where(static key => !AssetImporter.IsHandwritten(key.File))
+            .Select(static key => key.File);
 
     /// <summary>Starts a worker thread that reads the files for this asset.</summary>
     public Preloader ReadAhead(string path, Type kind) =>
@@ -141,7 +145,7 @@ internal sealed class AssetStore
         string whole = colon < 0 ? path : path[..colon];
         return from importer in AssetImporters.All
             where (colon >= 0 || importer.Fits(kind)) && Folder.Has(whole + importer.Ending)
-            select (importer, whole, _assets.GetValueOrDefault((whole + importer.Ending, importer.Kind)));
+            select (importer, whole, FindLoaded((whole + importer.Ending, importer.Kind)));
     }
 
     private FerrowObject? Search(string path, Type kind)
@@ -169,7 +173,7 @@ internal sealed class AssetStore
     private Asset Import(AssetImporter importer, string path)
     {
         string name = path + importer.Ending;
-        if (_assets.TryGetValue((name, importer.Kind), out Asset? known) && known.Whole is not { IsDestroyed: true })
+        if (FindLoaded((name, importer.Kind)) is { Whole: not { IsDestroyed: true } } known)
             return known;
         _assets.Remove((name, importer.Kind));
         int alreadyThere = _assets.Count;
@@ -202,22 +206,34 @@ internal sealed class AssetStore
         return asset;
     }
 
-    /// <summary>
-    /// Switches to weak references: an asset survives only if it, or one of its parts, is referenced elsewhere.
-    /// </summary>
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    private List<((string, Type), WeakReference<Asset>)> Loosen(ConditionalWeakTable<FerrowObject, Asset> owners)
+    /// <summary>The cached asset of a file. One that was about to be released is kept.</summary>
+    private Asset? FindLoaded((string File, Type Kind) key)
     {
-        List<((string File, Type Kind) Key, WeakReference<Asset>)> loose = [];
+        if (_assets.TryGetValue(key, out Asset? known))
+            return known;
+        if (_releasing?.Take(key) is { } used)
+            _assets.Add(key, known = used);
+        return known;
+    }
+
+    private void EndRelease()
+    {
+        if (_releasing is null)
+            return;
+        foreach ((string, Type) key in _releasing.Keys.ToArray())
+            FindLoaded(key);
+        _releasing = null;
+    }
+
+    /// <summary>Switches to weak references for what can be read from its file again.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)] // so that no local variable keeps an asset alive
+    private ReleasingAssets Loosen()
+    {
+        var loose = new ReleasingAssets();
         foreach (((string File, Type Kind) key, Asset asset) in _assets)
-        {
-            if (asset.Whole is null || AssetImporter.IsHandwritten(key.File))
-                continue;
-            foreach (FerrowObject part in asset.Parts.Append(asset.Whole))
-                owners.AddOrUpdate(part, asset);
-            loose.Add((key, new WeakReference<Asset>(asset)));
-        }
-        foreach (((string File, Type Kind) key, _) in loose)
+            if (asset.Whole is not null && !AssetImporter.IsHandwritten(key.File))
+                loose.Add(key, asset);
+        foreach ((string, Type) key in loose.Keys)
             _assets.Remove(key);
         return loose;
     }

@@ -55,6 +55,9 @@ internal sealed class Preloader
     {
         if (AssetImporter.IsHandwritten(file))
         {
+            // A text names no assets. Parsing a large one, such as a compiled story, would take far longer than loading it.
+            if (AssetImporters.EndingOf(file) == ".json")
+                return;
             Follow(ContentFiles.ReadJson(_folder.FullPath(file), file));
             return;
         }

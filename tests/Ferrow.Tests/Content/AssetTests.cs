@@ -156,13 +156,16 @@ public class AssetTests : ContentTest
         Write("Art/walk.png", Png(4, 4, (_, _) => Red));
         Write("Art/walk.sprite.json", """{ "columns": 4 }""");
         Write("Art/door.png", Png(2, 2, (_, _) => Red));
-        Begin().Frame(Tick);
+        GameRun run = Begin();
+        run.Frame(Tick);
         var renderer = new GameObject("Ann").Add<SpriteRenderer>();
         renderer.Sprite = Assets.Find<Sprite>("Art/walk:walk_2");
         WeakReference door = Touch("Art/door"),
             frame = Touch("Art/walk:walk_1");
         Assets.ReleaseUnused();
-        Assert.Equal((false, true), (door.IsAlive, frame.IsAlive));
+        Assert.Same(renderer.Sprite, Assets.Find<Sprite>("Art/walk:walk_2"));
+        Worker.Await(() => !door.IsAlive, () => run.Frame(Tick));
+        Assert.True(frame.IsAlive);
         Assert.Same(renderer.Sprite, Assets.Find<Sprite>("Art/walk:walk_2"));
         Assert.NotNull(Assets.Find<Sprite>("Art/door"));
 

@@ -168,6 +168,21 @@ public class SceneTests : ContentTest
     }
 
     [Fact]
+    public void A_load_does_not_parse_the_long_texts_that_its_scene_refers_to()
+    {
+        Write(
+            "Story.json",
+            $$"""{ "lines": [{{string.Join(", ", Enumerable.Range(0, 100_000).Select(line => $"\"{line}\""))}}] }"""
+        );
+        Write("Long.scene.json", """{ "objects": [{ "name": "Story" }] }""");
+        GameRun run = BeginInFirst();
+        long before = GC.GetTotalAllocatedBytes(precise: true);
+        SceneLoad load = Scenes.LoadInBackground("Long");
+        Worker.Await(() => load.IsDone, () => run.Frame(Tick));
+        Assert.InRange(GC.GetTotalAllocatedBytes(precise: true) - before, 0, 4_000_000);
+    }
+
+    [Fact]
     public void A_held_load_blocks_neither_the_game_nor_other_loads_and_can_be_dropped()
     {
         GameRun run = BeginInFirst();
