@@ -4,6 +4,7 @@
 //   Managers/Speech.asset.json    its "lines": every translatable text with its translations
 //
 // The sources are the ink files and Stories/Translations.csv. Any mistake is reported with file and line, and nothing is written.
+import { createHash } from "node:crypto";
 import { existsSync, readdirSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import { findSections, findShownTexts, linesOf, read, readInk } from "./ink-source.mjs";
@@ -114,6 +115,15 @@ function formatLineTable(rows) {
   return `  "lines": [\n${records.join(",\n")}\n  ]\n}\n`;
 }
 
+/** Identifies the sources together with what was compiled from them, so that the content check notices when they part. */
+function hashStories(folder) {
+  const names = readdirSync(folder, { recursive: true }).map((name) => name.replaceAll("\\", "/"));
+  const files = names.filter((name) => /\.(ink|json)$/.test(name) && name !== "Metadata.json");
+  const hash = createHash("sha256");
+  files.sort().forEach((name) => hash.update(read(join(folder, name))));
+  return hash.digest("hex");
+}
+
 const [story, translations, gameSettings, inventoryManager, speechManager] = [
   "Stories/Main.ink",
   "Stories/Translations.csv",
@@ -136,7 +146,12 @@ stopAtProblems();
 const players = PlayerInfos.filter((player) => player.Id > 0);
 const others = ink.flatMap((line) => /^\/\/ @speakers (.*)/.exec(line.source)?.[1].split(/,\s*/) ?? []);
 const speakers = [...SYSTEM_SPEAKERS, ...players.flatMap((player) => player.InkAliases ?? []), ...others];
-const metadata = { Story: findSections(ink), ...findOwners(ink, items, objectives, players), AcceptedSpeakerNames: speakers };
+const metadata = {
+  Story: findSections(ink),
+  ...findOwners(ink, items, objectives, players),
+  AcceptedSpeakerNames: speakers,
+  StoriesHash: hashStories(join(content, "Stories")),
+};
 checkStoryLines(ink, rows, speakers);
 checkLabels(rows);
 stopAtProblems();

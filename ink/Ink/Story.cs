@@ -127,6 +127,9 @@ public sealed class Story
     public void Bind(string function, Func<object?[], object?> code, bool isSafeToLookAhead = false) =>
         _hostFunctions.Bind(function, new HostFunction(code, isSafeToLookAhead));
 
+    /// <summary>The external functions that the story calls and that are not bound. To call one is an error.</summary>
+    public IReadOnlyList<string> FindUnboundFunctions() => [.. _hostFunctions.Missing];
+
     /// <summary>Creates a list value from items written as <c>tool.saw</c>, or <c>saw</c> where that is unambiguous.</summary>
     public InkList ListOf(params ReadOnlySpan<string> items) => _story.Lists.Make(items.ToArray(), []);
 

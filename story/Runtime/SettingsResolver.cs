@@ -89,6 +89,8 @@ public static class SettingsResolver
             );
         RuntimeGameState.HasRegisteredCustomInkFunctions = true;
         CustomGameRuntimeService.BindCustomInkFunctions();
+        foreach (string function in InkStory.FindUnboundFunctions())
+            Log.Warning($"The story calls the external function \"{function}\", which the game does not have: correct its name");
     }
 
     /// <summary>The one way to change the extended options: applies the change and stores the profile.</summary>

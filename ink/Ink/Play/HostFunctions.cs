@@ -11,5 +11,12 @@ internal sealed class HostFunctions(CompiledStory story)
             throw new StoryException($"The function \"{name}\" is bound already");
     }
 
+    /// <summary>The functions that the story calls although neither the host nor the story itself has them.</summary>
+    public IEnumerable<string> Missing =>
+        story
+            .ExternalCalls.Where(call => call.StandIn == StoryMap.None && !_functions.ContainsKey(call.Name))
+            .Select(call => story.Names[call.Name])
+            .Distinct();
+
     public bool TryFind(int name, out HostFunction function) => _functions.TryGetValue(name, out function);
 }

@@ -1,3 +1,4 @@
+using Xunit.Sdk;
 using PlayerData = Corvel.PlayerData;
 
 namespace Veskar.Tests;
@@ -20,7 +21,7 @@ public sealed class ContentCheck(string content)
         };
         play.ReachTitle();
         List<StoryLine> lines = StoryLine.ReadAll(Path.Combine(content, "Stories"));
-        DataCheck data = new(lines, _mistakes);
+        DataCheck data = new(content, lines, _mistakes);
         data.Run();
         TranslationCheck translations = new(lines, _mistakes);
         translations.Run();
@@ -28,18 +29,30 @@ public sealed class ContentCheck(string content)
         if (!data.CanVisitPlaces)
             return _mistakes.Found;
 
-        // All places are visited in one game: starting it takes longer than a visit, and longer the more content there is.
+        try
+        {
+            VisitPlaces(play, new LineCheck(lines, _mistakes), new PlaceCheck(translations, _mistakes));
+        }
+        catch (XunitException) when (_mistakes.Found.Count > 0)
+        {
+            // A mistake found before has kept the game from going on.
+        }
+        return _mistakes.Found;
+    }
+
+    /// <summary>In one game: starting it takes longer than a visit, and longer the more content there is.</summary>
+    private void VisitPlaces(Play play, LineCheck lineCheck, PlaceCheck placeCheck)
+    {
         PlayOpening(play);
-        LineCheck lineCheck = new(lines, _mistakes);
-        PlaceCheck placeCheck = new(translations, _mistakes);
+        ReachCheck reachCheck = new(_mistakes);
         foreach (SceneData place in DataCheck.Places)
         {
             Visit(play, place);
+            reachCheck.Run(place);
             placeCheck.Run(place, lineCheck.Run(place));
             // Binding a line such as $sitEnd has already begun what the line does.
             play.Settle();
         }
-        return _mistakes.Found;
     }
 
     /// <summary>Starts a new game, and answers until the player is free.</summary>

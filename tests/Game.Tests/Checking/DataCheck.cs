@@ -1,12 +1,20 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Veskar.Tests;
 
 /// <summary>Checks the data that all places share: the story's lists and top-level sections, the inventory and the settings.</summary>
-public sealed class DataCheck(List<StoryLine> lines, Mistakes mistakes)
+public sealed partial class DataCheck(string content, List<StoryLine> lines, Mistakes mistakes)
 {
     public static IEnumerable<SceneData> Places =>
         SettingsResolver.Scenes.Where(scene => scene.Name != LibraryConstants.TitleScreenSceneName);
+
+    [GeneratedRegex(@"->\s*Objective_(\w+)")]
+    private static partial Regex Hint { get; }
 
     /// <summary>Whether the lists of players and places are consistent.</summary>
     public bool CanVisitPlaces { get; private set; }
@@ -21,25 +29,107 @@ public sealed class DataCheck(List<StoryLine> lines, Mistakes mistakes)
         CheckLists();
         CanVisitPlaces = mistakes.Found.Count == before;
         CheckCompiled();
+        CheckSettingsKeys();
+        CheckFlags();
+        CheckInventory();
+        CheckHints();
+        CheckConstantIds();
         CheckTopLevelSections();
     }
 
+    /// <summary>The hash that ./stories has left in the metadata. Line ends differ between systems.</summary>
     private void CheckCompiled()
     {
-        GameAssetReferences assets = SettingsResolver.AssetReferences;
-        HashSet<string> compiled =
-        [
-            .. new[] { assets.story!, assets.automationStory! }.SelectMany(story =>
-                StoryLine.TextsOf(JsonNode.Parse(story.Text))
-            ),
-        ];
-        foreach (StoryLine line in lines.Where(line => line.IsCommand || line.Id is not null))
+        string folder = Path.Combine(content, "Stories");
+        IEnumerable<string> texts = new[] { "*.ink", "*.json" }
+            .SelectMany(pattern => Directory.GetFiles(folder, pattern, SearchOption.AllDirectories))
+            .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))
+            .Where(name => name != "Metadata.json")
+            .Order(StringComparer.Ordinal)
+            .Select(name => File.ReadAllText(Path.Combine(folder, name)).Replace("\r\n", "\n"));
+        string hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(texts))));
+        string? compiled = (string?)JsonNode.Parse(SettingsResolver.AssetReferences.gameMetadata!.Text)!["StoriesHash"];
+        mistakes.Require(compiled == hash, "The sources in Stories have changed since they were compiled: run ./stories");
+    }
+
+    /// <summary>The settings' reader ignores keys that it does not know, and with them every misspelt one.</summary>
+    private void CheckSettingsKeys()
+    {
+        JsonSerializerOptions strict = new(JsonUtils.GetSettings(JsonUtils.Usage.GameSettings))
         {
-            mistakes.Require(
-                StoryLine.Expression.Split(line.Text).All(piece => piece.Trim() == "" || compiled.Contains(piece.Trim())),
-                $"{line} is not compiled: run ./stories"
-            );
+            AllowTrailingCommas = true,
+            ReadCommentHandling = JsonCommentHandling.Skip,
+            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        };
+        try
+        {
+            JsonSerializer.Deserialize<GameSettings>(SettingsResolver.AssetReferences.gameSettings!.Text, strict);
         }
+        catch (JsonException exception)
+        {
+            mistakes.Add($"GameSettings.json:{exception.LineNumber + 1}: there is no setting {exception.Path?[2..]}; correct its name");
+        }
+    }
+
+    private void CheckFlags()
+    {
+        int flags = SettingsResolver.AssetReferences.flags.Count;
+        foreach (string language in KickStarter.speechManager.Languages.Skip(Math.Max(flags, 1)).Select(it => it.name))
+            mistakes.Add($"The language {language} cannot be chosen: add its flag to \"flags\" in Templates/ExtendedPersistentLogic");
+    }
+
+    private void CheckInventory()
+    {
+        foreach (var items in KickStarter.inventoryManager.items.GroupBy(item => item.id).Where(items => items.Count() > 1))
+        {
+            string labels = string.Join(" and ", items.Select(item => item.label));
+            mistakes.Add($"Managers/Inventory: {labels} have the same id {items.Key}; each item needs its own");
+        }
+    }
+
+    /// <summary>A game that gives hints gives them for all its objectives.</summary>
+    private void CheckHints()
+    {
+        HashSet<string> offered = [.. lines.SelectMany(line => Hint.Matches(line.Source)).Select(match => match.Groups[1].Value)];
+        if (offered.Count == 0)
+            return;
+        foreach (string title in KickStarter.inventoryManager.objectives.Select(it => it.Title).Where(it => !offered.Contains(it)))
+            mistakes.Add($"No hint is offered for the objective {title}: add a choice that leads to Objective_{title}");
+    }
+
+    /// <summary>Saved games tell objects apart by these numbers.</summary>
+    private void CheckConstantIds()
+    {
+        Dictionary<int, string> owners = [];
+        foreach (string pattern in new[] { "*.scene.json", "*.template.json" })
+        {
+            foreach (string file in Directory.GetFiles(content, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            {
+                string name = Path.GetRelativePath(content, file).Replace('\\', '/');
+                JsonDocumentOptions handWritten = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+                foreach ((string owner, int id) in ConstantIdsIn(JsonNode.Parse(File.ReadAllText(file), documentOptions: handWritten)))
+                {
+                    string found = $"\"{owner}\" in {name}";
+                    if (!owners.TryAdd(id, found))
+                        mistakes.Add($"{found} has the constantID {id} of {owners[id]}: give it a free one");
+                }
+            }
+        }
+    }
+
+    /// <summary>The components of one object may share a number.</summary>
+    private static IEnumerable<(string Owner, int Id)> ConstantIdsIn(JsonNode? node)
+    {
+        if (node is JsonArray array)
+            return array.SelectMany(ConstantIdsIn);
+        if (node is not JsonObject members)
+            return [];
+        IEnumerable<int> own = (members["components"] as JsonArray ?? [])
+            .Select(component => (int?)component?["constantID"] ?? 0)
+            .Where(id => id != 0)
+            .Distinct();
+        string name = (string?)members["name"] ?? "an object without a name";
+        return own.Select(id => (name, id)).Concat(ConstantIdsIn(members["children"])).Concat(ConstantIdsIn(members["objects"]));
     }
 
     private void CheckLists()

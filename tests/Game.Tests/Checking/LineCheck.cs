@@ -13,7 +13,8 @@ public sealed partial class LineCheck
     /// <summary>Lines of no place that name none of a place's objects. Once bound, they hold everywhere.</summary>
     private readonly HashSet<StoryLine> _done = [];
 
-    private readonly HashSet<string> _named = [];
+    /// <summary>The objects that the line being bound names.</summary>
+    private readonly HashSet<GameObject> _found = [];
 
     public LineCheck(List<StoryLine> lines, Mistakes mistakes)
     {
@@ -29,7 +30,11 @@ public sealed partial class LineCheck
             .Where(line => line.IsCommand)
             .SelectMany(line => ConstantId.Matches(line.Text).Select(match => (line, match.Groups)))
             .ToLookup(it => it.Groups[1].Value, it => (it.line, it.Groups[2].Value, int.Parse(it.Groups[3].Value)));
-        InkElement.GameObjectFound += found => _named.Add(found?.Name ?? "");
+        InkElement.GameObjectFound += found =>
+        {
+            if (found is not null)
+                _found.Add(found);
+        };
     }
 
     [GeneratedRegex(@"goTo\(_(\w+)\)")]
@@ -44,7 +49,6 @@ public sealed partial class LineCheck
         CheckEntrances(place);
         CheckConstantIds(place);
 
-        _named.Clear();
         HashSet<string> named = [];
         string[] values = ValuesIn(place);
         foreach (StoryLine line in _linesByPlace[place.Name])
@@ -86,22 +90,33 @@ public sealed partial class LineCheck
     /// <returns>Whether the line names an object of the place, so that it has to be bound in other places too.</returns>
     private bool Bind(StoryLine line, string[] values, HashSet<string> named)
     {
-        _named.Clear();
         string? firstFailure = null;
         foreach (string text in Variants(line.Text, values))
         {
+            _found.Clear();
+            InkElement? element = null;
             string? failure = Mistakes.FailureOf(() =>
-                (line.IsCommand ? (InkElement)InkCommand.Parse(text, null) : InkSpeech.Parse(text, null)).Bind()
-            );
+            {
+                element = line.IsCommand ? InkCommand.Parse(text, null) : InkSpeech.Parse(text, null);
+                element.Bind();
+            });
             if (failure is null)
             {
-                named.UnionWith(_named);
-                return _named.Count > 0;
+                if (element is SetVisibilityCommand)
+                    CheckIsRemembered(line);
+                named.UnionWith(_found.Select(found => found.Name));
+                return _found.Count > 0;
             }
             firstFailure ??= failure;
         }
         _mistakes.Add($"{line}: {firstFailure}");
         return false;
+    }
+
+    private void CheckIsRemembered(StoryLine line)
+    {
+        foreach (GameObject found in _found.Where(found => !found.HasComponent<RememberVisibility>()))
+            _mistakes.Add($"{line}: a saved game forgets this, because \"{found.Name}\" has no RememberVisibility");
     }
 
     /// <summary>Common.goTo walks a friend to a marker named after the place that was left and the friend.</summary>

@@ -28,7 +28,9 @@ public sealed class PlaceCheck(TranslationCheck translations, Mistakes mistakes)
 
     private void CheckSections(SceneData place)
     {
-        foreach (string name in InkUtils.GetKnotFromMetadata(place.Name)!.Stitches.Where(name => name.IndexOf('_') > 0))
+        List<string> sections = InkUtils.GetKnotFromMetadata(place.Name)!.Stitches;
+        CheckNearMisses(place, sections);
+        foreach (string name in sections.Where(name => name.IndexOf('_') > 0))
             mistakes.CheckSectionName(
                 name,
                 HotspotInteractionStitchParser.TryParse,
@@ -40,6 +42,22 @@ public sealed class PlaceCheck(TranslationCheck translations, Mistakes mistakes)
                 InkUtils.CheckPathExistsInMetadata(trigger.inkStitch),
                 $"The story lacks {trigger.inkStitch}, for {trigger.Name}"
             );
+    }
+
+    /// <summary>A name without "_" is an ordinary section, which no hotspot runs.</summary>
+    private void CheckNearMisses(SceneData place, List<string> sections)
+    {
+        Dictionary<string, string> verbs = new(StringComparer.OrdinalIgnoreCase);
+        foreach (Hotspot hotspot in RuntimeGameState.SceneHotspots)
+        {
+            foreach (CursorIcon icon in KickStarter.cursorManager.cursorIcons)
+                verbs[hotspot.Name + InkUtils.GetCursorIconInkName(icon)] = $"{hotspot.Name}_{InkUtils.GetCursorIconInkName(icon)}";
+        }
+        foreach (string name in sections)
+        {
+            if (verbs.TryGetValue(name, out string? verb))
+                mistakes.Add($"No hotspot runs the section {place.Name}.{name}: name it {verb}");
+        }
     }
 
     private void CheckNames(SceneData place, HashSet<string> named)

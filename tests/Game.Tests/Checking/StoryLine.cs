@@ -1,10 +1,9 @@
-using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 namespace Veskar.Tests;
 
-/// <summary>A line of an ink source, without its bullets, conditions, comment and id tag.</summary>
-public sealed partial record StoryLine(string File, int Number, string Knot, string Text, int? Id, bool IsChoice)
+/// <summary>A line of an ink source. Its text is without bullets, conditions, comment and id tag.</summary>
+public sealed partial record StoryLine(string File, int Number, string Knot, string Source, string Text, int? Id, bool IsChoice)
 {
     public bool IsCommand => InkCommand.IsMatch(Text);
     public bool IsSpeech => !IsChoice && !IsCommand && (Id is not null || Speaker.IsMatch(Text));
@@ -33,7 +32,7 @@ public sealed partial record StoryLine(string File, int Number, string Knot, str
     public static List<StoryLine> ReadAll(string folder)
     {
         List<StoryLine> lines = [];
-        foreach (string file in Directory.GetFiles(folder, "*.ink").Order())
+        foreach (string file in Directory.GetFiles(folder, "*.ink", SearchOption.AllDirectories).Order())
         {
             string knot = "";
             foreach ((int index, string raw) in System.IO.File.ReadLines(file).Select(line => line.Trim()).Index())
@@ -42,21 +41,11 @@ public sealed partial record StoryLine(string File, int Number, string Knot, str
                     knot = header.Groups[1].Value;
                 GroupCollection parts = Parts.Match(raw).Groups;
                 int? id = parts["id"].Success ? int.Parse(parts["id"].Value) : null;
-                lines.Add(new(Path.GetFileName(file), index + 1, knot, parts["text"].Value, id, InkChoice.IsMatch(raw)));
+                lines.Add(new(Path.GetFileName(file), index + 1, knot, raw, parts["text"].Value, id, InkChoice.IsMatch(raw)));
             }
         }
         return lines;
     }
-
-    /// <summary>All the text of a compiled story, in pieces that end at its inline expressions.</summary>
-    public static IEnumerable<string> TextsOf(JsonNode? compiled) =>
-        compiled switch
-        {
-            JsonArray array => array.SelectMany(TextsOf),
-            JsonObject named => named.SelectMany(pair => TextsOf(pair.Value)),
-            JsonValue value when value.ToString() is ['^', .. var text] => [text.Trim()],
-            _ => [],
-        };
 
     public override string ToString() => $"{File}:{Number} \"{Text}\"";
 }

@@ -21,7 +21,13 @@ public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
                 line.IsSpeech || (line.IsChoice && StoryLine.Expression.Replace(line.Text, "") != "")
             )
         )
+        {
             RequireRow(line.Id ?? -1, line.Words, line.ToString());
+            mistakes.Require(
+                !StoryLine.Expression.IsMatch(line.Words),
+                $"{line}: translations show the variable's name in its braces; write a line for each value"
+            );
+        }
         foreach (InvItem item in KickStarter.inventoryManager.items)
             RequireRow(item.lineID, item.altLabel, $"The item \"{item.label}\"");
         foreach (Objective objective in KickStarter.inventoryManager.objectives)

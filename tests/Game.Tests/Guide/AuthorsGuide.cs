@@ -47,7 +47,7 @@ public static partial class AuthorsGuide
             Record(folder, hash);
     }
 
-    private static void CopyContent(string folder)
+    public static void CopyContent(string folder)
     {
         foreach (string file in Directory.EnumerateFiles(Play.ShippedContent, "*", SearchOption.AllDirectories))
         {

@@ -1,0 +1,131 @@
+namespace Veskar.Tests;
+
+public sealed class ContentCheckTests : IDisposable
+{
+    private const string VariableInTranslation =
+        "Hints.ink:36 \"Miren: I never do, {me}.\": translations show the variable's name in its braces; write a line for each value";
+
+    private readonly string _content = Directory.CreateTempSubdirectory("mistakes").FullName;
+
+    /// <summary>A file, what an author has written in place of another text, and what the check says to it.</summary>
+    private static readonly (string File, string Old, string New, string Message)[] _mistakes =
+    [
+        (
+            "GameSettings.json",
+            "\"IsQuitButtonVisible\"",
+            "\"IsQuitButonVisible\"",
+            "GameSettings.json:6: there is no setting IsQuitButonVisible; correct its name"
+        ),
+        (
+            "Managers/Inventory.asset.json",
+            "\"id\": 3, ",
+            "\"id\": 2, ",
+            "Managers/Inventory: Card and Rope have the same id 2; each item needs its own"
+        ),
+        (
+            "Templates/ExtendedPersistentLogic.template.json",
+            ", \"Art/Interface/flag-french\"",
+            "",
+            "The language Français cannot be chosen: add its flag to \"flags\" in Templates/ExtendedPersistentLogic"
+        ),
+        (
+            "Stories/Hints.ink",
+            "-> Objective_HailFerry ->",
+            "",
+            "No hint is offered for the objective HailFerry: add a choice that leads to Objective_HailFerry"
+        ),
+        ("Stories/Hints.ink", "I never do.", "I never do, {me}.", VariableInTranslation),
+        ("Managers/Speech.asset.json", "I never do.", "I never do, {me}.", VariableInTranslation),
+        (
+            "Stories/Metadata.json",
+            "\"StoriesHash\": \"",
+            "\"StoriesHash\": \"0",
+            "The sources in Stories have changed since they were compiled: run ./stories"
+        ),
+        (
+            "Stories/Main.json",
+            "\"hasInGameSaves\"",
+            "\"hasInGameSave\"",
+            "The game logs: : The story calls the external function \"hasInGameSave\", which the game does not have: correct its name"
+        ),
+        (
+            "Stories/Metadata.json",
+            "\"Clock_Look\"",
+            "\"Clock_Look\", \"DeskWork\"",
+            "No hotspot runs the section Office.DeskWork: name it Desk_Work"
+        ),
+        (
+            "Scenes/Office.scene.json",
+            "\"constantID\": 4032",
+            "\"constantID\": 2104",
+            "\"Gloom\" in Scenes/Quay.scene.json has the constantID 2104 of \"Evening\" in Scenes/Office.scene.json: give it a free one"
+        ),
+        (
+            "Scenes/Office.scene.json",
+            "{ \"name\": \"Markers\",",
+            "{ \"name\": \"Evening\", \"components\": [ { \"type\": \"RememberVisibility\", \"constantID\": 4099 } ] }, { \"name\": \"Markers\",",
+            "Office has several objects named \"Evening\""
+        ),
+        (
+            "Scenes/Office.scene.json",
+            "\"size\": [1.4, 1.7]",
+            "\"size\": [1.4, 1.7], \"enabled\": false",
+            "The hotspot Office.Notice cannot be clicked: give it an enabled collider, such as a BoxCollider2D"
+        ),
+        (
+            "Scenes/Office.scene.json",
+            "{ \"name\": \"ClimbShelf\",",
+            "{ \"name\": \"Curtain\", \"position\": [-2, 2.2, -1], \"components\": [ { \"type\": \"BoxCollider2D\" } ] }, { \"name\": \"ClimbShelf\",",
+            "The hotspot Office.Clock cannot be clicked: the collider of \"Curtain\" lies in front; put that object on the layer \"Ignore Raycast\""
+        ),
+        (
+            "Scenes/Office.scene.json",
+            "\"template\": \"Templates/Hotspot\", \"name\": \"Stove\"",
+            "\"name\": \"Stove\"",
+            "The hotspot Office.Stove does not run the story's sections: give it \"template\": \"Templates/Hotspot\""
+        ),
+        (
+            "Scenes/LampRoom.scene.json",
+            "\"hotspotName\": \"Card\"",
+            "\"hotspotName\": \"Card\", \"walkToMarker\": null",
+            "The hotspot LampRoom.Card has no walkToMarker, so nobody knows where to stand: add a Marker and name it there"
+        ),
+        (
+            "Scenes/LampRoom.scene.json",
+            "\"position\": [-3.4, -4.15, 0]",
+            "\"position\": [-3.4, 4.15, 0]",
+            "The start LampRoom.Top of the stair lies outside the ground: move it onto Walkable"
+        ),
+        (
+            "Scenes/LampRoom.scene.json",
+            "[1.9, -2.95], [6.4, -3.35], [6.4, -5.1]",
+            "[1.9, -2.95], [6.4, -5.1], [6.4, -3.35]",
+            "The ground LampRoom.Walkable crosses itself after <1.9, -2.95>: list its corners in their order around it"
+        ),
+        (
+            "Scenes/LampRoom.scene.json",
+            ", { \"type\": \"RememberVisibility\", \"constantID\": 5030 }",
+            "",
+            "LampRoom.ink:120 \"$hide(DarkRoom)\": a saved game forgets this, because \"DarkRoom\" has no RememberVisibility"
+        ),
+    ];
+
+    [Fact]
+    public void Each_mistake_is_reported_with_its_place_and_the_remedy()
+    {
+        AuthorsGuide.CopyContent(_content);
+        foreach ((string name, string old, string @new, _) in _mistakes)
+        {
+            string file = Path.Combine(_content, name);
+            string text = File.ReadAllText(file);
+            Assert.Contains(old, text);
+            File.WriteAllText(file, text.Replace(old, @new));
+        }
+
+        HashSet<string> unexpected = [.. _mistakes.Select(mistake => mistake.Message)];
+        unexpected.SymmetricExceptWith(new ContentCheck(_content).Run());
+        Assert.True(unexpected.Count == 0, $"Either missed or found without a cause:\n{string.Join('\n', unexpected)}");
+    }
+
+    public void Dispose() => Directory.Delete(_content, recursive: true);
+}
