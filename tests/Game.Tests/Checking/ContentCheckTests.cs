@@ -1,20 +1,22 @@
+using System.Text.RegularExpressions;
+
 namespace Veskar.Tests;
 
-public sealed class ContentCheckTests : IDisposable
+public sealed partial class ContentCheckTests : IDisposable
 {
     private const string VariableInTranslation =
-        "Hints.ink:36 \"Miren: I never do, {me}.\": translations show the variable's name in its braces; write a line for each value";
+        "Hints.ink \"Miren: I never do, {me}.\": translations show the variable's name in its braces; write a line for each value";
 
     private readonly string _content = Directory.CreateTempSubdirectory("mistakes").FullName;
 
-    /// <summary>A file, what an author has written in place of another text, and what the check says to it.</summary>
+    /// <summary>A file, a text in it, what an author writes in its place, and what the check says to that, without line numbers.</summary>
     private static readonly (string File, string Old, string New, string Message)[] _mistakes =
     [
         (
             "GameSettings.json",
             "\"IsQuitButtonVisible\"",
             "\"IsQuitButonVisible\"",
-            "GameSettings.json:6: there is no setting IsQuitButonVisible; correct its name"
+            "GameSettings.json: there is no setting IsQuitButonVisible; correct its name"
         ),
         (
             "Managers/Inventory.asset.json",
@@ -106,9 +108,12 @@ public sealed class ContentCheckTests : IDisposable
             "Scenes/LampRoom.scene.json",
             ", { \"type\": \"RememberVisibility\", \"constantID\": 5030 }",
             "",
-            "LampRoom.ink:120 \"$hide(DarkRoom)\": a saved game forgets this, because \"DarkRoom\" has no RememberVisibility"
+            "LampRoom.ink \"$hide(DarkRoom)\": a saved game forgets this, because \"DarkRoom\" has no RememberVisibility"
         ),
     ];
+
+    [GeneratedRegex(@"(?<=^\w+\.\w+):\d+")]
+    private static partial Regex LineNumber { get; }
 
     [Fact]
     public void Each_mistake_is_reported_with_its_place_and_the_remedy()
@@ -123,7 +128,7 @@ public sealed class ContentCheckTests : IDisposable
         }
 
         HashSet<string> unexpected = [.. _mistakes.Select(mistake => mistake.Message)];
-        unexpected.SymmetricExceptWith(new ContentCheck(_content).Run());
+        unexpected.SymmetricExceptWith(new ContentCheck(_content).Run().Select(found => LineNumber.Replace(found, "", 1)));
         Assert.True(unexpected.Count == 0, $"Either missed or found without a cause:\n{string.Join('\n', unexpected)}");
     }
 

@@ -10,6 +10,19 @@ namespace Veskar.Tests;
 /// <summary>Checks the data that all places share: the story's lists and top-level sections, the inventory and the settings.</summary>
 public sealed partial class DataCheck(string content, List<StoryLine> lines, Mistakes mistakes)
 {
+    private static readonly JsonSerializerOptions _strict = new(JsonUtils.GetSettings(JsonUtils.Usage.GameSettings))
+    {
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    private static readonly JsonDocumentOptions _handWritten = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
+
     public static IEnumerable<SceneData> Places =>
         SettingsResolver.Scenes.Where(scene => scene.Name != LibraryConstants.TitleScreenSceneName);
 
@@ -55,19 +68,15 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
     /// <summary>The settings' reader ignores keys that it does not know, and with them every misspelt one.</summary>
     private void CheckSettingsKeys()
     {
-        JsonSerializerOptions strict = new(JsonUtils.GetSettings(JsonUtils.Usage.GameSettings))
-        {
-            AllowTrailingCommas = true,
-            ReadCommentHandling = JsonCommentHandling.Skip,
-            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        };
         try
         {
-            JsonSerializer.Deserialize<GameSettings>(SettingsResolver.AssetReferences.gameSettings!.Text, strict);
+            JsonSerializer.Deserialize<GameSettings>(SettingsResolver.AssetReferences.gameSettings!.Text, _strict);
         }
         catch (JsonException exception)
         {
-            mistakes.Add($"GameSettings.json:{exception.LineNumber + 1}: there is no setting {exception.Path?[2..]}; correct its name");
+            mistakes.Add(
+                $"GameSettings.json:{exception.LineNumber + 1}: there is no setting {exception.Path?[2..]}; correct its name"
+            );
         }
     }
 
@@ -75,7 +84,9 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
     {
         int flags = SettingsResolver.AssetReferences.flags.Count;
         foreach (string language in KickStarter.speechManager.Languages.Skip(Math.Max(flags, 1)).Select(it => it.name))
-            mistakes.Add($"The language {language} cannot be chosen: add its flag to \"flags\" in Templates/ExtendedPersistentLogic");
+            mistakes.Add(
+                $"The language {language} cannot be chosen: add its flag to \"flags\" in Templates/ExtendedPersistentLogic"
+            );
     }
 
     private void CheckInventory()
@@ -93,7 +104,9 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         HashSet<string> offered = [.. lines.SelectMany(line => Hint.Matches(line.Source)).Select(match => match.Groups[1].Value)];
         if (offered.Count == 0)
             return;
-        foreach (string title in KickStarter.inventoryManager.objectives.Select(it => it.Title).Where(it => !offered.Contains(it)))
+        foreach (
+            string title in KickStarter.inventoryManager.objectives.Select(it => it.Title).Where(it => !offered.Contains(it))
+        )
             mistakes.Add($"No hint is offered for the objective {title}: add a choice that leads to Objective_{title}");
     }
 
@@ -103,11 +116,19 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         Dictionary<int, string> owners = [];
         foreach (string pattern in new[] { "*.scene.json", "*.template.json" })
         {
-            foreach (string file in Directory.GetFiles(content, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            foreach (
+                string file in Directory.GetFiles(content, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            )
             {
                 string name = Path.GetRelativePath(content, file).Replace('\\', '/');
-                JsonDocumentOptions handWritten = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
-                foreach ((string owner, int id) in ConstantIdsIn(JsonNode.Parse(File.ReadAllText(file), documentOptions: handWritten)))
+                JsonDocumentOptions handWritten = new()
+                {
+                    AllowTrailingCommas = true,
+                    CommentHandling = JsonCommentHandling.Skip,
+                };
+                foreach (
+                    (string owner, int id) in ConstantIdsIn(JsonNode.Parse(File.ReadAllText(file), documentOptions: _handWritten))
+                )
                 {
                     string found = $"\"{owner}\" in {name}";
                     if (!owners.TryAdd(id, found))

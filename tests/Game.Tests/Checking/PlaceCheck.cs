@@ -51,7 +51,8 @@ public sealed class PlaceCheck(TranslationCheck translations, Mistakes mistakes)
         foreach (Hotspot hotspot in RuntimeGameState.SceneHotspots)
         {
             foreach (CursorIcon icon in KickStarter.cursorManager.cursorIcons)
-                verbs[hotspot.Name + InkUtils.GetCursorIconInkName(icon)] = $"{hotspot.Name}_{InkUtils.GetCursorIconInkName(icon)}";
+                verbs[hotspot.Name + InkUtils.GetCursorIconInkName(icon)] =
+                    $"{hotspot.Name}_{InkUtils.GetCursorIconInkName(icon)}";
         }
         foreach (string name in sections)
         {

@@ -41,7 +41,13 @@ public sealed class ReachCheck(Mistakes mistakes)
     {
         Vector2 middle = collider.Closest(collider.Bounds.Center.AsVector2());
         int layers = Layers.Mask(KickStarter.settingsManager.hotspotLayer);
-        bool isHit = Physics2D.First(middle, Vector2.Zero, KickStarter.settingsManager.hotspotRaycastLength, layers, out Hit2D hit);
+        bool isHit = Physics2D.First(
+            middle,
+            Vector2.Zero,
+            KickStarter.settingsManager.hotspotRaycastLength,
+            layers,
+            out Hit2D hit
+        );
         GameObject? front = isHit ? hit.Collider.GameObject : null;
         return front is null || front.HasComponent<Hotspot>() || front.Get<TLW.Char>(Scope.Parents) is not null ? null : front;
     }
