@@ -73,6 +73,9 @@ $fadeCam(in, 0.3)
 = _onNewGameStarted(wasDevStart, seed, defaultPlayer, scene, saveId)
 ~ SEED_RANDOM(seed)
 ~ here = _scene(scene)
+{ wasDevStart:
+    -> startHere
+}
 $menu(Show, Backdrop, false)
 $nextPlayer(_Parlo, {here != _Quay})
 ~ current = _Parlo
@@ -85,6 +88,22 @@ Narration: From the harbour ledger. Wind light. Tide ebbing. Ferry due at midnig
 $nextTitleData(MorraAndVondo1)
 Title: Act One[@line-break]Ebb #id 1002
 -> Quay.opening
+
+// For authors: the game begins in whatever place stands first in game.json, without the opening and with all friends awake.
+= startHere
+~ joined = (_Parlo, _Grumm, _Tovia)
+~ current = _Parlo
+{ here == _LampRoom:
+    ~ current = _Tovia
+    ~ toviaIsUpstairs = true
+}
+~ me = nameOf(current)
+$teleportInactivePlayer({current}, {here})
+$nextPlayer({current}, false)
+$act(1)
+-> Common.arrive ->
+$inGameMenu(show)
+->->
 
 = _onSeedRandom(seed)
 ~ SEED_RANDOM(seed)
