@@ -3,36 +3,41 @@ using Ferrow.Window;
 using TLW;
 using Veskar;
 
-// What the player saves goes where the system keeps such things. The game can be played even if that folder cannot be made.
-string storage = Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-    "Veskar"
-);
-
-RunOptions? options = args switch
+string content = Path.Combine(AppContext.BaseDirectory, "Content");
+InputMethod? inputMethod = null;
+for (int i = 0; i < args.Length; i += 2)
 {
-    [] or ["--input", "mouse"] => OurGame(InputMethod.MouseAndKeyboard),
-    ["--input", "controller"] => OurGame(InputMethod.KeyboardOrController),
-    ["--input", "touch"] => OurGame(InputMethod.TouchScreen),
-    ["--content", var folder] => OtherGame(folder),
-    _ => null,
-};
-if (options is null)
-{
-    Console.Error.WriteLine("Usage: ./play [--input mouse|controller|touch] or ./play --content <folder>");
-    return 2;
-}
-GameWindow.Run(options);
-return 0;
-
-RunOptions OurGame(InputMethod inputMethod) =>
-    new()
+    switch (args[i..Math.Min(i + 2, args.Length)])
     {
-        Content = Path.Combine(AppContext.BaseDirectory, "Content"),
-        Storage = storage,
-        Prepare = () => InputSetup.ApplyBehindLoader(inputMethod),
-    };
+        case ["--input", "mouse"]:
+            inputMethod = InputMethod.MouseAndKeyboard;
+            break;
+        case ["--input", "controller"]:
+            inputMethod = InputMethod.KeyboardOrController;
+            break;
+        case ["--input", "touch"]:
+            inputMethod = InputMethod.TouchScreen;
+            break;
+        case ["--content", var folder]:
+            content = Path.GetFullPath(folder);
+            break;
+        default:
+            Console.Error.WriteLine("Usage: ./play [--content <folder>] [--input mouse|controller|touch]");
+            return 2;
+    }
+}
 
-// Such as the 3D test room. It keeps saves of its own.
-RunOptions OtherGame(string folder) =>
-    new() { Content = folder, Storage = Path.Combine(storage, "Other", new DirectoryInfo(folder).Name) };
+// What the player saves goes where the system keeps such things. The game can be played even if that folder cannot be made.
+string applicationData = Environment.GetFolderPath(
+    Environment.SpecialFolder.LocalApplicationData,
+    Environment.SpecialFolderOption.DoNotVerify
+);
+GameWindow.Run(
+    new RunOptions
+    {
+        Content = content,
+        Storage = SaveFolder.For(content, applicationData),
+        Prepare = () => InputSetup.ApplyBehindLoader(inputMethod),
+    }
+);
+return 0;

@@ -5,16 +5,21 @@ namespace Veskar;
 /// <summary>
 /// Chooses the input method and gives the framework the settings that its input handler relies on; the content's own settings
 /// are those for the mouse. Call it before the first frame: the first scene chooses the handler and copies the menus.
+/// Without an input method, the one that the settings name is used.
 /// </summary>
 public static class InputSetup
 {
     private static SettingsManager Settings => KickStarter.settingsManager;
 
+    /// <summary>The framework alone handles a controller's and a finger's input as the game's own settings have it.</summary>
+    private static bool HasStoryLayer =>
+        Assets.Find<GameObject>($"Templates/{LibraryConstants.ExtendedPersistentLogicPrefabName}") is not null;
+
     /// <summary>
     /// Like <see cref="Apply"/>, but after the loader's first picture: touching the settings loads all managers with their
     /// characters and menus, and the window would be blank meanwhile.
     /// </summary>
-    public static void ApplyBehindLoader(InputMethod inputMethod)
+    public static void ApplyBehindLoader(InputMethod? inputMethod)
     {
         // An action that is posted by a posted action runs a frame later.
         if (Scenes.NameAt(0) == LibraryConstants.LoaderSceneName)
@@ -23,17 +28,20 @@ public static class InputSetup
             Apply(inputMethod);
     }
 
-    public static void Apply(InputMethod inputMethod)
+    public static void Apply(InputMethod? inputMethod)
     {
-        Settings.inputMethod = inputMethod;
-        if (inputMethod == InputMethod.MouseAndKeyboard)
+        // A game may be made with the engine alone.
+        if (KickStarter.Optional.settingsManager is null)
+            return;
+        Settings.inputMethod = inputMethod ?? Settings.inputMethod;
+        if (Settings.inputMethod == InputMethod.MouseAndKeyboard || !HasStoryLayer)
             return;
 
         // There is no pointer until the controller's handler shows one, and an hourglass would stand wherever it last was.
         Settings.defaultMouseClicks = false;
         KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
         KickStarter.cursorManager.waitIcon.texture = null;
-        if (inputMethod == InputMethod.KeyboardOrController)
+        if (Settings.inputMethod == InputMethod.KeyboardOrController)
             SetUpController();
         else
             SetUpTouch();
