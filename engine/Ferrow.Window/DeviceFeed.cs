@@ -56,11 +56,11 @@ internal sealed class DeviceFeed : IDisposable
         switch (e.Type)
         {
             case KeyDown:
-                if (KeyTable.Find(e.KeyCode) is var pressed and not Key.None)
+                if (KeyOf(e) is var pressed and not Key.None)
                     Input.Keyboard.Press(pressed);
                 break;
             case KeyUp:
-                if (KeyTable.Find(e.KeyCode) is var released and not Key.None)
+                if (KeyOf(e) is var released and not Key.None)
                     Input.Keyboard.Release(released);
                 break;
             case TextInput:
@@ -116,6 +116,8 @@ internal sealed class DeviceFeed : IDisposable
                 break;
         }
     }
+
+    private static Key KeyOf(Event e) => KeyTable.Find(e.KeyCode, e.ScanCode, HasLatinLayout);
 
     /// <summary>The window's origin is at the top left, the engine's at the bottom left.</summary>
     private Vector2 ToPixels(float x, float y) => new(x, _display.Height - 1 - y);

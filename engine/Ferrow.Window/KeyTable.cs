@@ -5,6 +5,10 @@ internal static class KeyTable
 {
     private const int ByPosition = 1 << 30;
 
+    // What the keys with the scan codes from 4 on type on a US keyboard.
+    private const int FirstTypingKey = 4;
+    private const string TypedInUs = "abcdefghijklmnopqrstuvwxyz1234567890\r\u001b\b\t -=[]\\\\;'`,./";
+
     private static readonly Dictionary<int, Key> _keys = new()
     {
         [13] = Key.Return,
@@ -56,7 +60,21 @@ internal static class KeyTable
         AddRow(ByPosition | 89, Key.Keypad1, 9);
     }
 
+    /// <summary>The key that types this code.</summary>
     public static Key Find(int code) => _keys.GetValueOrDefault(code);
+
+    /// <summary>
+    /// The key that types this code or, if there is none, as in the top row of a French keyboard, the US key in its position. In a
+    /// layout without Latin letters the position decides for all keys: a Greek one types a semicolon where the Q is.
+    /// </summary>
+    public static Key Find(int code, int scanCode, bool isLatin)
+    {
+        Key typing = Find(code);
+        if (isLatin && typing != Key.None)
+            return typing;
+        int index = scanCode - FirstTypingKey;
+        return index >= 0 && index < TypedInUs.Length ? Find(TypedInUs[index]) : typing;
+    }
 
     private static void AddRow(int code, Key first, int count)
     {

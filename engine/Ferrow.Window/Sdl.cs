@@ -26,6 +26,7 @@ internal static unsafe class Sdl
         FingerMotion = 0x702;
 
     private const string Library = "SDL2";
+    private const int ScanCodeOfA = 4;
 
     private static Action<Event>? _listener;
 
@@ -37,6 +38,9 @@ internal static unsafe class Sdl
     public static bool IsOffscreen =>
         Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is "offscreen" or "dummy"
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
+
+    /// <summary>True when the keyboard's present layout types Latin letters.</summary>
+    public static bool HasLatinLayout => SDL_GetKeyFromScancode(ScanCodeOfA) is >= 'a' and <= 'z';
 
     /// <summary>Calls the listener for every event as the window loop receives it.</summary>
     public static void Listen(Action<Event> listener)
@@ -108,6 +112,9 @@ internal static unsafe class Sdl
     private static extern int SDL_GetCurrentDisplayMode(int display, out DisplayMode mode);
 
     [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern int SDL_GetKeyFromScancode(int scanCode);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
     private static extern nint SDL_GL_GetProcAddress(byte* name);
 
     private struct DisplayMode
@@ -125,6 +132,9 @@ internal static unsafe class Sdl
     {
         [FieldOffset(0)]
         public uint Type;
+
+        [FieldOffset(16)]
+        public int ScanCode;
 
         [FieldOffset(20)]
         public int KeyCode;

@@ -173,6 +173,12 @@ internal sealed class WindowLoop : Game
         bool waits = Screen.VSync != 0;
         if (_graphics.IsFullScreen == Screen.IsFullScreen && _graphics.SynchronizeWithVerticalRetrace == waits)
             return;
+        if (!_graphics.IsFullScreen)
+        {
+            // Applying the changes sets the preferred size, also on the way back from full screen. The player may have resized the window.
+            _graphics.PreferredBackBufferWidth = Window.ClientBounds.Width;
+            _graphics.PreferredBackBufferHeight = Window.ClientBounds.Height;
+        }
         _graphics.IsFullScreen = Screen.IsFullScreen;
         _graphics.SynchronizeWithVerticalRetrace = waits;
         _graphics.ApplyChanges();

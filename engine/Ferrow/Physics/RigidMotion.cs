@@ -13,6 +13,10 @@ namespace Ferrow;
 /// </summary>
 internal sealed class RigidMotion(PhysicsWorld2D world)
 {
+    // The library moves no body by more than 2 units in a step, so that a longer way is cut into parts.
+    private const float LongestPart = 1.9f;
+    private const int MostParts = 1000;
+
     private readonly LibraryWorld _library = new(new LibraryVector(0, 0));
     private readonly Dictionary<Component, Proxy> _proxies = [];
     private readonly List<Component> _gone = [];
@@ -48,7 +52,13 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
             if (IsFixed(collider))
                 FollowFixed(collider);
         RemoveGone();
-        _library.Step(seconds);
+        int parts = CountParts(bodies, seconds);
+        for (int part = 0; part < parts; part++)
+        {
+            foreach (Body2D body in bodies)
+                ApplyForces(body); // the library forgets them after each step
+            _library.Step(seconds / parts);
+        }
         foreach (Body2D body in bodies)
             if (!body.IsKinematic)
                 TakeOver(body);
@@ -81,10 +91,22 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
         it.Mass = body.Mass;
         Vector2 velocity = body.Target is { } target ? (target - new Vector2(place.X, place.Y)) / seconds : body.Velocity;
         it.LinearVelocity = new LibraryVector(velocity.X, velocity.Y);
+    }
+
+    private int CountParts(Body2D[] bodies, float seconds)
+    {
+        float longestWay = 0;
+        foreach (Body2D body in bodies)
+            longestWay = MathF.Max(longestWay, _proxies[body].Body.LinearVelocity.Length() * seconds);
+        return (int)Math.Clamp(MathF.Ceiling(longestWay / LongestPart), 1, MostParts);
+    }
+
+    private void ApplyForces(Body2D body)
+    {
         if (body.IsKinematic)
             return;
         Vector2 force = body.Force + GameRun.Current.Project.Gravity * body.GravityScale * body.Mass;
-        it.ApplyForce(new LibraryVector(force.X, force.Y));
+        _proxies[body].Body.ApplyForce(new LibraryVector(force.X, force.Y));
     }
 
     private void FollowFixed(Collider2D collider)

@@ -2,9 +2,7 @@ using System.Text;
 
 namespace Ferrow;
 
-/// <summary>
-/// A typeface. Missing glyphs come from its fallbacks, then from the default font, then from the system's fonts.
-/// </summary>
+/// <summary>A typeface. Missing glyphs come from the default font, then from the system's fonts.</summary>
 public sealed class Font : FerrowObject
 {
     private readonly FontFile _regular;
@@ -16,9 +14,6 @@ public sealed class Font : FerrowObject
         _bold = bold;
     }
 
-    /// <summary>Searched in order for glyphs that this font lacks.</summary>
-    public List<Font> Fallbacks { get; } = [];
-
     /// <summary>The line's extent above and below the baseline, at font size 1.</summary>
     internal (float Ascent, float Descent) Line => (_regular.Ascent, _regular.Descent);
 
@@ -29,9 +24,6 @@ public sealed class Font : FerrowObject
             return own;
         if (Substitute(letter) is { } similar && FindHere(similar, isBold) is { } replacement)
             return replacement;
-        foreach (Font fallback in Fallbacks)
-            if (fallback.FindHere(letter, isBold) is { } found)
-                return found;
         TextSystem text = GameRun.Current.Text;
         if ((text.DefaultFont.FindHere(letter, isBold) ?? text.BuiltInFont.FindHere(letter, isBold)) is { } usual)
             return usual;

@@ -76,14 +76,17 @@ public class BodyTests : EngineTest
         Assert.Equal(0, ball.Sweep(Vector2.UnitX, 10, hits));
     }
 
-    [Fact]
-    public void A_constrained_body_stays_on_its_axis_and_MoveTo_arrives()
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(10)]
+    [InlineData(-300)]
+    public void A_constrained_body_stays_on_its_axis_and_MoveTo_arrives(float target)
     {
         Body2D ball = NewBall(Vector3.Zero);
         ball.Freeze = Freeze2D.Y | Freeze2D.Rotation;
-        ball.MoveTo(new Vector2(0.5f, 0));
+        ball.MoveTo(new Vector2(target, 0));
         Frames(60);
-        Assert.Equal(0.5f, ball.Transform.Position.X, 0.001f);
+        Assert.Equal(target, ball.Transform.Position.X, 0.001f);
         Assert.Equal(0, ball.Transform.Position.Y);
     }
 
