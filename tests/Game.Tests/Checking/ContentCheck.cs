@@ -25,6 +25,7 @@ public sealed class ContentCheck(string content)
         data.Run();
         TranslationCheck translations = new(lines, _mistakes);
         translations.Run();
+        new ConstantIdCheck(content, _mistakes).Run();
         // Visiting a place needs consistent lists of players and scenes.
         if (!data.CanVisitPlaces)
             return _mistakes.Found;

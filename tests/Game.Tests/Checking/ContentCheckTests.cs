@@ -94,9 +94,15 @@ public sealed partial class ContentCheckTests : IDisposable
         ),
         (
             "Scenes/LampRoom.scene.json",
+            "\"position\": [-1.65, -4.6, 0]",
+            "\"position\": [0, 0, 0]",
+            "The hotspot LampRoom.Window sends the player off the ground: move its marker \"Stand here\" there"
+        ),
+        (
+            "Scenes/LampRoom.scene.json",
             "\"position\": [-3.4, -4.15, 0]",
             "\"position\": [-3.4, 4.15, 0]",
-            "The start LampRoom.Top of the stair lies outside the ground: move it onto Walkable"
+            "The start LampRoom.Top of the stair lies outside the ground: move it there"
         ),
         (
             "Scenes/LampRoom.scene.json",

@@ -17,12 +17,6 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    private static readonly JsonDocumentOptions _handWritten = new()
-    {
-        AllowTrailingCommas = true,
-        CommentHandling = JsonCommentHandling.Skip,
-    };
-
     public static IEnumerable<SceneData> Places =>
         SettingsResolver.Scenes.Where(scene => scene.Name != LibraryConstants.TitleScreenSceneName);
 
@@ -46,7 +40,6 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         CheckFlags();
         CheckInventory();
         CheckHints();
-        CheckConstantIds();
         CheckTopLevelSections();
     }
 
@@ -108,49 +101,6 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
             string title in KickStarter.inventoryManager.objectives.Select(it => it.Title).Where(it => !offered.Contains(it))
         )
             mistakes.Add($"No hint is offered for the objective {title}: add a choice that leads to Objective_{title}");
-    }
-
-    /// <summary>Saved games tell objects apart by these numbers.</summary>
-    private void CheckConstantIds()
-    {
-        Dictionary<int, string> owners = [];
-        foreach (string pattern in new[] { "*.scene.json", "*.template.json" })
-        {
-            foreach (
-                string file in Directory.GetFiles(content, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            )
-            {
-                string name = Path.GetRelativePath(content, file).Replace('\\', '/');
-                JsonDocumentOptions handWritten = new()
-                {
-                    AllowTrailingCommas = true,
-                    CommentHandling = JsonCommentHandling.Skip,
-                };
-                foreach (
-                    (string owner, int id) in ConstantIdsIn(JsonNode.Parse(File.ReadAllText(file), documentOptions: _handWritten))
-                )
-                {
-                    string found = $"\"{owner}\" in {name}";
-                    if (!owners.TryAdd(id, found))
-                        mistakes.Add($"{found} has the constantID {id} of {owners[id]}: give it a free one");
-                }
-            }
-        }
-    }
-
-    /// <summary>The components of one object may share a number.</summary>
-    private static IEnumerable<(string Owner, int Id)> ConstantIdsIn(JsonNode? node)
-    {
-        if (node is JsonArray array)
-            return array.SelectMany(ConstantIdsIn);
-        if (node is not JsonObject members)
-            return [];
-        IEnumerable<int> own = (members["components"] as JsonArray ?? [])
-            .Select(component => (int?)component?["constantID"] ?? 0)
-            .Where(id => id != 0)
-            .Distinct();
-        string name = (string?)members["name"] ?? "an object without a name";
-        return own.Select(id => (name, id)).Concat(ConstantIdsIn(members["children"])).Concat(ConstantIdsIn(members["objects"]));
     }
 
     private void CheckLists()

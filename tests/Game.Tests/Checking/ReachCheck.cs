@@ -3,6 +3,10 @@ namespace Veskar.Tests;
 /// <summary>Checks whether the player can click and reach what the open place has.</summary>
 public sealed class ReachCheck(Mistakes mistakes)
 {
+    private const float FarthestMarker = 0.5f;
+
+    private static PolygonCollider2D[] Ground => KickStarter.sceneSettings.navMesh?.PolygonCollider2Ds ?? [];
+
     public void Run(SceneData place)
     {
         IEnumerable<Hotspot> hotspots = RuntimeGameState.SceneHotspots.Where(hotspot =>
@@ -13,8 +17,7 @@ public sealed class ReachCheck(Mistakes mistakes)
             if (FindFault(hotspot) is { } fault)
                 mistakes.Add($"The hotspot {place.Name}.{hotspot.Name} {fault}");
         }
-        if (KickStarter.sceneSettings.navMesh is { PolygonCollider2Ds: { Length: > 0 } ground })
-            CheckGround(place, ground);
+        CheckGround(place);
     }
 
     private static string? FindFault(Hotspot hotspot)
@@ -23,6 +26,12 @@ public sealed class ReachCheck(Mistakes mistakes)
             return "does not run the story's sections: give it \"template\": \"Templates/Hotspot\"";
         if (hotspot.useButtons.Exists(button => button.playerAction == PlayerAction.WalkTo))
             return "has no walkToMarker, so nobody knows where to stand: add a Marker and name it there";
+
+        if (
+            hotspot.useButtons.Exists(button => button.playerAction == PlayerAction.WalkToMarker)
+            && IsOffGround(hotspot.walkToMarker!)
+        )
+            return $"sends the player off the ground: move its marker \"{hotspot.walkToMarker!.Name}\" there";
 
         List<Collider2D> colliders = [];
         hotspot.GameObject.GetAll(colliders);
@@ -34,6 +43,13 @@ public sealed class ReachCheck(Mistakes mistakes)
         return FindCover(hotspot, collider) is { } cover
             ? $"cannot be clicked: the collider of \"{cover.Name}\" lies in front; put that object on the layer \"Ignore Raycast\""
             : null;
+    }
+
+    /// <summary>The player stops at the ground's edge, which is near enough for a marker just beyond it.</summary>
+    private static bool IsOffGround(Marker marker)
+    {
+        Vector2 position = marker.Position.AsVector2();
+        return Ground.Length > 0 && Ground.Min(polygon => Vector2.Distance(polygon.Closest(position), position)) > FarthestMarker;
     }
 
     /// <summary>The object that takes the clicks at the hotspot's middle, if that is no hotspot itself.</summary>
@@ -52,18 +68,18 @@ public sealed class ReachCheck(Mistakes mistakes)
         return front is null || front.HasComponent<Hotspot>() || front.Get<TLW.Char>(Scope.Parents) is not null ? null : front;
     }
 
-    private void CheckGround(SceneData place, PolygonCollider2D[] ground)
+    private void CheckGround(SceneData place)
     {
         foreach (PlayerStart start in Find.ObjectsInHierarchy<PlayerStart>(throwOnFail: false))
             mistakes.Require(
-                Array.Exists(ground, polygon => polygon.Contains(start.Position.AsVector2())),
-                $"The start {place.Name}.{start.Name} lies outside the ground: move it onto {ground[0].Name}"
+                Ground.Length == 0 || Array.Exists(Ground, polygon => polygon.Contains(start.Position.AsVector2())),
+                $"The start {place.Name}.{start.Name} lies outside the ground: move it there"
             );
-        foreach (PolygonCollider2D polygon in ground)
+        foreach (PolygonCollider2D polygon in Ground)
         {
-            for (int i = 0; i < polygon.PathCount; i++)
+            for (int path = 0; path < polygon.PathCount; path++)
             {
-                if (FindCrossing(polygon.GetPath(i)) is { } corner)
+                if (FindCrossing(polygon.GetPath(path)) is { } corner)
                     mistakes.Add(
                         $"The ground {place.Name}.{polygon.Name} crosses itself after {corner}: list its corners in their order around it"
                     );
