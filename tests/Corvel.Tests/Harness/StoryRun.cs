@@ -196,13 +196,9 @@ public sealed class StoryRun : IDisposable
         GameAssetReferences references = Assets
             .Find<GameObject>("Templates/ExtendedPersistentLogic")!
             .Get<GameAssetReferences>()!;
-        StoryMetadata story = TestContent.ReadSections(references.story!.Text);
-        story.Knots.AddRange([
-            .. rooms.Except(story.Knots.Select(knot => knot.Name)).Select(room => new KnotMeadata { Name = room }),
-        ]);
         GameMetadata metadata = new()
         {
-            Story = story,
+            Story = TestContent.ReadSections(references.story!.Text),
             ItemOwners = KickStarter.inventoryManager.items.ToDictionary(
                 item => item.id,
                 _ => players.Select(player => player.Id).ToList()

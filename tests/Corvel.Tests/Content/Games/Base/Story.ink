@@ -5,3 +5,9 @@ INCLUDE ../Base/Ink/Lists.ink
 INCLUDE ../Base/Ink/System.ink
 INCLUDE ../Base/Ink/TitleScreen.ink
 INCLUDE ../Base/Ink/Globals.ink
+
+== Cellar
+->->
+
+== Yard
+->->

@@ -17,3 +17,15 @@ INCLUDE ../Base/Ink/Globals.ink
 
 = CyHotspot_Talk
 ->->
+
+== Cellar
+->->
+
+== Attic
+->->
+
+== Bare
+->->
+
+== Shed
+->->

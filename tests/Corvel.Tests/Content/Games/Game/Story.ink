@@ -33,3 +33,9 @@ $automationEvent(EndOfAct1_Start)
 - $automationEvent(EndOfAct2_End)
 $automationEvent(EndOfAct1_End)
 ->->
+
+== Cellar
+->->
+
+== Yard
+->->

@@ -49,3 +49,6 @@ INCLUDE ../Base/Ink/Globals.ink
 == Combine_Key_Rope
 ~ note("Combine_Key_Rope")
 ->->
+
+== Cellar
+->->

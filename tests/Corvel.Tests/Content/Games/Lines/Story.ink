@@ -81,3 +81,6 @@ $log({isRunningAutomation()} {isGameClientInitialized()} {isLinkingEnabled()} {g
 ->->
 == Examine_Key_Ann
 ->->
+
+== Cellar
+->->

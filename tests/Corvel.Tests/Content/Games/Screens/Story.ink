@@ -19,3 +19,6 @@ INCLUDE ../Base/Ink/Globals.ink
 + [Ann: Four.]
 + [Ann: Five.]
 - ->->
+
+== Cellar
+->->
