@@ -34,7 +34,7 @@ public sealed class AssetLoad<T> : Loading
         {
             Result = (T?)(object?)GameRun.Current.Assets.Find(path, typeof(T));
             if (Result is null)
-                Log.Error($"There is no {typeof(T).Name} \"{_key}\".");
+                Log.Error($"There is no {typeof(T).Name} \"{_key}\"{AssetStore.ExplainMissing(path, typeof(T))}.");
         }
         catch (ContentException exception)
         {

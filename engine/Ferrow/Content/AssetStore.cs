@@ -44,6 +44,18 @@ internal sealed class AssetStore
         return found;
     }
 
+    /// <summary>Like <see cref="Find"/>, and warns once when the file that lies there is of a kind that is not read.</summary>
+    public FerrowObject? FindOrWarn(string path, Type kind)
+    {
+        if (FindKnown(path, kind, out FerrowObject? known))
+            return known;
+        FerrowObject? found = Find(path, kind);
+        // A text is often optional, and lies beside the sound that it belongs to.
+        if (found is null && kind != typeof(TextAsset) && ExplainMissing(path, kind) is { Length: > 0 } reason)
+            Log.Warning($"There is no {kind.Name} \"{path}\"{reason}.");
+        return found;
+    }
+
     /// <summary>True when the result for this path is cached, so no file has to be read.</summary>
     public bool FindKnown(string path, Type kind, out FerrowObject? known) =>
         _answers.TryGetValue((path, kind), out known) && known is not { IsDestroyed: true };
@@ -61,8 +73,22 @@ internal sealed class AssetStore
         throw reader.Fail(
             Find(path, typeof(FerrowObject)) is { } other
                 ? $"\"{path}\" is a {other.GetType().Name}, not a {wanted}"
-                : $"there is no {wanted} \"{path}\""
+                : $"there is no {wanted} \"{path}\"{ExplainMissing(path, kind)}"
         );
+    }
+
+    /// <summary>
+    /// The end of an error message that names the file of another program that lies at this path, such as an MP3 file, and the
+    /// endings that are read; empty when there is none.
+    /// </summary>
+    public static string ExplainMissing(string path, Type kind)
+    {
+        string? file = Folder
+            .Files.Where(file => file == path || file.StartsWith(path + ".", StringComparison.Ordinal))
+            .Where(static file => AssetImporters.EndingOf(file) is null)
+            .Min(StringComparer.Ordinal);
+        IEnumerable<string> endings = AssetImporters.All.Where(importer => importer.Fits(kind)).Select(static it => it.Ending);
+        return file is null ? "" : $": \"{file}\" is not read, only {string.Join(" and ", endings.Distinct())}";
     }
 
     /// <summary>The template that an object of a content file is a copy of; null for a damaged model.</summary>

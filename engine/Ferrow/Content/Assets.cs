@@ -8,7 +8,7 @@ public static class Assets
 {
     /// <summary>The asset at this path, or null; a <see cref="GameObject"/> is a template (prefab).</summary>
     public static T? Find<T>(string path)
-        where T : FerrowObject => (T?)GameRun.Current.Assets.Find(path, typeof(T));
+        where T : FerrowObject => (T?)GameRun.Current.Assets.FindOrWarn(path, typeof(T));
 
     /// <summary>Replaces the list's content with all assets of this kind in a folder and those below it, in path order.</summary>
     public static void FindAll<T>(List<T> into, string folder = "")

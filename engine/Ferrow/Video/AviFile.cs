@@ -33,18 +33,26 @@ internal sealed class AviFile
     public double FramesPerSecond { get; private set; }
     public int FrameCount => _frames.Count;
 
+    /// <summary>Whether it has a sound of its own, which is not played.</summary>
+    public bool HasSound { get; private set; }
+
     /// <summary>Reads a frame's JPEG file into the buffer, which is replaced when it is too small.</summary>
     public ArraySegment<byte> ReadFrame(int frame, ref byte[] buffer)
     {
         (long offset, int length) = _frames[frame];
-        if (buffer.Length < length)
-            buffer = new byte[length + length / 2];
+        int start = MotionJpeg.Tables.Length; // room to put them in front
+        if (buffer.Length < start + length)
+            buffer = new byte[start + length + length / 2];
 
         // Opened for each frame, so that a decoder dropped in mid-frame leaves nothing to close.
         using FileStream file = new(_path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
         file.Position = offset;
-        file.ReadExactly(buffer, 0, length);
-        return new ArraySegment<byte>(buffer, 0, length);
+        file.ReadExactly(buffer, start, length);
+        if (!MotionJpeg.LacksTables(buffer.AsSpan(start, length)))
+            return new ArraySegment<byte>(buffer, start, length);
+        buffer.AsSpan(start, 2).CopyTo(buffer);
+        MotionJpeg.Tables.CopyTo(buffer, 2);
+        return new ArraySegment<byte>(buffer, 0, start + length);
     }
 
     /// <summary>Lists are entered rather than skipped, so one flat walk meets every chunk, and the file's own index is not needed.</summary>
@@ -75,6 +83,7 @@ internal sealed class AviFile
         int stream = _streamCount++;
         Span<byte> header = stackalloc byte[28];
         file.ReadExactly(header);
+        HasSound |= header.StartsWith("auds"u8);
         if (_videoChunkPrefix is not null || !header.StartsWith("vids"u8))
             return;
 

@@ -97,7 +97,7 @@ internal sealed class VideoDecoder : IThreadPoolWorkItem
         ArraySegment<byte> first = _file.ReadFrame(0, ref _jpeg);
         if (first is not [0xFF, 0xD8, ..])
             throw new InvalidDataException("its frames are no JPEG pictures; encode it as Motion JPEG");
-        _size = ImageHeader.Read(new MemoryStream(_jpeg, 0, first.Count));
+        _size = ImageHeader.Read(new MemoryStream(first.Array!, first.Offset, first.Count));
         _backBuffer = new uint[_size.Width * _size.Height];
         _firstFrontBuffer = new uint[_backBuffer.Length];
     }

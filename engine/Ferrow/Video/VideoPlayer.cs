@@ -151,6 +151,8 @@ public class VideoPlayer : Component
         if (!IsPrepared && _decoder.ShownFrame == Frame)
         {
             IsPrepared = true;
+            if (_decoder.File is { HasSound: true } && Clip!.Sound is null)
+                Log.Warning($"{Clip.FileName}: the sound inside is not played: put it into an .ogg file of the same name.", this);
             if (Target == VideoTarget.Material)
                 GameObject.Get<Renderer>()?.GetOwnMaterial(0)?.Texture = Texture;
             Prepared.Raise(this);

@@ -70,6 +70,26 @@ public class AssetTests : ContentTest
         Assert.Null(Texture.FromFile(whole.AsSpan(0, 100)));
     }
 
+    [Theory]
+    [InlineData("Thing.mp3", "AudioClip", ".ogg and .wav")]
+    [InlineData("Thing.WAV", "AudioClip", ".ogg and .wav")]
+    [InlineData("Thing.mp4", "VideoClip", ".avi")]
+    [InlineData("Thing.jpeg", "Sprite", ".png and .jpg")]
+    public void A_file_with_an_ending_that_is_not_read_is_named_where_it_is_missed(string file, string kind, string endings)
+    {
+        string field = kind == "AudioClip" ? "AudioSource" : kind == "VideoClip" ? "VideoPlayer" : "SpriteRenderer";
+        string key = kind == "Sprite" ? "sprite" : "clip";
+        Write(file, "");
+        Write("Yard.scene.json", $$"""{ "objects": [{ "name": "It", "components": [{ "type": "{{field}}", "{{key}}": "Thing" }] }] }""");
+        Begin();
+        string missing = $"here is no {kind} \"Thing\": \"{file}\" is not read, only {endings}";
+        Assert.Contains(missing, Assert.Throws<ContentException>(() => Scenes.Load("Yard")).Message);
+
+        for (int i = 0; i < 2; i++)
+            Assert.Null(Assets.Find<Font>("Thing"));
+        Assert.Contains(file, Assert.Single(Log.Lines).Text);
+    }
+
     [Fact]
     public void A_content_file_may_begin_with_a_byte_order_mark()
     {

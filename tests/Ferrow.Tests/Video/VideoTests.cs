@@ -72,6 +72,17 @@ public sealed class VideoTests : IDisposable
         Assert.False(IsHeardIn(0.1f) || _player.IsPrepared);
     }
 
+    [Fact]
+    public void A_video_from_a_camera_has_its_colours_and_warns_that_its_own_sound_is_not_played()
+    {
+        _player.Clip = Assets.Find<VideoClip>("camera"); // one frame of #4060C0 without Huffman tables
+        _player.Play();
+        Await(() => _player.IsPrepared);
+        Color shown = _player.Texture!.Sample(new Vector2(0.5f, 0.5f));
+        Assert.Equal(0, Vector3.Distance(new Vector3(0.25f, 0.38f, 0.75f), new Vector3(shown.R, shown.G, shown.B)), 0.02f);
+        Assert.StartsWith("camera.avi: the sound inside is not played", Assert.Single(Log.Lines).Text);
+    }
+
     [Theory]
     [InlineData("empty")]
     [InlineData("cut off")]
