@@ -28,6 +28,7 @@ public class Animator : Component
             if (_controller == value)
                 return;
             _ik?.Undo();
+            _rootMover?.Undo();
             _pose?.Release();
             _pose = null;
             _controller = value;
@@ -170,10 +171,11 @@ public class Animator : Component
             return; // a state behaviour replaced the controller
 
         _ik?.Undo();
+        _rootMover?.Undo();
         _pose ??= new AnimatorPose(this, _controller);
         _pose.Show(layers);
         if (MovesRoot && layers.Length > 0)
-            (_rootMover ??= new RootMover(Transform)).Apply(layers[0].GetRootMotion(RootBone), (float)seconds);
+            (_rootMover ??= new RootMover(Transform)).Apply(layers[0], RootBone, (float)seconds);
         if (Rig is { } rig)
             Ik.Run(rig, Math.Max(layers.Length - 1, 0));
         if (!sendsEvents)

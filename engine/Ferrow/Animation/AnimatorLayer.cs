@@ -93,7 +93,7 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     }
 
     /// <summary>How far the states carried the root bone in the last update, mixed as their poses are.</summary>
-    public RootMotion GetRootMotion(string bone)
+    public RootMotion GetRootMotion(in RootBone bone)
     {
         RootMotion motion = default;
         foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))

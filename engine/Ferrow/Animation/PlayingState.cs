@@ -39,7 +39,7 @@ internal struct PlayingState(ControllerState state, double time, double fade)
         _fadePassed += seconds;
     }
 
-    public readonly RootMotion GetRootMotion(string bone) =>
+    public readonly RootMotion GetRootMotion(in RootBone bone) =>
         state.Clip is { } clip ? RootMotion.Of(clip, bone, _timeBefore, Time, state.IsLooping) : default;
 
     /// <summary>The next event that has come due.</summary>

@@ -4,13 +4,14 @@ namespace Ferrow;
 
 /// <summary>Root motion: how far clips carry a figure in a span of time, in the figure's own space at the span's start.</summary>
 /// <param name="Yaw">Degrees about the vertical.</param>
-internal readonly record struct RootMotion(Vector3 Step, float Yaw)
+/// <param name="Rise">How high above its rest position the root bone is at the span's end.</param>
+internal readonly record struct RootMotion(Vector3 Step, float Yaw, float Rise)
 {
     /// <summary>Bounds the work when a frame covers a huge number of loops.</summary>
     private const int MostRounds = 100;
 
     public static RootMotion Lerp(RootMotion from, RootMotion to, float share) =>
-        new(Vector3.Lerp(from.Step, to.Step, share), Maths.Lerp(from.Yaw, to.Yaw, share));
+        new(Vector3.Lerp(from.Step, to.Step, share), Maths.Lerp(from.Yaw, to.Yaw, share), Maths.Lerp(from.Rise, to.Rise, share));
 
     /// <summary>Whether root motion takes this property of the root bone over.</summary>
     public static bool Includes(ClipProperty property) =>
@@ -21,37 +22,41 @@ internal readonly record struct RootMotion(Vector3 Step, float Yaw)
                 or (>= ClipProperty.RotationX and <= ClipProperty.RotationW);
 
     /// <summary>The motion of a clip's bone between two times, given in shares of the clip's length.</summary>
-    public static RootMotion Of(Clip clip, string bone, double from, double to, bool isLooping)
+    public static RootMotion Of(Clip clip, in RootBone bone, double from, double to, bool isLooping)
     {
         if (!isLooping)
             return Within(clip, bone, Math.Min(from, 1), Math.Min(to, 1));
 
-        RootMotion motion = default;
+        RootMotion motion = new(default, 0, RiseOf(clip, bone, to - Math.Floor(to)));
         double first = Math.Floor(from);
         for (int i = 0; first + i < to && i < MostRounds; i++)
             motion = motion.Then(Within(clip, bone, Math.Max(from - first - i, 0), Math.Min(to - first - i, 1)));
         return motion;
     }
 
-    private RootMotion Then(RootMotion next) => new(Step + Turned(next.Step, Yaw), Yaw + next.Yaw);
+    private RootMotion Then(RootMotion next) => new(Step + Turned(next.Step, Yaw), Yaw + next.Yaw, Rise);
 
-    private static RootMotion Within(Clip clip, string bone, double from, double to)
+    private static RootMotion Within(Clip clip, in RootBone bone, double from, double to)
     {
         Quaternion fromStart = Quaternion.Conjugate(Sample(clip, bone, 0).Rotation);
         (Vector3 startPosition, Quaternion startRotation) = Sample(clip, bone, from);
         (Vector3 endPosition, Quaternion endRotation) = Sample(clip, bone, to);
         float startYaw = YawOf(startRotation * fromStart);
         float turn = MathF.IEEERemainder(YawOf(endRotation * fromStart) - startYaw, 360);
-        return new RootMotion(Turned(endPosition - startPosition, -startYaw), turn);
+        return new RootMotion(Turned(endPosition - startPosition, -startYaw), turn, RiseOf(clip, bone, to));
     }
 
-    private static (Vector3 Position, Quaternion Rotation) Sample(Clip clip, string bone, double share)
+    private static float RiseOf(Clip clip, in RootBone bone, double share) =>
+        (Sample(clip, bone, share).Position - bone.ToFigure(bone.Rest)).Y;
+
+    /// <summary>The bone's position and rotation at a share of the clip's length, in the figure's space.</summary>
+    private static (Vector3 Position, Quaternion Rotation) Sample(Clip clip, in RootBone bone, double share)
     {
-        Vector3 position = default;
+        Vector3 position = bone.Rest;
         Quaternion rotation = Quaternion.Identity;
         foreach (ClipChannel channel in clip.Channels)
         {
-            if (!Includes(channel.Property) || channel.Path != bone)
+            if (!Includes(channel.Property) || channel.Path != bone.Path)
                 continue;
             float value = channel.Curve.At((float)(share * clip.Length));
             if (channel.Property >= ClipProperty.RotationX)
@@ -59,7 +64,7 @@ internal readonly record struct RootMotion(Vector3 Step, float Yaw)
             else
                 position[channel.Property - ClipProperty.X] = value;
         }
-        return (position, Quaternion.Normalize(rotation));
+        return (bone.ToFigure(position), bone.ToFigure(Quaternion.Normalize(rotation)));
     }
 
     private static float YawOf(Quaternion rotation)

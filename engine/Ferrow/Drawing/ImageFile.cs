@@ -80,8 +80,20 @@ internal sealed class ImageFile
         file.Position = 0;
         file.ReadExactly(bytes);
         using var stream = new WholeFile(bytes);
-        ImageResult image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
-        Texture.FlipRows(MemoryMarshal.Cast<byte, uint>(image.Data), width, pixels);
+        Texture.FlipRows(MemoryMarshal.Cast<byte, uint>(DecodeWithLibrary(stream).Data), width, pixels);
+    }
+
+    private static ImageResult DecodeWithLibrary(Stream file)
+    {
+        try
+        {
+            return ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
+        }
+        catch (Exception exception) when (exception.Message.Contains('\0'))
+        {
+            // For an unknown PNG chunk the library's reason is its name, in a buffer of zeros.
+            throw new InvalidDataException("one of its parts is damaged", exception);
+        }
     }
 
     private static bool HasEnd(FileStream file)

@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Ferrow;
 
-/// <summary>Refuses the damaged glTF files on which the model library would hang or run out of memory.</summary>
+/// <summary>
+/// Refuses compressed glTF files, and the damaged ones on which the model library would hang or run out of memory.
+/// </summary>
 internal static class ModelCheck
 {
     private const int DeepestNode = 500;
@@ -17,6 +19,9 @@ internal static class ModelCheck
     public static void Run(byte[] file)
     {
         using JsonDocument document = JsonDocument.Parse(JsonOf(file));
+        foreach (JsonElement extension in ItemsOf(document.RootElement, "extensionsRequired"))
+            if (extension.GetString() is { } name && name.EndsWith("_compression", StringComparison.Ordinal))
+                throw new NotSupportedException($"the model is compressed ({name}): export it without compression");
         CheckHierarchy(ItemsOf(document.RootElement, "nodes"));
         foreach (JsonElement accessor in ItemsOf(document.RootElement, "accessors"))
             CheckCount(accessor);

@@ -41,12 +41,9 @@ internal static class ModelClips
             case PropertyPath.rotation:
                 Track turns = Track.Of(channel.GetRotationSampler(), static it => Numbers(ModelSpace.Mirror(it)));
                 turns.TakeShortTurns(ModelSpace.Mirror(channel.TargetNode.LocalTransform.GetDecomposed().Rotation));
-                return turns.Split(
-                    ClipProperty.RotationX,
-                    ClipProperty.RotationY,
-                    ClipProperty.RotationZ,
-                    ClipProperty.RotationW
-                );
+                return turns
+                    .WithEvenTurns()
+                    .Split(ClipProperty.RotationX, ClipProperty.RotationY, ClipProperty.RotationZ, ClipProperty.RotationW);
             case PropertyPath.weights:
                 Track weights = Track.Of(channel.GetMorphSampler(), static it =>
                     Array.ConvertAll(it, static weight => weight * 100)
@@ -85,19 +82,48 @@ internal static class ModelClips
 
         /// <summary>
         /// Of the two quaternions of each rotation, picks the one nearer to the key before. Starting from the rest pose keeps
-        /// all clips of a model in one hemisphere, so that they can be blended number by number.
+        /// all clips of a model in one hemisphere, so that they can be blended number by number. The keys of a spline stay
+        /// together, for it may turn by more than half a circle from one to the next.
         /// </summary>
         public void TakeShortTurns(Quaternion rest)
         {
             float[] before = Numbers(rest);
+            bool isOpposite = false;
             foreach (TrackKey key in Keys)
             {
-                if (Vector4.Dot(new Vector4(before), new Vector4(key.Value)) < 0)
+                if (key == Keys[0] || Mode != AnimationInterpolationMode.CUBICSPLINE)
+                    isOpposite = Vector4.Dot(new Vector4(before), new Vector4(key.Value)) < 0;
+                if (isOpposite)
                     foreach (float[] numbers in (float[][])[key.Value, key.In, key.Out])
                         for (int i = 0; i < numbers.Length; i++)
                             numbers[i] = -numbers[i];
                 before = key.Value;
             }
+        }
+
+        /// <summary>
+        /// Linear rotations turn at an even speed (slerp), which straight lines between the numbers do not: here they get the
+        /// tangents of the arc.
+        /// </summary>
+        public Track WithEvenTurns()
+        {
+            if (Mode != AnimationInterpolationMode.LINEAR)
+                return this;
+            TrackKey[] keys = [.. Keys.Select(static key => key with { In = new float[4], Out = new float[4] })];
+            for (int i = 0; i + 1 < keys.Length; i++)
+            {
+                Vector4 from = new(keys[i].Value);
+                Vector4 to = new(keys[i + 1].Value);
+                float seconds = keys[i + 1].Time - keys[i].Time;
+                float cosine = Math.Clamp(Vector4.Dot(from, to), -1, 1);
+                float angle = MathF.Acos(cosine);
+                if (seconds <= 0)
+                    continue;
+                float speed = angle > 0.001f ? angle / MathF.Sin(angle) / seconds : 1 / seconds;
+                ((to - from * cosine) * speed).CopyTo(keys[i].Out);
+                ((to * cosine - from) * speed).CopyTo(keys[i + 1].In);
+            }
+            return new Track(AnimationInterpolationMode.CUBICSPLINE, keys);
         }
 
         public IEnumerable<(ClipProperty, Curve)> Split(params ClipProperty[] properties) =>

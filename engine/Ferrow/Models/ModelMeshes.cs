@@ -37,13 +37,19 @@ internal static class ModelMeshes
             Normals = [.. normals],
             Triangles = [.. triangles],
             Submeshes = [.. submeshes],
-            Coordinates = ReadAttribute(source, "TEXCOORD_0", Vector2.Zero, static (_, it) =>
-                it.AsVector2Array().Select(static at => at with { Y = 1 - at.Y })
+            Coordinates = ReadAttribute(source, CoordinatesOf, Vector2.Zero, ReadCoordinates),
+            Colors = ReadAttribute(
+                source,
+                static it => it.GetVertexAccessor("COLOR_0"),
+                Vector4.One,
+                static (_, it) => it.AsColorArray().Select(ModelSpace.ToDisplayColor)
             ),
-            Colors = ReadAttribute(source, "COLOR_0", Vector4.One, static (_, it) =>
-                it.AsColorArray().Select(ModelSpace.ToDisplayColor)
+            Weights = ReadAttribute(
+                source,
+                static it => it.GetVertexAccessor("JOINTS_0"),
+                new BoneWeights(Vector4.Zero, Vector4.UnitX),
+                ReadWeights
             ),
-            Weights = ReadAttribute(source, "JOINTS_0", new BoneWeights(Vector4.Zero, Vector4.UnitX), ReadWeights),
             BlendShapes = ReadShapes(source),
         };
     }
@@ -57,21 +63,45 @@ internal static class ModelMeshes
     /// <summary>One value for each vertex of the mesh; none at all when no primitive has the attribute.</summary>
     private static T[] ReadAttribute<T>(
         SharpGLTF.Schema2.Mesh source,
-        string name,
+        Func<MeshPrimitive, Accessor?> find,
         T missing,
         Func<MeshPrimitive, Accessor, IEnumerable<T>> read
     )
     {
-        if (source.Primitives.All(primitive => primitive.GetVertexAccessor(name) is null))
+        if (source.Primitives.All(primitive => find(primitive) is null))
             return [];
         return
         [
             .. source.Primitives.SelectMany(primitive =>
-                primitive.GetVertexAccessor(name) is { } accessor
-                    ? read(primitive, accessor)
-                    : Enumerable.Repeat(missing, VertexCount(primitive))
+                find(primitive) is { } accessor ? read(primitive, accessor) : Enumerable.Repeat(missing, VertexCount(primitive))
             ),
         ];
+    }
+
+    private static MaterialChannel? TextureOf(MeshPrimitive primitive) => primitive.Material?.FindChannel("BaseColor");
+
+    /// <summary>The set of coordinates that the primitive's texture is laid by.</summary>
+    private static Accessor? CoordinatesOf(MeshPrimitive primitive)
+    {
+        MaterialChannel? texture = TextureOf(primitive);
+        int set = texture?.TextureTransform?.TextureCoordinateOverride ?? texture?.TextureCoordinate ?? 0;
+        return primitive.GetVertexAccessor($"TEXCOORD_{set}");
+    }
+
+    /// <summary>Materials have no offset, scale and rotation of their texture, so the coordinates take them in.</summary>
+    private static IEnumerable<Vector2> ReadCoordinates(MeshPrimitive primitive, Accessor coordinates)
+    {
+        Matrix3x2 place = TextureOf(primitive)?.TextureTransform is { } it
+            ? Matrix3x2.CreateScale(it.Scale) * Matrix3x2.CreateRotation(-it.Rotation) * Matrix3x2.CreateTranslation(it.Offset)
+            : Matrix3x2.Identity;
+        foreach (Vector2 coordinate in coordinates.AsVector2Array())
+        {
+            Vector2 placed = Vector2.Transform(coordinate, place);
+            yield return placed with
+            {
+                Y = 1 - placed.Y,
+            };
+        }
     }
 
     private static IEnumerable<BoneWeights> ReadWeights(MeshPrimitive primitive, Accessor joints)

@@ -26,12 +26,21 @@ public class RigTests : ContentTest
                 { "time": 0, "z": 0, "rotation": [0, 0, 0] }, { "time": 1, "z": 1, "rotation": [0, 90, 0] } ] } ] }
             """
         );
+        Write(
+            "armature.clip.json",
+            """
+            { "wrap": "Loop", "parts": [ { "path": "Armature/Hips", "keys": [
+                { "time": 0, "x": 0, "y": 0, "z": -50, "curve": "Linear" },
+                { "time": 0.5, "z": -40 }, { "time": 1, "x": 0, "y": 100, "z": -50 } ] } ] }
+            """
+        );
         Write("lift.clip.json", """{ "parts": [ { "path": "Spine", "keys": [ { "time": 0, "y": 3 } ] } ] }""");
         Write(
             "figure.animator.json",
             """
             { "layers": [ { "states": [ { "name": "Stand" },
-                { "name": "Stride", "clip": "stride" }, { "name": "Corner", "clip": "corner" }, { "name": "Lift", "clip": "lift" } ] } ] }
+                { "name": "Stride", "clip": "stride" }, { "name": "Corner", "clip": "corner" }, { "name": "Lift", "clip": "lift" },
+                { "name": "Armature", "clip": "armature" } ] } ] }
             """
         );
         _run = Begin();
@@ -118,6 +127,40 @@ public class RigTests : ContentTest
         Assert.Equal(Vector3.UnitY, _spine.LocalPosition);
     }
 
+    /// <summary>The armature is in centimetres and lies on its back, as modelling tools export it.</summary>
+    [Theory]
+    [InlineData(false, 2, 0, 0)]
+    [InlineData(true, 2, -1, 0.5f)]
+    public void Root_motion_of_a_bone_below_a_turned_and_scaled_armature_goes_forwards(
+        bool hasWalker,
+        float x,
+        float y,
+        float hipsAboveFigure
+    )
+    {
+        Transform armature = Bone("Armature", _animator.Transform, 0);
+        armature.LocalAngles = new Vector3(90, 0, 0);
+        armature.LocalScale = new Vector3(0.01f);
+        Transform hips = Bone("Hips", armature, 0);
+        if (hasWalker)
+        {
+            AddBox(new Vector3(0, -2, 0), new Vector3(20, 2, 20));
+            _animator.GameObject.Add<WalkerBody3D>().Center = Vector3.UnitY;
+        }
+        _animator.MovesRoot = true;
+        _animator.RootBone = "Armature/Hips";
+        _animator.Play("Armature");
+        Frames(121);
+
+        Assert.Equal(0, Vector3.Distance(new Vector3(x, y, 0), _animator.Transform.Position), 0.05f);
+        Assert.Equal(hipsAboveFigure, hips.Position.Y - _animator.Transform.Position.Y, 0.01f);
+        Assert.Equal(0, Allocated.By(() => Frames(5)));
+
+        _animator.MovesRoot = false;
+        _animator.Controller = null;
+        Assert.Equal(Vector3.Zero, hips.LocalPosition);
+    }
+
     [Fact]
     public void Root_motion_with_a_character_controller_falls_to_the_floor_and_stops_at_a_wall()
     {
@@ -131,13 +174,6 @@ public class RigTests : ContentTest
 
         Assert.Equal(0, Vector3.Distance(new Vector3(1.5f, -1, 0), walker.Transform.Position), 0.05f);
         Assert.True(walker.IsGrounded);
-
-        static void AddBox(Vector3 center, Vector3 size)
-        {
-            BoxCollider3D box = new GameObject("Box").Add<BoxCollider3D>();
-            box.Transform.Position = center;
-            box.Size = size;
-        }
     }
 
     [Fact]
@@ -151,6 +187,13 @@ public class RigTests : ContentTest
         Frames(1);
 
         Assert.Equal(["IK 3", "late 3"], seen);
+    }
+
+    private static void AddBox(Vector3 center, Vector3 size)
+    {
+        BoxCollider3D box = new GameObject("Box").Add<BoxCollider3D>();
+        box.Transform.Position = center;
+        box.Size = size;
     }
 
     private static Transform Bone(string name, Transform parent, float y)

@@ -77,10 +77,16 @@ public class AssetTests : ContentTest
     [InlineData("Thing.jpeg", "Sprite", ".png and .jpg")]
     public void A_file_with_an_ending_that_is_not_read_is_named_where_it_is_missed(string file, string kind, string endings)
     {
-        string field = kind == "AudioClip" ? "AudioSource" : kind == "VideoClip" ? "VideoPlayer" : "SpriteRenderer";
+        string field =
+            kind == "AudioClip" ? "AudioSource"
+            : kind == "VideoClip" ? "VideoPlayer"
+            : "SpriteRenderer";
         string key = kind == "Sprite" ? "sprite" : "clip";
         Write(file, "");
-        Write("Yard.scene.json", $$"""{ "objects": [{ "name": "It", "components": [{ "type": "{{field}}", "{{key}}": "Thing" }] }] }""");
+        Write(
+            "Yard.scene.json",
+            $$"""{ "objects": [{ "name": "It", "components": [{ "type": "{{field}}", "{{key}}": "Thing" }] }] }"""
+        );
         Begin();
         string missing = $"here is no {kind} \"Thing\": \"{file}\" is not read, only {endings}";
         Assert.Contains(missing, Assert.Throws<ContentException>(() => Scenes.Load("Yard")).Message);
@@ -109,6 +115,17 @@ public class AssetTests : ContentTest
         Assert.Equal(0u, bent.Pixels[0]);
         run.Frame(Tick);
         Assert.Equal((false, null, 1), (bent.Alive(), Assets.Find<Texture>("Art/bent"), Log.Lines.Count));
+    }
+
+    [Fact]
+    public void The_reason_why_an_image_is_damaged_can_be_read()
+    {
+        const string GreyWithUnknownPart =
+            "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAAAE9ERFPz1zgkAAAACklEQVR4nGNoAAAAggCBd81ytgAAAABJRU5ErkJggg==";
+        Write("odd.png", Convert.FromBase64String(GreyWithUnknownPart));
+        Begin();
+        Assert.Equal(0u, Assets.Find<Texture>("odd")!.Pixels[0]);
+        Assert.DoesNotContain(Assert.Single(Log.Lines).Text, char.IsControl);
     }
 
     [Fact]

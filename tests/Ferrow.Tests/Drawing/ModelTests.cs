@@ -36,6 +36,80 @@ public sealed class ModelTests : IDisposable
     }
 
     [Theory]
+    [InlineData("LINEAR", 170, 0.25f, 42.5f)]
+    [InlineData("CUBICSPLINE", 270, 0.5f, 135)]
+    public void A_turn_keeps_its_speed_and_its_direction(string interpolation, float degrees, float share, float expected)
+    {
+        float half = float.DegreesToRadians(degrees / 2);
+        float[] start = [0, 0, 0, 1];
+        float[] end = [0, MathF.Sin(half), 0, MathF.Cos(half)];
+        float[] pace = [0, half / 2, 0, 0]; // in two seconds
+        float[] endPace = [0, half / 2 * MathF.Cos(half), 0, -half / 2 * MathF.Sin(half)];
+        bool isSpline = interpolation == "CUBICSPLINE";
+        float[] keys = isSpline ? [0, 0, 0, 0, .. start, .. pace, .. endPace, .. end, 0, 0, 0, 0] : [.. start, .. end];
+        GameObject model = Open(
+            Triangle
+                .Replace("translation", "rotation")
+                .Replace("LINEAR", interpolation)
+                .Replace("\"count\": 2, \"type\": \"VEC3\"", $"\"count\": {keys.Length / 4}, \"type\": \"VEC4\"")
+                .Replace("\"byteLength\": 24", $"\"byteOffset\": 36, \"byteLength\": {keys.Length * 4}")
+                .Replace("\"byteLength\": 36, \"uri\"", $"\"byteLength\": {36 + keys.Length * 4}, \"uri\""),
+            keys
+        );
+        model.Add<Animator>().Controller = Assets.Find<AnimatorController>("Drift");
+        _run!.Frame(0);
+        _run.Frame(2 * share);
+
+        Quaternion turn = model.Get<MeshRenderer>(Scope.Children)!.Transform.Rotation;
+        Assert.Equal(0, Maths.Angle(Maths.Turn(-expected, Vector3.UnitY), turn), tolerance: 0.5f);
+    }
+
+    [Fact]
+    public void A_texture_lies_where_its_material_puts_it()
+    {
+        const string Pixel = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";
+        Open(
+            Triangle
+                .Replace("\"POSITION\": 0 }", "\"POSITION\": 0, \"TEXCOORD_0\": 4, \"TEXCOORD_1\": 3 }, \"material\": 0")
+                .Replace(
+                    "\"accessors\": [",
+                    $$"""
+                    "extensionsUsed": ["KHR_texture_transform"], "textures": [ { "source": 0 } ],
+                    "images": [ { "uri": "data:image/png;base64,{{Pixel}}" } ],
+                    "materials": [ { "pbrMetallicRoughness": { "baseColorTexture": { "index": 0, "texCoord": 1, "extensions": {
+                        "KHR_texture_transform": { "offset": [0.25, 0], "scale": [0.5, 0.5], "rotation": 1.5707964 } } } } } ],
+                    "accessors": [
+                    """
+                )
+                .Replace(
+                    "\"count\": 2, \"type\": \"VEC3\" }",
+                    """
+                    "count": 2, "type": "VEC3" },
+                    { "bufferView": 2, "componentType": 5126, "count": 3, "type": "VEC2" },
+                    { "bufferView": 3, "componentType": 5126, "count": 3, "type": "VEC2" }
+                    """
+                )
+                .Replace(
+                    "\"byteLength\": 24 }",
+                    "\"byteLength\": 24 }, { \"buffer\": 0, \"byteOffset\": 12, \"byteLength\": 24 }"
+                )
+        );
+        Assert.Empty(Log.Lines);
+        // The second set of coordinates is (0, 0), (0, 2), (0, 0).
+        Vector2[] placed = Assets.Find<Mesh>("Models/Boat:Mesh0")!.Coordinates;
+        Assert.Equal([new Vector2(0.25f, 1), new Vector2(1.25f, 1), new Vector2(0.25f, 1)], placed.Select(Rounded));
+
+        static Vector2 Rounded(Vector2 it) => new(MathF.Round(it.X, 3), MathF.Round(it.Y, 3));
+    }
+
+    [Fact]
+    public void A_compressed_model_is_refused_as_compressed()
+    {
+        Open(Triangle.Replace("{ \"asset\"", "{ \"extensionsRequired\": [\"KHR_draco_mesh_compression\"], \"asset\""));
+        Assert.StartsWith("Models/Boat.gltf: the model is compressed", Assert.Single(Log.Lines).Text);
+    }
+
+    [Theory]
     [InlineData("../data.bin", "../../data.bin", "not a file of the content folder")]
     [InlineData("../data.bin", "..%2F..%2Fdata.bin", "not a file of the content folder")]
     [InlineData("../data.bin", "{outside}/data.bin", "")]
@@ -65,12 +139,15 @@ public sealed class ModelTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    private GameObject Open(string model)
+    private GameObject Open(string model, params float[] moreData)
     {
         string content = Path.Combine(_folder, "Content");
         Directory.CreateDirectory(Path.Combine(content, "Models"));
         foreach (string folder in (string[])[_folder, content])
-            File.WriteAllBytes(Path.Combine(folder, "data.bin"), MemoryMarshal.AsBytes<float>([0, 0, 0, 2, 0, 0, 0, 1, 0]));
+            File.WriteAllBytes(
+                Path.Combine(folder, "data.bin"),
+                MemoryMarshal.AsBytes<float>([0, 0, 0, 2, 0, 0, 0, 1, 0, .. moreData])
+            );
         Write("Models/Boat.gltf", model);
         Write("game.json", """{ "scenes": ["Sea"] }""");
         Write("Sea.scene.json", """{ "objects": [ { "name": "Boat", "template": "Models/Boat" } ] }""");
