@@ -7,6 +7,9 @@ public class PolygonCollider2D : OutlineCollider2D
 {
     private readonly List<Vector2[]> _paths = [];
 
+    /// <summary>The index of the first path of each hole made by <see cref="Cut"/>.</summary>
+    private readonly List<int> _holeStarts = [];
+
     /// <summary>How many paths there are; new ones are empty.</summary>
     public int PathCount
     {
@@ -18,6 +21,7 @@ public class PolygonCollider2D : OutlineCollider2D
             while (_paths.Count < value)
                 _paths.Add([]);
             _paths.RemoveRange(value, _paths.Count - value);
+            _holeStarts.RemoveAll(start => start >= value);
             Reshape();
         }
     }
@@ -47,8 +51,26 @@ public class PolygonCollider2D : OutlineCollider2D
         Reshape();
     }
 
+    /// <summary>
+    /// Adds the paths of a hole. A path that is merely set would fill the area again where it overlaps another hole or the edge;
+    /// this one stays a hole everywhere.
+    /// </summary>
+    public void Cut(params Vector2[][] hole)
+    {
+        if (hole.Length == 0)
+            return;
+        _holeStarts.Add(_paths.Count);
+        _paths.AddRange(hole);
+        Reshape();
+    }
+
     private protected override void FillOutline()
     {
+        if (_holeStarts.Count > 0)
+        {
+            FillAroundHoles();
+            return;
+        }
         Span<Vector2> world = stackalloc Vector2[128];
         foreach (Vector2[] path in _paths)
         {
@@ -57,5 +79,15 @@ public class PolygonCollider2D : OutlineCollider2D
                 points[i] = ToWorld(path[i]);
             Outline.Add(points);
         }
+    }
+
+    private void FillAroundHoles()
+    {
+        Vector2[][] world = [.. _paths.Select(path => Array.ConvertAll(path, ToWorld))];
+        IEnumerable<Vector2[][]> holes = _holeStarts.Select(
+            (start, i) => world[start..(i + 1 < _holeStarts.Count ? _holeStarts[i + 1] : world.Length)]
+        );
+        foreach (Vector2[] path in PolygonCutter.Subtract(world[.._holeStarts[0]], holes))
+            Outline.Add(path);
     }
 }

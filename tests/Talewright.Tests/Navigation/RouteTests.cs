@@ -124,6 +124,28 @@ public class RouteTests
     }
 
     [Fact]
+    public void Holes_may_overlap_each_other_and_the_edge_of_the_area()
+    {
+        using var run = TestRun.Open("Scenes/Garden");
+        NavigationMesh lawn = KickStarter.sceneSettings.navMesh!;
+        PolygonCollider2D area = lawn.PolygonCollider2Ds[0];
+        lawn.AddHole(NewHole(new(-4, -1), new(-2, 1)));
+        lawn.AddHole(NewHole(new(-3, -2), new(-2.5f, 2)));
+        lawn.AddHole(NewHole(new(-6, 1.5f), new(-4.8f, 2)));
+
+        Assert.False(area.Contains(new Vector2(-2.75f, 0)));
+        Assert.False(area.Contains(new Vector2(-5.5f, 1.8f)));
+        Assert.Equal("(-4, -1) (-3, -2) (-2.5, -2) (-1.5, 0)", Route(new(-4.5f, 0), new(-1.5f, 0)));
+
+        static PolygonCollider2D NewHole(Vector2 low, Vector2 high)
+        {
+            PolygonCollider2D hole = new GameObject("Hole").Add<PolygonCollider2D>();
+            hole.Paths = [[low, new Vector2(high.X, low.Y), high, new Vector2(low.X, high.Y)]];
+            return hole;
+        }
+    }
+
+    [Fact]
     public void A_route_through_several_waypoints_has_no_duplicate_points()
     {
         using var run = TestRun.Open("Scenes/Garden");

@@ -47,12 +47,21 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
     {
         if (navMesh.PolygonCollider2Ds is not [{ } area, ..])
             return;
-        area.PathCount = navMesh.OriginalPathCount;
+        List<Vector2[][]> holes = [];
         foreach (PolygonCollider2D hole in navMesh.polygonColliderHoles)
         {
-            if (hole.Alive())
-                Cut(hole, area);
+            if (!hole.Alive())
+                continue;
+            holes.Add(GetPaths(hole, area));
+            // The collider itself must not count as ground.
+            hole.IsTrigger = true;
+            hole.GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
         }
+        if (HasHoles(area, navMesh.OriginalPathCount, holes))
+            return;
+        area.PathCount = navMesh.OriginalPathCount;
+        foreach (Vector2[][] hole in holes)
+            area.Cut(hole);
     }
 
     public override Vector3[] GetPointsArray(Vector3 startPosition, Vector3 targetPosition, Char? _char = null)
@@ -149,21 +158,30 @@ public class NavigationEngine_PolygonCollider : NavigationEngine
     /// <summary>How far a route may leave the area, in world units.</summary>
     private static float GetLeeway(NavigationMesh navMesh) => MathF.Max(0.1f - 0.08f * navMesh.accuracy, 0.001f);
 
-    /// <summary>Cuts a hole at the collider's current position. The collider itself must not count as ground.</summary>
-    private static void Cut(PolygonCollider2D hole, PolygonCollider2D area)
+    /// <summary>A hole's paths at its collider's current position, in the area's own space.</summary>
+    private static Vector2[][] GetPaths(PolygonCollider2D hole, PolygonCollider2D area)
     {
-        for (int path = 0; path < hole.PathCount; path++)
+        Vector2[][] paths = hole.Paths;
+        foreach (Vector2[] path in paths)
         {
-            Vector2[] points = hole.GetPath(path).ToArray();
-            foreach (ref Vector2 point in points.AsSpan())
+            foreach (ref Vector2 point in path.AsSpan())
             {
                 Vector3 position = hole.Transform.PointToWorld(new Vector3(point + hole.Offset, 0));
                 point = area.Transform.PointToLocal(position).AsVector2() - area.Offset;
             }
-            area.SetPath(area.PathCount++, points);
         }
-        hole.IsTrigger = true;
-        hole.GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
+        return paths;
+    }
+
+    /// <summary>Whether the area's paths from the given one on are those of the holes. Cutting them again takes time.</summary>
+    private static bool HasHoles(PolygonCollider2D area, int path, List<Vector2[][]> holes)
+    {
+        foreach (Vector2[] points in holes.SelectMany(static hole => hole))
+        {
+            if (path >= area.PathCount || !area.GetPath(path++).SequenceEqual(points))
+                return false;
+        }
+        return path == area.PathCount;
     }
 
     private static string Describe(Vector2 position) =>
