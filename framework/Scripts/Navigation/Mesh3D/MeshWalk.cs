@@ -2,17 +2,21 @@ namespace TLW;
 
 /// <summary>
 /// One route search on a mesh collider. A line is walkable while downward raycasts along it hit the mesh; around obstructions
-/// a greedy search goes from vertex to vertex. Other objects on the mesh's layer are obstacles.
+/// a greedy search goes from corner to corner. Other objects on the mesh's layer are obstacles.
 /// </summary>
 internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
 {
     private const int SamplesPerLine = 100;
 
-    private readonly Vector3[] _vertices = [.. mesh.Vertices.Distinct().Select(ground.Transform.PointToWorld)];
+    /// <summary>How far above a line its raycasts begin.</summary>
+    private const float ProbeHeight = 2;
+
+    private readonly MeshRim _rim = new(mesh, ground.Transform);
+    private bool _hasMetObstacle;
 
     /// <summary>The point itself when it is over the mesh, otherwise the nearest vertex.</summary>
     public Vector3 GetNearestToMesh(Vector3 point) =>
-        Probe(point) is not null ? point : _vertices.MinBy(vertex => Vector3.DistanceSquared(vertex, point));
+        Probe(point) is not null ? point : _rim.Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex, point));
 
     /// <summary>The route between two points of the mesh, both included. It ends early at an obstacle that has no way round.</summary>
     public List<Vector3> FindRoute(Vector3 start, Vector3 target)
@@ -60,35 +64,60 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     }
 
     /// <summary>
-    /// Extends a path by vertices until the target is in sight. Each step takes the visible vertex with the shortest detour,
-    /// preferring one that sees the target; a vertex is used only once.
+    /// Extends a path to a point from which the target is in sight. Only the way round an obstacle or over a hill can bend at an
+    /// inner vertex of the mesh, and trying all of those takes long.
     /// </summary>
     private bool FindComplexPath(List<Vector3> path, Vector3 target, bool ignoreOthers)
     {
         target = GetNearestToMesh(target);
-        List<(Vector3 Position, bool IsFinal)> unused =
-        [
-            .. _vertices
-                .OrderBy(vertex => Vector3.DistanceSquared(vertex, target))
-                .Select(vertex => (vertex, IsLineClear(target, vertex, ignoreOthers))),
-        ];
+        int length = path.Count;
+        if (FindPathOver(_rim.Corners, path, target, ignoreOthers))
+            return true;
+        if (!_hasMetObstacle && _rim.GetHeight(up) < ProbeHeight)
+            return false;
+        path.RemoveRange(length, path.Count - length);
+        return FindPathOver(_rim.Vertices, path, target, ignoreOthers);
+    }
+
+    /// <summary>
+    /// Extends a path by vertices until the target is in sight. Each step takes the visible vertex with the shortest detour,
+    /// preferring one that sees the target; a vertex is used only once.
+    /// </summary>
+    private bool FindPathOver(Vector3[] vertices, List<Vector3> path, Vector3 target, bool ignoreOthers)
+    {
+        List<Vector3> unused = [.. vertices];
+        Dictionary<Vector3, bool> seesTarget = [];
         while (true)
         {
-            // Trying the best candidates first saves most of the line tests, which are what takes the time.
+            // The shortest detour comes first, which saves most of the line tests: they are what takes the time.
             Vector3 last = path[^1];
-            unused =
-            [
-                .. unused
-                    .OrderBy(vertex => !vertex.IsFinal)
-                    .ThenBy(vertex => Vector3.Distance(last, vertex.Position) + Vector3.Distance(vertex.Position, target)),
-            ];
-            int choice = unused.FindIndex(vertex => IsLineClear(vertex.Position, last, ignoreOthers));
+            unused = [.. unused.OrderBy(vertex => Vector3.Distance(last, vertex) + Vector3.Distance(vertex, target))];
+            int choice = -1;
+            for (int i = 0; i < unused.Count; i++)
+            {
+                if (choice >= 0 && !SeesTarget(unused[i]))
+                    continue;
+                if (!IsLineClear(unused[i], last, ignoreOthers))
+                    continue;
+                if (SeesTarget(unused[i]))
+                {
+                    path.Add(unused[i]);
+                    return true;
+                }
+                if (choice < 0)
+                    choice = i;
+            }
             if (choice < 0)
                 return false;
-            path.Add(unused[choice].Position);
-            if (unused[choice].IsFinal)
-                return true;
+            path.Add(unused[choice]);
             unused.RemoveAt(choice);
+        }
+
+        bool SeesTarget(Vector3 vertex)
+        {
+            if (!seesTarget.TryGetValue(vertex, out bool isInSight))
+                seesTarget[vertex] = isInSight = IsLineClear(target, vertex, ignoreOthers);
+            return isInSight;
         }
     }
 
@@ -117,8 +146,11 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     /// <summary>What lies below a point on the mesh's layer.</summary>
     private GameObject? Probe(Vector3 point)
     {
-        Ray down = new(point + 2 * up, -up);
+        Ray down = new(point + ProbeHeight * up, -up);
         float length = KickStarter.settingsManager.navMeshRaycastLength;
-        return Physics3D.First(down, length, Layers.Mask(ground.Layer), out Hit3D hit) ? hit.Collider.GameObject : null;
+        if (!Physics3D.First(down, length, Layers.Mask(ground.Layer), out Hit3D hit))
+            return null;
+        _hasMetObstacle |= hit.Collider.GameObject != ground;
+        return hit.Collider.GameObject;
     }
 }

@@ -1,0 +1,58 @@
+namespace TLW;
+
+/// <summary>The vertices of a walkable mesh, in the world, and those on its rim that a shortest path can bend at.</summary>
+internal sealed class MeshRim
+{
+    /// <summary>More than half a turn, so that a straight rim has no corners however many vertices it has.</summary>
+    private const float LeastAngle = 181;
+
+    private readonly List<Vector3> _vertices = [];
+    private readonly List<float> _angles = []; // by vertex, the sum over its triangles
+    private readonly Dictionary<Vector3, int> _indices = [];
+    private readonly HashSet<(int, int)> _rim = []; // the edges that belong to one triangle only
+
+    public MeshRim(Mesh mesh, Transform transform)
+    {
+        // A vertex that is stored once for each of its triangles is still one place.
+        int[] indices = Array.ConvertAll(mesh.Vertices, vertex => Add(vertex, transform));
+        for (int i = 0; i + 2 < mesh.Triangles.Length; i += 3)
+        {
+            int a = indices[mesh.Triangles[i]],
+                b = indices[mesh.Triangles[i + 1]],
+                c = indices[mesh.Triangles[i + 2]];
+            AddAngle(a, b, c);
+            AddAngle(b, c, a);
+            AddAngle(c, a, b);
+        }
+        Vertices = [.. _vertices];
+        Corners = [.. _rim.SelectMany(edge => new[] { edge.Item1, edge.Item2 }).Distinct().Where(IsCorner).Select(At)];
+    }
+
+    public Vector3[] Vertices { get; }
+    public Vector3[] Corners { get; }
+
+    public float GetHeight(Vector3 up) =>
+        Vertices.Max(vertex => Vector3.Dot(vertex, up)) - Vertices.Min(vertex => Vector3.Dot(vertex, up));
+
+    private Vector3 At(int index) => _vertices[index];
+
+    private bool IsCorner(int index) => _angles[index] > LeastAngle;
+
+    private int Add(Vector3 vertex, Transform transform)
+    {
+        if (_indices.TryGetValue(vertex, out int index))
+            return index;
+        _vertices.Add(transform.PointToWorld(vertex));
+        _angles.Add(0);
+        return _indices[vertex] = _angles.Count - 1;
+    }
+
+    /// <summary>Adds a triangle's angle at its first corner, and the edge from there to the second one.</summary>
+    private void AddAngle(int a, int b, int c)
+    {
+        _angles[a] += Maths.Angle(At(b) - At(a), At(c) - At(a));
+        (int, int) edge = (Math.Min(a, b), Math.Max(a, b));
+        if (!_rim.Add(edge))
+            _rim.Remove(edge);
+    }
+}
