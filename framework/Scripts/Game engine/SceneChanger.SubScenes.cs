@@ -6,6 +6,9 @@ public partial class SceneChanger
     /// <summary>Added in this frame, and open from the next one on.</summary>
     private readonly HashSet<string> _addedScenes = [];
 
+    /// <summary>The main scene's manager while that scene is being removed. It keeps the records of all scenes' lists.</summary>
+    private ActionListManager? _closingManager;
+
     public List<SubScene> SubScenes { get; } = [];
 
     public bool SubScenesAreOpen() => SubScenes.Count > 0;
@@ -89,6 +92,7 @@ public partial class SceneChanger
             }
             KickStarter.levelStorage.StoreCurrentLevelData();
             KickStarter.levelStorage.ForgetWhatPlayerHolds();
+            _closingManager = KickStarter.actionListManager;
         }
         else
         {

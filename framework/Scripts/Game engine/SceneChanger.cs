@@ -234,6 +234,9 @@ public partial class SceneChanger : Component
         // The old scene's engine is switched off first, so that two of them never listen at once.
         SubScene? demoted = MakeSubScene(oldScene);
         newScene.Find<SubScene>()?.MakeMain();
+        if (_closingManager is not null)
+            KickStarter.Optional.actionListManager?.TakeOver(_closingManager);
+        _closingManager = null;
         if (demoted == null)
             return;
         // Registering restores the stored state, which must not be older than the live one.

@@ -76,6 +76,10 @@ public class SubScene : Component
             KickStarter.SetGameEngine(_kickStarter.GameObject);
             _kickStarter.GameObject.IsActive = true;
             _kickStarter.InitialiseScene();
+            // The player and others that stay follow the maps of the main scene.
+            SceneSettings settings = KickStarter.sceneSettings;
+            settings.SetSortingMap(settings.sortingMap);
+            settings.SetTintMap(settings.tintMap);
         }
         if (KickStarter.settingsManager.blackOutWhenInitialising)
             _mainCamera.OrNull()?.ForceOverlayForFrames(4);

@@ -151,6 +151,13 @@ public class ActionListManager : ActiveListRegistry
             SaveSystem.SaveAutoSave();
     }
 
+    /// <summary>Continues the records of a closed main scene's manager, for the lists that outlive that scene.</summary>
+    internal void TakeOver(ActionListManager closed)
+    {
+        _skipper.TakeOver(closed._skipper);
+        ActiveLists.AddRange(closed.ActiveLists.Where(static record => record.actionList.Alive()));
+    }
+
     /// <summary>The save text of the records of the scene or of a sub-scene.</summary>
     public string GetSaveData(SubScene? subScene = null)
     {

@@ -49,6 +49,14 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         BackUpVariables();
     }
 
+    /// <summary>Goes on with a cutscene that began under another scene's manager.</summary>
+    public void TakeOver(CutsceneSkipper earlier)
+    {
+        _spawnedObjects.AddRange(earlier._spawnedObjects);
+        _playerIDOnStartQueue = earlier._playerIDOnStartQueue;
+        _noPlayerOnStartQueue = earlier._noPlayerOnStartQueue;
+    }
+
     /// <summary>Records an object that the cutscene spawned, because a skip would spawn it a second time.</summary>
     public void RegisterSpawnedObject(GameObject spawned)
     {

@@ -48,6 +48,32 @@ public class SubSceneTests
     }
 
     [Fact]
+    public void A_scene_that_removes_the_main_one_finishes_its_list_and_brings_its_sorting_map()
+    {
+        using var run = TestRun.Open("Yard");
+        FollowSortingMap traveller = new GameObject("Traveller").Add<FollowSortingMap>();
+        SceneChanger.AddSubScene("Hall");
+        run.Frames(3);
+        SubScene hall = SceneChanger.GetSubScene("Hall")!;
+        GameObject stage = new("Stage");
+        stage.MoveTo(hall.GameObject.Scene!);
+        traveller.GameObject.MoveTo(hall.GameObject.Scene!);
+        SortingMap map = stage.Add<SortingMap>();
+        hall.SceneSettings!.sortingMap = map;
+        Cutscene takeover = stage.Add<Cutscene>();
+        ActionPause last = ActionPause.CreateNew(0.2f);
+        takeover.actions = [ActionSceneAdd.CreateNew_Remove("Yard"), last];
+
+        takeover.Interact();
+        run.Until(() => last.isRunning, atMostSeconds: 1);
+        Assert.Equal(GameState.Cutscene, KickStarter.stateHandler.gameState);
+        run.Until(() => KickStarter.stateHandler.gameState == GameState.Normal, atMostSeconds: 1);
+
+        Assert.Equal("Hall", SceneChanger.CurrentSceneName);
+        Assert.Same(map, traveller.GetSortingMap());
+    }
+
+    [Fact]
     public void A_scene_that_stops_being_active_lives_on_as_a_sub_scene_with_its_live_state()
     {
         using var run = TestRun.Open("Hall");
