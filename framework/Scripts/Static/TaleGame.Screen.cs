@@ -86,12 +86,8 @@ public static partial class TaleGame
             _ => default,
         };
 
-    private static Vector3 ViewForward(Transform view)
-    {
-        if (SceneSettings.IsTopDown())
-            return -view.Forward;
-        return SceneSettings.CameraPerspective == CameraPerspective.TwoD ? view.Up : Maths.Direction(view.Forward with { Y = 0 });
-    }
+    private static Vector3 ViewForward(Transform view) =>
+        SceneSettings.CameraPerspective == CameraPerspective.TwoD ? view.Up : Maths.Direction(view.Forward with { Y = 0 });
 
     /// <summary>Biased slightly to the front, except in first person, so that a straight look sideways never ties between two sprite directions.</summary>
     private static Vector3 ViewRight(Transform view)

@@ -41,6 +41,36 @@ public class TriggerTests : ActionListTest
         Assert.Equal(afterwards, TakeNotes());
     }
 
+    [Theory]
+    [InlineData(TriggerDetectionMethod.TransformPosition)]
+    [InlineData(TriggerDetectionMethod.RigidbodyCollision)]
+    public void Turning_a_trigger_off_is_no_exit(TriggerDetectionMethod method)
+    {
+        System.Action<TLW_Trigger>[] switches =
+        [
+            trigger => trigger.TurnOff(),
+            trigger => trigger.GameObject.Get<Collider2D>()!.Enabled = false,
+            trigger => trigger.GameObject.IsActive = false,
+        ];
+        GameObject visitor = new("Visitor");
+        visitor.Add<CircleCollider2D>().Radius = 0.1f;
+        visitor.Add<Body2D>().IsKinematic = true;
+        foreach (System.Action<TLW_Trigger> turnOff in switches)
+        {
+            TLW_Trigger trigger = NewTrigger(trigger =>
+            {
+                trigger.detectionMethod = method;
+                trigger.triggerType = OnExit;
+                trigger.detects = TriggerDetects.AnyObject;
+                trigger.obsToDetect = [visitor];
+            });
+            Frames(3);
+            turnOff(trigger);
+            Frames(3);
+        }
+        Assert.Equal("", TakeNotes());
+    }
+
     [Fact]
     public void A_trigger_respects_its_state_and_passes_the_detected_object_to_its_list()
     {

@@ -35,12 +35,18 @@ public class TaleGameTests
     }
 
     [Theory]
-    [InlineData(CharDirection.Up, 0, 1)]
-    [InlineData(CharDirection.Left, -1, 0)]
-    [InlineData(CharDirection.DownRight, 0.7071f, -0.7071f)]
-    public void A_direction_on_the_screen_is_one_in_the_world(CharDirection direction, float x, float z)
+    [InlineData(false, CharDirection.Up, 0, 1)]
+    [InlineData(false, CharDirection.Left, -1, 0)]
+    [InlineData(false, CharDirection.DownRight, 0.7071f, -0.7071f)]
+    [InlineData(true, CharDirection.Up, 0, 1)]
+    [InlineData(true, CharDirection.DownRight, 0.7071f, -0.7071f)]
+    public void A_direction_on_the_screen_is_one_in_the_world(bool isTopDown, CharDirection direction, float x, float z)
     {
-        using var run = TestRun.Open("Yard");
+        using var run = TestRun.Open("Yard", settings =>
+            settings.movingTurning = isTopDown ? MovingTurning.TopDown : settings.movingTurning
+        );
+        if (isTopDown)
+            KickStarter.CameraMainTransform!.Angles = new Vector3(90, 0, 0);
         Vector3 look = TaleGame.GetCharLookVector(direction);
         Assert.Equal((x, 0, z), (look.X, look.Y, look.Z), (a, b) =>
             Vector3.Distance(new(a.Item1, a.Item2, a.Item3), new(b.Item1, b.Item2, b.Item3)) < 0.01f

@@ -259,6 +259,9 @@ public class TLW_Trigger : ActionList
             return false;
         if (IsGameJustLoaded && !FiresAfterLoad)
             return false;
+        // Turning a trigger off is no exit of the objects inside it.
+        if (!GameObject.IsActiveInScene || GameObject.GetCollider() is { Enabled: false })
+            return false;
         return triggerReacts switch
         {
             TriggerReacts.OnlyDuringGameplay => state.gameState == GameState.Normal,
