@@ -90,8 +90,12 @@ public class FirstPersonCamera : _Camera
             _actualTilt = angle;
     }
 
-    /// <summary>Tilts the view by this frame's look input.</summary>
-    public void IncreasePitch(float increase) => SetPitch(_actualTilt + sensitivity.Y * increase);
+    /// <summary>Tilts the view by this frame's look input. Without any, a tilt that is under way goes on.</summary>
+    public void IncreasePitch(float increase)
+    {
+        if (increase != 0)
+            SetPitch(_actualTilt + sensitivity.Y * increase);
+    }
 
     /// <summary>Whether the view is not level.</summary>
     public bool IsTilting() => !Maths.Same(_actualTilt, 0);

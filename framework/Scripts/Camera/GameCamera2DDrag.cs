@@ -112,7 +112,7 @@ public class GameCamera2DDrag : _Camera
             isAttached
             && KickStarter.stateHandler.gameState == GameState.Normal
             && KickStarter.playerInput.dragState == DragState._Camera;
-        return isDragged ? KickStarter.playerInput.GetDragVector() * Time.Delta * 50 : Vector2.Zero;
+        return isDragged ? KickStarter.playerInput.CameraDrag : Vector2.Zero;
     }
 
     private static float Accelerate(float speed, float input, float fullSpeed, float acceleration, float deceleration)

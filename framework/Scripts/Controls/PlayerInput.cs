@@ -224,6 +224,9 @@ public partial class PlayerInput : Component
     /// <summary>This frame's cursor movement during a camera drag; otherwise the whole drag so far, with y downwards.</summary>
     public Vector2 GetDragVector() => dragState == DragState._Camera ? _drag.FrameDelta : _drag.Vector;
 
+    /// <summary>What a camera drag adds in this frame. The cameras' speeds are set for pixels a second, at 50 frames a second.</summary>
+    internal Vector2 CameraDrag => GetDragVector() * 50;
+
     public bool IsDragMoveSpeedOverWalkThreshold() => _drag.Speed > Settings.dragWalkThreshold * 10;
 
     public void ResetDragMovement() => _drag.ResetSpeed();

@@ -11,6 +11,7 @@ public sealed class FirstPersonCameraTests : IDisposable
     [Fact]
     public void The_tilt_eases_to_its_target_and_stays_within_the_limits()
     {
+        KickStarter.settingsManager.movementMethod = MovementMethod.FirstPerson;
         Eyes.SetPitch(30, isInstant: false);
         _run.Frames(5);
         Assert.InRange(Eyes.Transform.LocalAngles.X, 5, 25);

@@ -215,7 +215,7 @@ public class FlatCameraTests
             {
                 camera.xLock = GameCamera2DDrag.RotationLock.Limited;
                 camera.yLock = GameCamera2DDrag.RotationLock.Locked;
-                camera.xSpeed = 10000;
+                camera.xSpeed = 60;
                 camera.backgroundConstraint = Views.AddBackground(Vector2.Zero, new Vector2(40, 10));
             }));
 
@@ -234,6 +234,40 @@ public class FlatCameraTests
             run.Frames();
         }
         Assert.Equal(20, Views.Main.Camera.ViewportToWorld(Vector3.One).X, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(120)]
+    public void At_the_default_speeds_a_drag_moves_the_view_alike_at_any_frame_rate(int framesPerSecond)
+    {
+        using var run = TestRun.Open("Yard");
+        Show(Views.Add<GameCamera2DDrag>(Vector3.Zero));
+        DragAcross(run, framesPerSecond);
+        Assert.Equal(1.9f, Views.Main.Transform.Position.X, 0.1f);
+
+        GameCameraThirdPerson orbit = Views.Add<GameCameraThirdPerson>(Vector3.Zero, camera => camera.isDragControlled = true);
+        orbit.SetTarget(new GameObject("Target").Transform);
+        Show(orbit);
+        DragAcross(run, framesPerSecond);
+        Assert.Equal(192, MathF.Abs(orbit.SpinAngle), 20f);
+    }
+
+    /// <summary>Drags to the left by half the screen, in a second.</summary>
+    private static void DragAcross(TestRun run, int framesPerSecond)
+    {
+        Input.Mouse.MoveTo(new Vector2(960, 360));
+        run.Frames(2);
+        Input.Mouse.Press(0);
+        run.Frames(3);
+        for (int frame = 1; frame <= framesPerSecond; frame++)
+        {
+            Input.Mouse.MoveTo(new Vector2(960 - 640f * frame / framesPerSecond, 360));
+            run.Frames(1, 1f / framesPerSecond);
+        }
+        run.Frames(framesPerSecond, 1f / framesPerSecond);
+        Input.Mouse.Release(0);
+        run.Frames(2);
     }
 
     private static void Show(_Camera camera) => Views.Main.SetGameCamera(camera);

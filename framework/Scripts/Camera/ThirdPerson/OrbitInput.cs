@@ -61,7 +61,7 @@ internal sealed class OrbitInput(GameCameraThirdPerson camera)
             return new Vector2(input.InputGetAxis(camera.spinAxis), input.InputGetAxis(camera.pitchAxis));
         if (input.dragState != DragState._Camera)
             return Vector2.Zero;
-        return input.cursorIsLocked ? input.GetFreeAim() : input.GetDragVector() / DragPixelsPerUnit;
+        return input.cursorIsLocked ? input.GetFreeAim() : input.CameraDrag / DragPixelsPerUnit;
     }
 
     /// <summary>
