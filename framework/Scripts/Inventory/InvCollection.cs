@@ -190,14 +190,14 @@ public class InvCollection
 
     public void DeleteAll()
     {
+        UseUp(Stacks);
         invInstances.Clear();
         CleanAndRefreshMenus();
     }
 
     public void DeleteAllInCategory(int categoryID)
     {
-        foreach (InvInstance stack in GetInstancesInCategory(categoryID))
-            invInstances[IndexOf(stack)] = null;
+        UseUp(GetInstancesInCategory(categoryID));
         Clean();
     }
 
@@ -333,6 +333,13 @@ public class InvCollection
     {
         Clean();
         RuntimeInventory.RefreshMenus();
+    }
+
+    /// <summary>A removed stack may still be selected, and must not be usable then.</summary>
+    private static void UseUp(IEnumerable<InvInstance> stacks)
+    {
+        foreach (InvInstance stack in stacks)
+            stack.Count = 0;
     }
 
     private static int IntOf(InvVar? property) => property?.type == VariableType.Integer ? property.val : 0;

@@ -57,16 +57,17 @@ public class ActionVariantTests : ParlourTest
             () => (Carried.Slots(), Selected)
         ),
         ["remove all items"] = new(
-            "0",
+            "(0, _)",
             () =>
                 [
+                    ActionInventorySelect.CreateNew_Select(Coin),
                     new ActionInventorySet
                     {
                         invAction = InvAction.Remove,
                         itemRemoveMethod = ActionInventorySet.ItemRemoveMethod.AllItems,
                     },
                 ],
-            () => Inventory.GetNumberOfItemsCarried()
+            () => (Inventory.GetNumberOfItemsCarried(), Selected)
         ),
         ["put down the last selected item"] = new(
             "(coin3, 1)",
