@@ -31,6 +31,28 @@ public class PlayerSceneChangeTests
         Assert.Equal(new Vector3(2, 0.5f, 0), ann.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void A_path_that_the_player_has_walked_is_left_behind_without_a_warning(int pathID)
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.playerSwitching = PlayerSwitching.Allow;
+            settings.players = [AnnAs(0), AnnAs(1)];
+        });
+        Paths path = run.AddPath(new(0, 0, 0), new(1, 0, 0));
+        if (pathID != 0)
+            path.GameObject.Add<ConstantID>().constantID = pathID;
+        run.Player.SetPath(path);
+        run.Seconds(0.2f);
+
+        run.ChangeScene("Hall");
+
+        Assert.Null(run.Player.GetLastPath());
+        Assert.DoesNotContain(run.Logged(LogKind.Warning), line => line.Contains("path"));
+    }
+
     [Fact]
     public void Each_character_stays_in_the_scene_where_it_was_left()
     {

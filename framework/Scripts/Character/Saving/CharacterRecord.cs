@@ -123,14 +123,14 @@ internal sealed class CharacterRecord(NPC npc, string owner)
         {
             data.lastTargetNode = npc.GetLastTargetNode();
             data.lastPrevNode = npc.GetLastPrevNode();
-            data.lastPathID = GetPathID(lastPath, "previous path");
+            data.lastPathID = GetPathID(lastPath, "previous path", reportMissing: !npc.IsPlayer);
         }
     }
 
-    private int GetPathID(Paths path, string kind)
+    private int GetPathID(Paths path, string kind, bool reportMissing = true)
     {
         int id = Serializer.GetConstantID(path.GameObject, reportMissing: false);
-        if (id == 0)
+        if (id == 0 && reportMissing)
             TLWDebug.LogWarning($"Want to save {kind} data for {npc.Name} but path has no ID!", npc);
         return id;
     }
@@ -151,16 +151,17 @@ internal sealed class CharacterRecord(NPC npc, string owner)
         {
             npc.SetPath(FindPath(data.pathID, "a path"), data.targetNode, data.prevNode);
         }
-        if (data.lastPathID != 0 && FindPath(data.lastPathID, "the previous path") is { } lastPath)
+        // A player who changes scenes leaves that path behind.
+        if (data.lastPathID != 0 && FindPath(data.lastPathID, "the previous path", reportMissing: !npc.IsPlayer) is { } lastPath)
         {
             npc.SetLastPath(lastPath, data.lastTargetNode, data.lastPrevNode);
         }
     }
 
-    private Paths? FindPath(int id, string kind)
+    private Paths? FindPath(int id, string kind, bool reportMissing = true)
     {
         Paths? path = ConstantID.GetComponent<Paths>(id);
-        if (path == null)
+        if (path == null && reportMissing)
             TLWDebug.LogWarning($"Trying to assign {kind} for {owner}, but the path was not found - was it deleted?", npc);
         return path;
     }
