@@ -164,6 +164,9 @@ public partial class Char
     public Vector3 CalculateIKHeadTurnPosition() => Head.CalculateLookAtPosition();
 
     // Hands
+    public GameObject? leftHandHeldObject => Hands.GetHeld(Hand.Left);
+    public GameObject? rightHandHeldObject => Hands.GetHeld(Hand.Right);
+
     public Transform? GetHandTransform(Hand hand) => hand == Hand.Left ? leftHandBone : rightHandBone;
 
     /// <summary>Attaches an object to a hand; false if the character has no such hand.</summary>
@@ -181,6 +184,8 @@ public partial class Char
     internal void ResumeHolding(GameObject heldObject, Hand hand) => Hands.Attach(heldObject, hand);
 
     // Timelines
+    public bool isUnderTimelineControl => TimelineControl.IsControlled;
+
     public void OnEnterTimeline(Director director, int trackIndex) => TimelineControl.SetControlled(true, director, trackIndex);
 
     public void OnExitTimeline(Director director, int trackIndex) => TimelineControl.SetControlled(false, director, trackIndex);

@@ -8,6 +8,12 @@ public partial class MainCamera
 {
     public bool renderBorders = true;
 
+    public bool isSplitScreen => _splitScreen.IsOn;
+
+    /// <summary>The game camera that is shown beside the attached one, or under it in an overlay.</summary>
+    public _Camera? splitCamera => _splitScreen.OtherCamera;
+    public CameraSplitOrientation splitOrientation => _splitScreen.Orientation;
+
     /// <summary>The length of the playable area's diagonal in pixels.</summary>
     public float PlayableScreenDiagonalLength =>
         new Vector2(_letterbox.PlayableArea.Width, _letterbox.PlayableArea.Height).Length();

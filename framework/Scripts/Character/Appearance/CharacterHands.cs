@@ -5,6 +5,10 @@ internal sealed class CharacterHands(Char character)
 {
     private readonly GameObject?[] _byHand = new GameObject?[2];
 
+    /// <summary>Null once the object has been taken out of the hand, by whatever means.</summary>
+    public GameObject? GetHeld(Hand hand) =>
+        _byHand[(int)hand] is { IsDestroyed: false } held && held.Transform.IsUnder(character.Transform) ? held : null;
+
     public bool Hold(GameObject? held, Hand hand)
     {
         if (!held.Alive())
@@ -31,8 +35,7 @@ internal sealed class CharacterHands(Char character)
 
     public void Release(Hand hand, bool delete)
     {
-        GameObject? held = _byHand[(int)hand];
-        if (!held.Alive() || !held.Transform.IsUnder(character.Transform))
+        if (GetHeld(hand) is not { } held)
             return;
 
         EventManager.Call_OnCharacterDropObject(character, held, hand);

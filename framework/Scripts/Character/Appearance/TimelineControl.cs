@@ -3,17 +3,16 @@ namespace TLW;
 /// <summary>A timeline's control of a character, and the head turn that a head-turn track imposes.</summary>
 internal sealed class TimelineControl(Char character)
 {
-    private bool _isUnderTimelineControl;
-
+    public bool IsControlled { get; private set; }
     public Transform? HeadTarget { get; private set; }
     public Vector3 HeadTargetOffset { get; private set; }
     public float HeadWeight { get; private set; }
 
     public void SetControlled(bool isControlled, Director director, int trackIndex)
     {
-        if (_isUnderTimelineControl == isControlled)
+        if (IsControlled == isControlled)
             return;
-        _isUnderTimelineControl = isControlled;
+        IsControlled = isControlled;
         EventManager.Call_OnCharacterTimeline(character, director, trackIndex, isControlled);
     }
 
