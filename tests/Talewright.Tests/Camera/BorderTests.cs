@@ -90,10 +90,7 @@ public class BorderTests
         Views.Main.SetSplitScreen(main, other, orientation, isTopLeft, 0.49f, 0.49f);
         run.Frames();
 
-        Assert.Equal(
-            (true, other, orientation),
-            (Views.Main.isSplitScreen, Views.Main.splitCamera, Views.Main.splitOrientation)
-        );
+        Assert.Equal((true, other, orientation), (Views.Main.isSplitScreen, Views.Main.splitCamera, Views.Main.splitOrientation));
         AssertSame(new Rect(x, y, width, height), Views.Main.Camera.Viewport);
         AssertSame(new Rect(otherX, otherY, otherWidth, otherHeight), other.Camera.Viewport);
         Assert.Equal(0.02f * 1280 * 720, CoveredBy(Views.Main.fadeTexture), 10f);

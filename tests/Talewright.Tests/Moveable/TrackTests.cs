@@ -125,13 +125,13 @@ public class TrackTests : DragTest
             rail.maxDistance = length;
         else
             ((CircularDragTrack)draggable.track!).maxAngle = length;
-        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(draggable, 1, 200, waitUntilFinish: true));
+        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(draggable, 0.5f, 200, waitUntilFinish: true));
 
         list.Interact();
         Run.Frames(5 * framesPerSecond, 1f / framesPerSecond);
 
         Assert.False(list.AreActionsRunning());
-        Assert.Equal(1, draggable.trackValue, 0.01f);
+        Assert.Equal(0.5f, draggable.trackValue, 0.01f);
     }
 
     [Theory]

@@ -140,7 +140,10 @@ public class RouteTests
         static PolygonCollider2D NewHole(Vector2 low, Vector2 high)
         {
             PolygonCollider2D hole = new GameObject("Hole").Add<PolygonCollider2D>();
-            hole.Paths = [[low, new Vector2(high.X, low.Y), high, new Vector2(low.X, high.Y)]];
+            hole.Paths =
+            [
+                [low, new Vector2(high.X, low.Y), high, new Vector2(low.X, high.Y)],
+            ];
             return hole;
         }
     }
