@@ -65,8 +65,8 @@ public sealed partial class ContentCheckTests : IDisposable
         (
             "Scenes/Office.scene.json",
             "{ \"name\": \"Markers\",",
-            "{ \"name\": \"Evening\", \"components\": [ { \"type\": \"RememberVisibility\", \"constantID\": 4099 } ] }, { \"name\": \"Markers\",",
-            "Office has several objects named \"Evening\""
+            "{ \"name\": \"From_Quay_Tovia\", \"components\": [ { \"type\": \"Marker\" } ] }, { \"name\": \"Markers\",",
+            "Office has several objects named \"From_Quay_Tovia\""
         ),
         (
             "Scenes/Office.scene.json",

@@ -46,10 +46,9 @@ public sealed partial class LineCheck
     /// <returns>The objects of the place that the story names.</returns>
     public HashSet<string> Run(SceneData place)
     {
-        CheckEntrances(place);
-        CheckConstantIds(place);
-
         HashSet<string> named = [];
+        CheckEntrances(place, named);
+        CheckConstantIds(place);
         string[] values = ValuesIn(place);
         foreach (StoryLine line in _linesByPlace[place.Name])
             Bind(line, values, named);
@@ -120,13 +119,14 @@ public sealed partial class LineCheck
     }
 
     /// <summary>Common.goTo walks a friend to a marker named after the place that was left and the friend.</summary>
-    private void CheckEntrances(SceneData place)
+    private void CheckEntrances(SceneData place, HashSet<string> named)
     {
         foreach (StoryLine exit in _exitsByDestination[place.Name])
         {
             foreach (Corvel.PlayerData friend in place.Players.Intersect(SettingsResolver.GetSceneByName(exit.Knot).Players))
             {
                 string marker = $"From_{exit.Knot}_{friend.Name}";
+                named.Add(marker);
                 _mistakes.Require(
                     Find.Component<Marker>(marker, throwOnFail: false) is not null,
                     $"{exit}: {place.Name} has no marker {marker}"

@@ -129,10 +129,14 @@ public abstract partial class InkElement
             InkUtils.GameNameToInkListItemName(objective.Title) == inkName || InkUtils.IsRuntimeValue(inkName)
         ) ?? NoMatch<Objective>("objective", inkName, throwOnFail);
 
-    public static ActionList FindSceneActionList(string gameObjectName) =>
-        (ActionList?)Find.Component<Cutscene>(gameObjectName, throwOnFail: false)
-        ?? Find.Component<Interaction>(gameObjectName, throwOnFail: false)
-        ?? throw NotInScene("Action list", gameObjectName);
+    public static ActionList FindSceneActionList(string gameObjectName)
+    {
+        ActionList found = (ActionList?)Find.Component<Cutscene>(gameObjectName, throwOnFail: false)
+            ?? Find.Component<Interaction>(gameObjectName, throwOnFail: false)
+            ?? throw NotInScene("Action list", gameObjectName);
+        GameObjectFound?.Invoke(found.GameObject);
+        return found;
+    }
 
     public static ActionListAsset? LoadActionListResource(string name, bool throwOnFail = true)
     {
