@@ -156,6 +156,8 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
     {
         if (Find.Component<FeedbackForm>("FeedbackForm") is { IsOpen: true } form)
             play.Hands.Activate(form.closeButton.GameObject);
+        else if (CustomGameLogic.Instance.debugLogManager is { IsWindowVisible: true })
+            Press(Key.F3);
         else if (Play.IsShown(MenuName.Main))
             play.Hands.Activate(MenuName.Main, RuntimeMenu.mainMenuContinueButton.IsVisible ? "Continue" : "NewGame");
         else if (Play.IsShown(MenuName.Pause))
