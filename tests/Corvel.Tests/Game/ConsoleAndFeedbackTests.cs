@@ -69,6 +69,31 @@ public sealed class ConsoleAndFeedbackTests : GameLayerTest
     }
 
     [Fact]
+    public void Tab_moves_between_the_forms_fields_and_the_buttons_that_can_be_pressed()
+    {
+        Form.Show();
+        Run.Frames();
+        Assert.Equal(["Details", "Close", "Summary"], PressTab(3));
+        Form.detailsField.Value = "It sticks";
+        Run.Frames();
+        Assert.Equal(["Details", "Submit", "Close"], PressTab(3));
+        Input.Keyboard.Press(Key.LeftShift);
+        Assert.Equal(["Submit", "Details"], PressTab(2));
+        Assert.True(Form.detailsField.IsEditing);
+
+        string[] PressTab(int times) =>
+            [
+                .. Enumerable
+                    .Range(0, times)
+                    .Select(_ =>
+                    {
+                        Press(Key.Tab);
+                        return EventSystem.Current!.Selected!.Name;
+                    }),
+            ];
+    }
+
+    [Fact]
     public void Each_report_is_a_folder_of_its_own_beside_the_saves_and_the_form_says_where()
     {
         ObjectiveUtils.AddValue(0, ObjectiveStateValue.Started);

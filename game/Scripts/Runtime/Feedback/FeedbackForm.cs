@@ -55,6 +55,9 @@ public sealed class FeedbackForm : Component
         if (EventSystem.Current is { Selected: { } selected } events && !selected.Transform.IsUnder(window.Transform))
             events.Selected = closeButton.GameObject;
 
+        if (Input.Keyboard.WasPressed(Key.Tab))
+            SelectNext(Input.Keyboard.IsHeld(Key.LeftShift) || Input.Keyboard.IsHeld(Key.RightShift) ? -1 : 1);
+
         // On release: by then the same key's menu shortcut has been ignored in both of its phases.
         if (Input.Keyboard.WasReleased(Key.Escape))
             Hide();
@@ -102,6 +105,19 @@ public sealed class FeedbackForm : Component
         summaryField.Value = "";
         detailsField.Value = "";
         EventSystem.Current?.Selected = closeButton.GameObject;
+    }
+
+    /// <param name="step">1 for the next control, -1 for the one before.</param>
+    private void SelectNext(int step)
+    {
+        UiControl[] controls = [summaryField, detailsField, submitButton, closeButton];
+        UiControl[] usable = [.. controls.Where(control => control.IsInteractable)];
+        int current = Array.FindIndex(usable, control => control.GameObject == EventSystem.Current?.Selected);
+        UiControl next = usable[(current + step + usable.Length) % usable.Length];
+        if (next is UiInputField field)
+            field.BeginEditing();
+        else
+            EventSystem.Current?.Selected = next.GameObject;
     }
 
     private void ShowResult(GameObject? message, string detail)
