@@ -19,6 +19,33 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void The_journal_has_a_scrollbar_only_when_its_lines_do_not_fit()
+    {
+        using Play play = new(InputMethod.KeyboardOrController);
+        play.StartNewGame();
+        Assert.False(HasScrollbar());
+
+        TLW.Objective objective = KickStarter.inventoryManager.objectives[0];
+        objective.description = string.Join('\n', Enumerable.Repeat("Find the key.", 20));
+        objective.descriptionLineID = -1;
+        ObjectiveUtils.AddValue(objective.ID, ObjectiveStateValue.Started);
+        Assert.True(HasScrollbar());
+
+        bool HasScrollbar()
+        {
+            RuntimeMenu.ToggleDocument("Journal");
+            play.Seconds(1);
+            Input.Gamepad.Set("dpad/right", 1);
+            play.Frames(2);
+            Input.Gamepad.Set("dpad/right", 0);
+            bool isSelected = EventSystem.Current?.Selected?.Get<UiScrollbar>() is not null;
+            RuntimeMenu.ToggleDocument("Journal");
+            play.Seconds(1);
+            return isSelected;
+        }
+    }
+
+    [Fact]
     public void A_hotspot_under_the_pointer_does_not_stay_lit_during_the_answer_to_a_choice()
     {
         using Play play = new();
