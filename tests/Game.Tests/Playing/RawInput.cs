@@ -31,8 +31,7 @@ public sealed class RawInput(Play play, InputMethod device, Random random)
     /// <summary>Three of the testers' keys hide the menus and change the speed of time without a sign.</summary>
     private static readonly Key[] _anyKeys =
     [
-        .. Enum.GetValues<Key>()
-            .Where(key => key is not (Key.None or Key.KeypadMinus or Key.KeypadMultiply or Key.KeypadDivide)),
+        .. Enum.GetValues<Key>().Where(key => key is not (Key.None or Key.KeypadMinus or Key.KeypadMultiply or Key.KeypadDivide)),
     ];
 
     private static readonly string[] _buttons =

@@ -10,6 +10,7 @@ public abstract class ScrollingDocument : DocumentBehaviour
         SecodarySelectionObject = scrollRect.Vertical?.GameObject;
         base.OnShow();
         // A bar that has nothing to scroll would still light up under the pointer and take a controller's selection.
-        SecodarySelectionObject?.IsActive = scrollRect.Content is { Parent: RectTransform view } text && text.Size.Y > view.Size.Y;
+        SecodarySelectionObject?.IsActive =
+            scrollRect.Content is { Parent: RectTransform view } text && text.Size.Y > view.Size.Y;
     }
 }
