@@ -17,7 +17,7 @@ internal sealed class OggReader : ISoundReader
         ([.. "Speex"u8], "Speex"),
     ];
 
-    private readonly byte[] _file;
+    private readonly Func<byte[]> _readFile;
     private readonly int _serial;
     private StreamDecoder? _decoder;
     private float[] _buffer = [];
@@ -26,9 +26,11 @@ internal sealed class OggReader : ISoundReader
     private int _damagedFrom = int.MaxValue; // what lies before may be read again after a trim
 
     /// <summary>Reads the format and length; throws if the file holds no Vorbis sound that can be played.</summary>
-    public OggReader(byte[] file)
+    /// <param name="file">The file's bytes; its two ends are enough.</param>
+    /// <param name="readFile">Reads the file whenever the decoder is made. Without it, the bytes are kept.</param>
+    public OggReader(byte[] file, Func<byte[]>? readFile = null)
     {
-        _file = file;
+        _readFile = readFile ?? (() => file);
         OggPage first = FindVorbis(file);
         _serial = first.Serial;
         ReadOnlySpan<byte> identification = first.Body.Span;
@@ -40,6 +42,20 @@ internal sealed class OggReader : ISoundReader
         if (Channels == 0 || Rate <= 0)
             throw new InvalidDataException("its format is not valid");
         Samples = (int)samples;
+    }
+
+    /// <summary>
+    /// Opens a file. A long sound is in memory only while it is played, so that a game takes no more for having more music; of
+    /// such a file, this reads only what tells the format and length.
+    /// </summary>
+    public static OggReader Open(string path, string name)
+    {
+        byte[] Read() => File.ReadAllBytes(path);
+        byte[]? ends = FileEnds.Read(path);
+        return new OggReader(ends is not null && HasFormatAndLength(ends) ? ends : Read(), ends is null ? null : Read)
+        {
+            Name = name,
+        };
     }
 
     /// <summary>The file's name in error messages.</summary>
@@ -93,10 +109,27 @@ internal sealed class OggReader : ISoundReader
 
     private StreamDecoder Open()
     {
-        if (!_isChecked && !OggPackets.IsWhole(_file, _serial))
-            Log.Warning($"{Name}: parts of the sound are missing or damaged: export it again.");
-        _isChecked = true;
-        return new StreamDecoder(new OggPackets(_file, _serial));
+        byte[] file = _readFile();
+        if (!_isChecked)
+        {
+            _isChecked = true;
+            FindVorbis(file); // the middle of a long file has not been read before
+            if (!OggPackets.IsWhole(file, _serial))
+                Log.Warning($"{Name}: parts of the sound are missing or damaged: export it again.");
+        }
+        return new StreamDecoder(new OggPackets(file, _serial));
+    }
+
+    /// <summary>
+    /// Whether the last page belongs to a stream that begins here with all its headers. They may be long, as with a cover picture,
+    /// and the file may hold several streams.
+    /// </summary>
+    private static bool HasFormatAndLength(byte[] ends)
+    {
+        List<OggPage> pages = [.. OggPage.AllOf(ends)];
+        return pages is [.., { IsLast: true, IsIntact: true } last]
+            && pages.Exists(page => page.IsFirst && page.Serial == last.Serial)
+            && OggPackets.HasIntactHeaders(ends, last.Serial);
     }
 
     /// <summary>The first page of the first Vorbis stream, beside which a file may hold others, such as its cover picture.</summary>

@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Text;
 
 namespace Ferrow;
 
@@ -10,18 +9,25 @@ internal sealed class WavReader : ISoundReader
         Fractions = 3,
         Extended = 0xFFFE;
 
-    private readonly byte[] _file;
-    private readonly int _end;
-    private int _at;
+    private const int LongestKept = 80 * 1024;
+
+    private readonly Func<Stream> _open;
+    private long _start; // of the samples
     private int _format;
     private int _bytes;
+    private byte[] _buffer = [];
 
     public WavReader(byte[] file)
+        : this(() => new MemoryStream(file)) { }
+
+    private WavReader(Func<Stream> open)
     {
-        _file = file;
-        if (file.Length < 12 || !IsAt(0, "RIFF") || !IsAt(8, "WAVE"))
+        _open = open;
+        using Stream file = open();
+        Span<byte> start = stackalloc byte[12];
+        if (file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) < start.Length || !IsWave(start))
             throw new InvalidDataException("this is no WAV file");
-        int length = FindSamples();
+        long length = FindSamples(file);
         if (Channels == 0 || Rate <= 0)
             throw new InvalidDataException("its format is not valid");
         if (_format is not (WholeNumbers or Fractions) || _bytes is < 1 or > 4 || (_format == Fractions && _bytes != 4))
@@ -29,20 +35,50 @@ internal sealed class WavReader : ISoundReader
                 $"sound of format {_format} with {_bytes * 8} bits is not read; convert it: "
                     + "ffmpeg -i old.wav -c:a pcm_s16le new.wav"
             );
-        Samples = length / (_bytes * Channels);
-        _end = _at + Samples * _bytes * Channels;
+        Samples = (int)Math.Min(length / (_bytes * Channels), int.MaxValue);
     }
+
+    /// <summary>The file's name in error messages.</summary>
+    public string Name { get; init; } = "A WAV file";
 
     public int Channels { get; private set; }
     public int Rate { get; private set; }
     public int Samples { get; }
 
+    /// <summary>Opens a file. Of a long one, only what is played is read, so that a game takes no more memory for more music.</summary>
+    public static WavReader Open(string path, string name)
+    {
+        if (new FileInfo(path).Length <= LongestKept)
+            return new WavReader(File.ReadAllBytes(path));
+        return new WavReader(() => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0))
+        {
+            Name = name,
+        };
+    }
+
     public void Read(int firstSample, Span<short> into)
     {
-        int at = _at + firstSample * Channels * _bytes;
-        for (int i = 0; i < into.Length && at < _end; i++, at += _bytes)
-            into[i] = ValueAt(_file.AsSpan(at, _bytes));
+        int length = Math.Min(into.Length, (Samples - firstSample) * Channels) * _bytes;
+        if (_buffer.Length < length)
+            _buffer = new byte[length];
+        try
+        {
+            using Stream file = _open();
+            file.Position = _start + (long)firstSample * Channels * _bytes;
+            length = file.ReadAtLeast(_buffer.AsSpan(0, length), length, throwOnEndOfStream: false);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{Name}: the sound is silent at {firstSample / Rate} s: {exception.Message}");
+            return;
+        }
+        for (int i = 0; i < length / _bytes; i++)
+            into[i] = ValueAt(_buffer.AsSpan(i * _bytes, _bytes));
     }
+
+    public void Close() => _buffer = [];
+
+    private static bool IsWave(ReadOnlySpan<byte> start) => start.StartsWith("RIFF"u8) && start[8..].StartsWith("WAVE"u8);
 
     private short ValueAt(ReadOnlySpan<byte> value) =>
         _bytes switch
@@ -55,22 +91,26 @@ internal sealed class WavReader : ISoundReader
         };
 
     /// <summary>Skips to the data chunk and returns its length in bytes.</summary>
-    private int FindSamples()
+    private long FindSamples(Stream file)
     {
-        for (_at = 12; _at + 8 <= _file.Length; )
+        Span<byte> head = stackalloc byte[8];
+        Span<byte> format = stackalloc byte[26];
+        for (long at = 12; at + head.Length <= file.Length; )
         {
-            uint size = BinaryPrimitives.ReadUInt32LittleEndian(_file.AsSpan(_at + 4));
-            int start = _at + 8;
-            if (IsAt(_at, "data"))
+            file.Position = at;
+            file.ReadExactly(head);
+            uint size = BinaryPrimitives.ReadUInt32LittleEndian(head[4..]);
+            at += head.Length;
+            if (head.StartsWith("data"u8))
             {
-                _at = start;
-                return (int)Math.Min(size, (uint)(_file.Length - start));
+                _start = at;
+                return Math.Min(size, file.Length - at);
             }
-            if (IsAt(_at, "fmt ") && start + 16 <= _file.Length)
-                ReadFormat(_file.AsSpan(start));
-            if (size > _file.Length - start)
+            if (head.StartsWith("fmt "u8) && at + 16 <= file.Length)
+                ReadFormat(format[..file.ReadAtLeast(format, 16)]);
+            if (size > file.Length - at)
                 break;
-            _at = start + (int)size + (int)(size & 1);
+            at += size + (size & 1);
         }
         throw new InvalidDataException("it holds no samples");
     }
@@ -84,6 +124,4 @@ internal sealed class WavReader : ISoundReader
         if (_format == Extended && chunk.Length >= 26)
             _format = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
     }
-
-    private bool IsAt(int place, string mark) => _file.AsSpan(place, 4).SequenceEqual(Encoding.ASCII.GetBytes(mark));
 }

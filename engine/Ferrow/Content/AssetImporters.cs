@@ -25,11 +25,8 @@ internal static class AssetImporters
         new(".png", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
         new(".jpg", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
         new(".avi", typeof(VideoClip), static file => new VideoClip(file)),
-        new(".ogg", typeof(AudioClip), ReadSound, static path => new OggReader(File.ReadAllBytes(path))
-        {
-            Name = GameRun.Current.Content.NameOf(path),
-        }),
-        new(".wav", typeof(AudioClip), ReadSound, static path => new WavReader(File.ReadAllBytes(path))),
+        new(".ogg", typeof(AudioClip), ReadSound, static path => OggReader.Open(path, GameRun.Current.Content.NameOf(path))),
+        new(".wav", typeof(AudioClip), ReadSound, static path => WavReader.Open(path, GameRun.Current.Content.NameOf(path))),
         new(".mixer.json", typeof(Mixer), ReadMixer),
         Json<Material>(".material.json"),
         Json<Clip>(".clip.json"),

@@ -61,6 +61,46 @@ public class SoundFileTests : ContentTest
         Assert.Equal(["Cut.ogg", "Changed.ogg"], Log.Lines.Select(static line => line.Text.Split(':')[0]));
     }
 
+    [Theory]
+    [InlineData("Organ.ogg")]
+    [InlineData("Hum.wav")]
+    public void A_long_sound_takes_memory_only_while_it_is_played(string file)
+    {
+        byte[] data = file == "Hum.wav" ? Hum() : OrganWithLongCover();
+        ISoundReader whole = file == "Hum.wav" ? new WavReader(data) : new OggReader(data);
+        Write("Sounds/" + file, data);
+        Begin();
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        AudioClip clip = Assets.Find<AudioClip>("Sounds/" + Path.GetFileNameWithoutExtension(file))!;
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, data.Length / 2);
+        Assert.Equal((whole.Samples, whole.Channels, whole.Rate), (clip.Samples, clip.Channels, clip.Rate));
+        for (int round = 0; round < 2; round++)
+        {
+            var expected = new short[SoundStream.ChunkLength * whole.Channels];
+            whole.Read(SoundStream.ChunkLength, expected);
+            Assert.Equal(expected, clip.Stream.GetChunk(1, mayWait: true));
+            Assert.True(SpinWait.SpinUntil(clip.Stream.Trim, TimeSpan.FromSeconds(30)));
+        }
+    }
+
+    private static byte[] OrganWithLongCover()
+    {
+        byte[] organ = Sample("organ.ogg");
+        int middle = organ.Length / 2 + organ.AsSpan(organ.Length / 2).IndexOf("OggS"u8);
+        IEnumerable<byte> cover = Enumerable
+            .Repeat(Page(serial: 7, flags: 0, new byte[250]), 1000)
+            .SelectMany(static page => page);
+        return [.. Page(serial: 7, flags: 2, "\u0080theora"u8), .. organ[..middle], .. cover, .. organ[middle..]];
+    }
+
+    private static byte[] Hum()
+    {
+        byte[] hum = [.. Sample("drum.wav"), .. Enumerable.Range(0, 250_000).Select(static value => (byte)(value / 7))];
+        BinaryPrimitives.WriteInt32LittleEndian(hum.AsSpan(hum.AsSpan().IndexOf("data"u8) + 4), int.MaxValue); // to the file's end
+        return hum;
+    }
+
     private static byte[] Sample(string file) => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Content/Fair", file));
 
     private static byte[] Change(byte[] file, int at, byte value)
