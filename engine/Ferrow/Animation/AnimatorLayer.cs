@@ -95,7 +95,7 @@ internal sealed class AnimatorLayer(Animator animator, int index, ControllerLaye
     /// <summary>How far the states carried the root bone in the last update, mixed as their poses are.</summary>
     public RootMotion GetRootMotion(in RootBone bone)
     {
-        RootMotion motion = default;
+        RootMotion motion = RootMotion.None;
         foreach (ref PlayingState playing in CollectionsMarshal.AsSpan(_playing))
             motion = RootMotion.Lerp(motion, playing.GetRootMotion(bone), playing.Cover);
         return motion;

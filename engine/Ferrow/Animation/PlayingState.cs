@@ -40,7 +40,7 @@ internal struct PlayingState(ControllerState state, double time, double fade)
     }
 
     public readonly RootMotion GetRootMotion(in RootBone bone) =>
-        state.Clip is { } clip ? RootMotion.Of(clip, bone, _timeBefore, Time, state.IsLooping) : default;
+        state.Clip is { } clip ? RootMotion.Of(clip, bone, _timeBefore, Time, state.IsLooping) : RootMotion.None;
 
     /// <summary>The next event that has come due.</summary>
     public ClipEvent? TakeEvent() =>

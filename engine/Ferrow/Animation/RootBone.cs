@@ -18,6 +18,7 @@ internal readonly struct RootBone
         if (bone is null)
             return;
         Rest = bone.LocalPosition;
+        RestRotation = bone.LocalRotation;
         for (Transform? above = bone.Parent; above is not null && above != figure; above = above.Parent)
         {
             _toFigure *= Matrix4x4.CreateScale(above.LocalScale) * Matrix4x4.CreateFromQuaternion(above.LocalRotation);
@@ -31,10 +32,15 @@ internal readonly struct RootBone
     /// <summary>Its local position while no clip moves it.</summary>
     public Vector3 Rest { get; }
 
+    public Quaternion RestRotation { get; } = Quaternion.Identity;
+
     /// <summary>An offset in the bone's parent's space as one in the figure's.</summary>
     public Vector3 ToFigure(Vector3 offset) => Vector3.TransformNormal(offset, _toFigure);
 
     public Quaternion ToFigure(Quaternion rotation) => _turn * rotation;
+
+    /// <summary>The local rotation of the bone when it is turned in the figure's space from its rest.</summary>
+    public Quaternion Tilted(Quaternion tilt) => Quaternion.Normalize(Quaternion.Conjugate(_turn) * tilt * _turn * RestRotation);
 
     /// <summary>The reverse of <see cref="ToFigure(Vector3)"/>; no offset at all below an object of scale 0.</summary>
     public Vector3 FromFigure(Vector3 offset) =>

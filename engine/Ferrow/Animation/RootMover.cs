@@ -3,15 +3,16 @@ using System.Numerics;
 namespace Ferrow;
 
 /// <summary>
-/// Applies root motion to an object. One with a character controller is stopped by what is in its way and falls under gravity, so
-/// there the root bone itself shows the clips' ups and downs: hips that bob, or sink when the figure sits down.
+/// Applies root motion to an object; the root bone itself shows only its tilt. One with a character controller is stopped by what
+/// is in its way and falls under gravity, so there the bone also shows the clips' ups and downs: hips that bob, or sink when the
+/// figure sits down.
 /// </summary>
 internal sealed class RootMover(Transform transform)
 {
     private Vector3 _fallVelocity;
     private string _path = "";
     private Transform? _bone;
-    private Vector3? _rest; // the bone's position, while it is raised
+    private (Vector3 Position, Quaternion Rotation)? _rest; // while the bone is posed
 
     /// <summary>Moves the object as the layer's clips moved the bone; the last call must have been undone.</summary>
     public void Apply(AnimatorLayer layer, string path, float seconds)
@@ -21,11 +22,15 @@ internal sealed class RootMover(Transform transform)
         WalkerBody3D? walker = transform.GameObject.Get<WalkerBody3D>();
         if (walker is not { Enabled: true })
             walker = null;
-        if (walker is not null && _bone is not null)
+        if (_bone is not null)
         {
-            _rest = bone.Rest;
-            _bone.LocalPosition += bone.FromFigure(new Vector3(0, motion.Rise, 0));
-            motion = motion with { Step = motion.Step with { Y = 0 } };
+            _rest = (bone.Rest, bone.RestRotation);
+            _bone.LocalRotation = bone.Tilted(motion.Tilt);
+            if (walker is not null)
+            {
+                _bone.LocalPosition += bone.FromFigure(new Vector3(0, motion.Rise, 0));
+                motion = motion with { Step = motion.Step with { Y = 0 } };
+            }
         }
         if (seconds <= 0)
             return;
@@ -44,11 +49,14 @@ internal sealed class RootMover(Transform transform)
             transform.Rotation *= Maths.Turn(motion.Yaw, Vector3.UnitY);
     }
 
-    /// <summary>Puts the bone back to its rest position.</summary>
+    /// <summary>Puts the bone back to its rest pose.</summary>
     public void Undo()
     {
         if (_rest is { } rest && _bone is { IsDestroyed: false })
-            _bone.LocalPosition = rest;
+        {
+            _bone.LocalPosition = rest.Position;
+            _bone.LocalRotation = rest.Rotation;
+        }
         _rest = null;
     }
 

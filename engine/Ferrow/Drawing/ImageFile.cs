@@ -22,6 +22,9 @@ internal sealed class ImageFile
             Decode(new uint[Width * Height]);
     }
 
+    /// <summary>The file's name in error messages.</summary>
+    public string Name => GameRun.Current.Content.NameOf(_path);
+
     public int Width { get; }
     public int Height { get; }
 

@@ -132,7 +132,7 @@ public class Texture : FerrowObject
     /// <summary>Reports that the file could not be decoded, and destroys the texture. Main thread only.</summary>
     internal void MarkDamaged(Exception reason)
     {
-        Log.Error($"The picture \"{Name}\" is damaged: {reason.Message}", this);
+        Log.Error($"{_file?.Name ?? Name}: the picture is damaged: {reason.Message}", this);
         GameRun.Current.Assets.MarkDamaged(this);
         Destroy();
         _pixels = new uint[Width * Height];

@@ -34,13 +34,20 @@ public class RigTests : ContentTest
                 { "time": 0.5, "z": -40 }, { "time": 1, "x": 0, "y": 100, "z": -50 } ] } ] }
             """
         );
+        Write(
+            "fall.clip.json",
+            """
+            { "parts": [ { "path": "Spine", "keys": [
+                { "time": 0, "rotation": [0, 0, 0] }, { "time": 1, "rotation": [100, 0, 0] } ] } ] }
+            """
+        );
         Write("lift.clip.json", """{ "parts": [ { "path": "Spine", "keys": [ { "time": 0, "y": 3 } ] } ] }""");
         Write(
             "figure.animator.json",
             """
             { "layers": [ { "states": [ { "name": "Stand" },
                 { "name": "Stride", "clip": "stride" }, { "name": "Corner", "clip": "corner" }, { "name": "Lift", "clip": "lift" },
-                { "name": "Armature", "clip": "armature" } ] } ] }
+                { "name": "Armature", "clip": "armature" }, { "name": "Fall", "clip": "fall" } ] } ] }
             """
         );
         _run = Begin();
@@ -159,6 +166,21 @@ public class RigTests : ContentTest
         _animator.MovesRoot = false;
         _animator.Controller = null;
         Assert.Equal(Vector3.Zero, hips.LocalPosition);
+    }
+
+    [Fact]
+    public void Root_motion_leaves_the_tilt_to_the_bone()
+    {
+        _animator.MovesRoot = true;
+        _animator.RootBone = "Spine";
+        _animator.Play("Fall");
+        Frames(90);
+        Assert.Equal(90, _animator.Transform.Angles.Y, 0.01f);
+        Assert.Equal(0, Maths.Angle(Maths.Turn(100, Vector3.UnitX), _spine.LocalRotation), 0.1f);
+
+        _animator.Play("Stand");
+        Frames(2);
+        Assert.Equal(Quaternion.Identity, _spine.LocalRotation);
     }
 
     [Fact]

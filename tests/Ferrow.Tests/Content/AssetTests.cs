@@ -125,7 +125,7 @@ public class AssetTests : ContentTest
         Write("odd.png", Convert.FromBase64String(GreyWithUnknownPart));
         Begin();
         Assert.Equal(0u, Assets.Find<Texture>("odd")!.Pixels[0]);
-        Assert.DoesNotContain(Assert.Single(Log.Lines).Text, char.IsControl);
+        Assert.Equal("odd.png: the picture is damaged: one of its parts is damaged", Assert.Single(Log.Lines).Text);
     }
 
     [Fact]
