@@ -148,19 +148,26 @@ internal sealed class AppearRules(MenuPointer pointer)
     /// <summary>Leaves only the icons of the hotspot's use and look interactions visible.</summary>
     private static void ShowContextIcons(Menu menu, Hotspot hotspot)
     {
-        int useID = hotspot.GetFirstUseButton()?.iconID ?? -1;
-        int lookID = hotspot.HasContextLook() ? KickStarter.cursorManager.lookCursor_ID : -1;
-        bool hasChanged = false;
+        int before = HashVisibility(menu);
         foreach (MenuElement element in menu.elements)
         {
-            if (element is not MenuInteraction icon)
-                continue;
-            bool isWanted = icon.iconID >= 0 && (icon.iconID == useID || icon.iconID == lookID);
-            hasChanged |= icon.IsVisible != isWanted;
-            icon.IsVisible = isWanted;
+            if (element is MenuInteraction)
+                element.IsVisible = false;
         }
-        if (hasChanged)
+        if (hotspot.GetFirstUseButton() is { } useButton)
+            menu.MatchUseInteraction(useButton);
+        if (hotspot.HasContextLook())
+            menu.MatchLookInteraction();
+        if (HashVisibility(menu) != before)
             menu.Recalculate();
+    }
+
+    private static int HashVisibility(Menu menu)
+    {
+        HashCode hash = new();
+        foreach (MenuElement element in menu.elements)
+            hash.Add(element.IsVisible);
+        return hash.ToHashCode();
     }
 
     private enum Change
