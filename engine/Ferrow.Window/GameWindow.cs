@@ -16,9 +16,9 @@ public static class GameWindow
         Task.Run(static () => RuntimeHelpers.RunClassConstructor(typeof(Types).TypeHandle));
         using var window = new WindowLoop(options);
         if (Sdl.IsOffscreen)
-            throw new InvalidOperationException("There is no screen on which a window could be opened.");
+            throw new StartException("There is no screen on which a window could be opened.");
         window.Run();
         if (window.Failure is { } failure)
-            throw new InvalidOperationException("The game could not begin: " + failure);
+            throw new StartException("The game could not begin: " + failure);
     }
 }

@@ -88,7 +88,7 @@ internal static unsafe class Sdl
             return 0;
         string file =
             OperatingSystem.IsWindows() ? "SDL2.dll"
-            : OperatingSystem.IsMacOS() ? "libSDL2.dylib"
+            : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib"
             : "libSDL2-2.0.so.0";
         return NativeLibrary.Load(file, assembly, path);
     }

@@ -3,8 +3,15 @@ using Ferrow.Window;
 using TLW;
 using Veskar;
 
+IcuFallback.Apply();
 string content = Path.Combine(AppContext.BaseDirectory, "Content");
-InputMethod? inputMethod = null;
+
+// A double click passes no options, so the build for players has a launcher for each device: copies that differ in name only.
+string launcher = Path.GetFileNameWithoutExtension(Environment.ProcessPath) ?? "";
+InputMethod? inputMethod =
+    launcher.EndsWith("-Controller", StringComparison.OrdinalIgnoreCase) ? InputMethod.KeyboardOrController
+    : launcher.EndsWith("-Touch", StringComparison.OrdinalIgnoreCase) ? InputMethod.TouchScreen
+    : null;
 for (int i = 0; i < args.Length; i += 2)
 {
     switch (args[i..Math.Min(i + 2, args.Length)])
@@ -22,7 +29,7 @@ for (int i = 0; i < args.Length; i += 2)
             content = Path.GetFullPath(folder);
             break;
         default:
-            Console.Error.WriteLine("Usage: ./play [--content <folder>] [--input mouse|controller|touch]");
+            Console.Error.WriteLine("Options: [--content <folder>] [--input mouse|controller|touch]");
             return 2;
     }
 }
@@ -32,12 +39,20 @@ string applicationData = Environment.GetFolderPath(
     Environment.SpecialFolder.LocalApplicationData,
     Environment.SpecialFolderOption.DoNotVerify
 );
-GameWindow.Run(
-    new RunOptions
-    {
-        Content = content,
-        Storage = SaveFolder.For(content, applicationData),
-        Prepare = () => InputSetup.ApplyBehindLoader(inputMethod),
-    }
-);
-return 0;
+try
+{
+    GameWindow.Run(
+        new RunOptions
+        {
+            Content = content,
+            Storage = SaveFolder.For(content, applicationData),
+            Prepare = () => InputSetup.ApplyBehindLoader(inputMethod),
+        }
+    );
+    return 0;
+}
+catch (StartException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}
