@@ -34,9 +34,10 @@ public sealed class ContentCheck(string content)
         {
             VisitPlaces(play, new LineCheck(lines, _mistakes), new PlaceCheck(translations, _mistakes));
         }
-        catch (XunitException) when (_mistakes.Found.Count > 0)
+        catch (XunitException exception)
         {
-            // A mistake found before has kept the game from going on.
+            // What has been found so far usually tells why.
+            _mistakes.Add($"The check ends here, because the game does not go on: {exception.Message}");
         }
         return _mistakes.Found;
     }
@@ -49,6 +50,15 @@ public sealed class ContentCheck(string content)
         foreach (SceneData place in DataCheck.Places)
         {
             Visit(play, place);
+            // The game goes back to the old place when a scene does not open, and logs why.
+            bool isEverybodyHere = Array.TrueForAll(place.Players, friend =>
+                Find.Component<TLW.Char>(friend.Name, throwOnFail: false) is not null
+            );
+            if (Play.Place != place.Name || !isEverybodyHere)
+            {
+                _mistakes.Add($"{place.Name} cannot be entered by all its players, so nothing in it has been checked");
+                continue;
+            }
             reachCheck.Run(place);
             placeCheck.Run(place, lineCheck.Run(place));
             // Binding a line such as $sitEnd has already begun what the line does.
