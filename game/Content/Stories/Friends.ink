@@ -35,11 +35,36 @@ $standardAnim(Parlo, Talk, talk)
 $moveToPlayer({friend})
 $faceObject(p, {friend})
 $faceObject({friend}, p)
+~ temp isLeft = getPlayerPosXByPlayerId(LIST_VALUE(current)) < getPlayerPosXByPlayerId(LIST_VALUE(friend))
+-> makeRoom(LIST_ALL(_Nobody) - _Nobody - current - friend, isLeft)
+
+// Whoever stands where the player has just walked to steps aside, to the player's left or right.
+= makeRoom(bystander, isLeft)
+{ bystander == current or not isHere(bystander):
+    ->->
+}
+~ temp distance = getPlayerPosXByPlayerId(LIST_VALUE(current)) - getPlayerPosXByPlayerId(LIST_VALUE(bystander))
+{ distance > -1.4 and distance < 1.4:
+    { isLeft:
+        $move({nameOf(bystander)}, prefab:{me}:Stand left)
+    - else:
+        $move({nameOf(bystander)}, prefab:{me}:Stand right)
+    }
+}
 ->->
+
+= makeRoomAtBench
+-> makeRoom(_Parlo, true) ->
+-> makeRoom(_Grumm, true) ->
+-> makeRoom(_Tovia, true)
 
 // Each friend says what is on their mind, which is usually the next thing they could do.
 = talk(friend)
 -> meet(friend) ->
+// At their usual height Tovia's lines would cover a taller friend's face.
+{ isHere(_Tovia):
+    $speakPosY(Tovia, 3.9)
+}
 { current:
 - _Parlo:
     Parlo: Anything to report? #id 1803
@@ -50,12 +75,16 @@ $faceObject({friend}, p)
 }
 { friend:
 - _Parlo:
-    -> parloAnswers
+    -> parloAnswers ->
 - _Grumm:
-    -> grummAnswers
+    -> grummAnswers ->
 - else:
-    -> toviaAnswers
+    -> toviaAnswers ->
 }
+{ isHere(_Tovia):
+    $speakPosY(Tovia, 3.02)
+}
+->->
 
 = parloAnswers
 {

@@ -43,6 +43,7 @@ $trigger(BenchTrigger, off)
 ->->
 
 = Keeper_Talk
+-> Friends.makeRoomAtBench ->
 {
 - not did(askedKeeper):
     -> firstTalk
@@ -59,6 +60,7 @@ $trigger(BenchTrigger, off)
 ->->
 
 = Keeper_Talk_Grumm
+-> Friends.makeRoomAtBench ->
 Grumm: Evening, Ottla. #id 1408
 {
 - not did(wonKey):
@@ -71,6 +73,7 @@ Grumm: Evening, Ottla. #id 1408
 ->->
 
 = Keeper_Talk_Tovia
+-> Friends.makeRoomAtBench ->
 {
 - _act == 1:
     Tovia: If you've resigned, am I allowed to touch things? #id 1412
@@ -318,6 +321,8 @@ $teleport(Parlo, MeetingParlo)
 $teleport(Grumm, MeetingGrumm)
 $teleport(Tovia, MeetingTovia)
 $sit(MeetingCam, 0)
+// At their usual height Tovia's lines would cover Grumm's face.
+$speakPosY(Tovia, 3.9)
 $menu(Hide, Backdrop)
 << 0.6
 Ottla: I'm still resigned, mind. Tovia, the lamp is yours tonight. #id 1481
@@ -329,6 +334,7 @@ Parlo: It rolled off the jetty. I had already signed for it. #id 1486
 << 1
 Grumm: Tide's out. I'll go and see what it's left us. #id 1487
 Tovia: And I'll see what the lamp needs. #id 1488
+$speakPosY(Tovia, 3.02)
 $sitEnd()
 $inGameMenu(show)
 -> Common.startObjective(_FetchOil, _Grumm) ->

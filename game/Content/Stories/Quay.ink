@@ -34,6 +34,7 @@ $scare()
 Parlo: The lamp is out. I have a form for that, but it's too dark to find it. #id 1103
 $faceObject(Grumm, Parlo)
 $faceObject(Parlo, Grumm)
+$cam(AnswerCam)
 Grumm: Ferry's due at midnight. #id 1104
 Grumm: So are the rocks. What'll you do? #id 1105
 + [Parlo: Take charge. #id 1106]
@@ -305,7 +306,14 @@ $scare()
     Parlo: I could tell the ferry to steer for the light. But there ought to be one first. #id 1153
     ->->
 }
-$sit(SeaCam, 1.5)
+// Nobody stands behind the speaker, and both are where the ferry will find them.
+{ isHere(_Grumm):
+    $move(Grumm, FinaleGrumm, async)
+}
+{ isHere(_Tovia):
+    $move(Tovia, FinaleTovia, async)
+}
+$sit(HailCam, 1.5)
 $state(ComDevice, on)
 Parlo: Ferry ahoy! This is the harbour, speaking in an official capacity! #id 1154
 $oneshotSound(Toot)
@@ -335,6 +343,7 @@ $state(ComDevice, on)
 $objective(_HailFerry, Completed)
 $menu(Hide, Feedback, async)
 $music(Crossfade, Finale, 2, async)
+$cam(SeaCam, 1.5, async)
 $timeline(FerryArrives, Play, async)
 << marker FerryArrives:PastTheBell
 // A little aside, so that the line does not cover the ferry.

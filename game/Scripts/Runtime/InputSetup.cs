@@ -59,6 +59,18 @@ public static class InputSetup
 
         // The face buttons get their verbs when the label is placed on a hotspot.
         FindMenu(MenuName.Hotspot).uiPositionType = UIPositionType.OnHotspot;
+
+        // An arrow would cover the names on the hotspots, and could rest out of sight below the picture.
+        CursorManager cursors = KickStarter.cursorManager;
+        ShowRing(cursors.pointerIcon, "Art/Interface/cursor-ring");
+        ShowRing(cursors.walkIcon, "Art/Interface/cursor-ring");
+        ShowRing(cursors.mouseOverIcon, "Art/Interface/cursor-ring-hotspot");
+    }
+
+    private static void ShowRing(CursorIconBase cursor, string picture)
+    {
+        cursor.texture = Assets.Find<Texture>(picture);
+        cursor.clickOffset = Vector2.Zero;
     }
 
     private static void SetUpTouch()
@@ -78,6 +90,13 @@ public static class InputSetup
         Settings.touchScreenHotspotInput = TouchScreenHotspotInput.TouchDown;
         Settings.closeInteractionMenuIfTapHotspot = false;
         Settings.ferrowUIClicksAlwaysBlocks = false;
+
+        // A tap beside the verbs would otherwise move the hotspot's name onto one of them.
+        FindMenu(MenuName.Hotspot).uiPositionType = UIPositionType.OnHotspot;
+
+        // A lifted finger still counts as pointing, and the name would stay across the portraits.
+        foreach (MenuButton button in FindMenu(MenuName.InGame).elements.OfType<MenuButton>())
+            button.hotspotLabel = "";
     }
 
     private static Menu FindMenu(MenuName name) => KickStarter.menuManager.menus.Single(menu => menu.title == name.ToString());

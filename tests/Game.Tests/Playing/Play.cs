@@ -151,6 +151,18 @@ public sealed class Play : IDisposable
         }
     }
 
+    /// <summary>Fails if the panel with the choices covers a friend's face.</summary>
+    public void AssertChoicesLeaveFaceVisible(Friend friend)
+    {
+        const float FaceHeight = 0.7f; // from the figure's middle to its top
+        Seconds(1); // The camera moves while the panel opens.
+        Bounds figure = Find.Component<Hotspot>($"{friend}Hotspot").GameObject.Get<BoxCollider2D>()!.Bounds;
+        Vector3 face = figure.Center + new Vector3(0, figure.Extents.Y * FaceHeight, 0);
+        Vector3 point = Camera.Main!.WorldToScreen(face);
+        var panel = (RectTransform)ConversationUILogic.Instance!.container;
+        Assert.False(panel.Contains(new Vector2(point.X, point.Y)), $"The choices cover {friend}'s face. {Describe()}");
+    }
+
     public string Describe() =>
         $"{KickStarter.player?.Name} at {KickStarter.player?.Transform.Position} in {Place}, seen by {KickStarter.mainCamera?.attachedCamera?.Name} at {Camera.Main?.Transform.Position}, {KickStarter.Optional.stateHandler?.gameState}. Last lines: {string.Join(" | ", Spoken.TakeLast(3))}\n"
         + $"Menus: {string.Join(", ", PlayerMenus.GetMenus().Where(menu => !menu.IsOff()).Select(menu => menu.title))}. Selected: {EventSystem.Current?.Selected?.Name}. Items: {string.Join(", ", KickStarter.runtimeInventory.PlayerInvCollection.InvItems.Select(item => item?.label))}\n"

@@ -80,6 +80,7 @@ public sealed class Walkthrough(Play play)
         int index = KickStarter.playerInput.activeConversation?.options.FindIndex(option => OriginalText(option).Contains(words))
             ?? -1;
         Assert.True(index >= 0, $"'{words}' is not on offer. {play.Describe()}");
+        play.AssertChoicesLeaveFaceVisible(Parlo);
         Hands.Choose(index);
     }
 
