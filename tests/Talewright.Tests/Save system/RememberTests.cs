@@ -343,16 +343,38 @@ public class RememberTests : SaveTest
         Assert.Single(All<RememberTransform>());
     }
 
-    [Fact]
-    public void An_object_that_was_carried_away_is_no_longer_in_its_scene()
+    [Theory]
+    [InlineData("Parcel", false, 0, 1)]
+    [InlineData("Parcel", true, 0, 1)]
+    [InlineData("Vase", false, 1, 0)] // without a template only its own scene can bring it back
+    [InlineData("Vase", true, 1, 0)]
+    public void An_object_that_was_carried_away_is_in_one_scene(string name, bool isLoaded, int inStudy, int inMarket)
     {
-        Start();
-        Run.Player.rightHandBone = new GameObject("Hand", Run.Player.Transform).Transform;
-        Run.Player.HoldObject(Vase, Hand.Right);
+        Begin();
+        if (name == "Parcel")
+            Assets.Find<GameObject>("SaveableData/Prefabs/Parcel")!.Copy().Get<RememberTransform>()!.OnSpawn();
+        Run.Player.HoldObject(Scenes.Find(name)!, Hand.Right);
         Run.ChangeScene("Market");
         Run.Player.ReleaseHeldObject(Hand.Right);
+        if (isLoaded)
+        {
+            Save();
+            Begin();
+            Load();
+        }
+
         Run.ChangeScene("Study");
-        Assert.Empty(All<RememberTransform>());
+        Assert.Equal(inStudy, CountObjects());
+        Run.ChangeScene("Market");
+        Assert.Equal(inMarket, CountObjects());
+
+        void Begin()
+        {
+            Start();
+            Run.Player.rightHandBone = new GameObject("Hand", Run.Player.Transform).Transform;
+        }
+
+        int CountObjects() => All<RememberTransform>().Count(it => it.Name == name);
     }
 
     [Theory]

@@ -50,11 +50,15 @@ public class LevelStorage : Component
             StoreSubSceneData(subScene);
     }
 
-    /// <summary>Called when the player leaves the stored scene and takes along what is in the hands.</summary>
+    /// <summary>
+    /// Called when the player leaves the stored scene and takes along what is in the hands. What only this scene can bring back
+    /// would be lost for good once it is put down elsewhere, so that is still expected here.
+    /// </summary>
     internal void ForgetWhatPlayerHolds()
     {
         foreach (RememberTransform held in TransformRecords.HeldByPlayer(SceneChanger.CurrentScene))
-            RemoveDataFromCurrentLevelData(held.constantID);
+            if (TransformRecords.CanSpawnAgain(held))
+                RemoveDataFromCurrentLevelData(held.constantID);
     }
 
     public IEnumerator ReturnCurrentLevelData()

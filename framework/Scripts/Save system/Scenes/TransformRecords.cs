@@ -53,6 +53,17 @@ internal static class TransformRecords
         ];
     }
 
+    /// <summary>Whether the object's record is enough to bring it back in any scene.</summary>
+    public static bool CanSpawnAgain(RememberTransform component)
+    {
+        TransformData record = component.SaveTransformData();
+        if (!record.bringBack)
+            return false;
+        return KickStarter.settingsManager.saveAssetReferencesWithAddressables
+            ? record.addressableName.Length > 0
+            : FindTemplate(AssetLoader.FindSaveableTemplates(), record) is not null;
+    }
+
     /// <summary>Returns the components by ID.</summary>
     private static Dictionary<int, RememberTransform> DeleteAbsent(List<TransformData> records, Scene scene)
     {
@@ -86,14 +97,18 @@ internal static class TransformRecords
 
     private static void SpawnFrom(List<GameObject> templates, TransformData record, Scene scene)
     {
-        int templateID = record.linkedPrefabID != 0 ? record.linkedPrefabID : record.objectID;
-        if (templates.Find(found => found.Get<RememberTransform>()?.constantID == templateID) is { } template)
+        if (FindTemplate(templates, record) is { } template)
             Spawn(template, record, scene);
         else
             TLWDebug.LogWarning(
-                $"Could not find a template with Constant ID {templateID} - is it among the game's loadable assets?"
+                $"Could not find a template with Constant ID {TemplateID(record)} - is it among the game's loadable assets?"
             );
     }
+
+    private static GameObject? FindTemplate(List<GameObject> templates, TransformData record) =>
+        templates.Find(found => found.Get<RememberTransform>()?.constantID == TemplateID(record));
+
+    private static int TemplateID(TransformData record) => record.linkedPrefabID != 0 ? record.linkedPrefabID : record.objectID;
 
     private static void Spawn(GameObject template, TransformData record, Scene scene)
     {
@@ -106,6 +121,8 @@ internal static class TransformRecords
 
     private static void Place(RememberTransform component, TransformData record, Scene scene)
     {
+        if (WasPutDownElsewhere(component, record, scene))
+            return;
         if (KickStarter.saveSystem.IsRestoringSavedGame && !record.parentIsPlayer && HeldByPlayer(scene).Contains(component))
             component.Transform.SetParent(null);
         component.LoadTransformData(record);
@@ -113,4 +130,14 @@ internal static class TransformRecords
         if (hasLeftPlayersHand && component.GameObject.Get<Player>() == null)
             component.GameObject.MoveTo(scene);
     }
+
+    /// <summary>
+    /// True for the scene's fresh copy of an object that the player has carried away and no longer holds. It stays where the scene
+    /// has put it.
+    /// </summary>
+    private static bool WasPutDownElsewhere(RememberTransform component, TransformData record, Scene scene) =>
+        record is { parentIsPlayer: true, parentPlayerID: < 0 }
+        && KickStarter.saveSystem.SceneStart.Cause == LoadingGame.No
+        && KickStarter.player?.GameObject.IsPersistent() == true
+        && !HeldByPlayer(scene).Contains(component);
 }
