@@ -46,8 +46,6 @@ public class SceneChangeBenchmarks
         Scenes.Load("Quay");
         Until(static () => KickStarter.Optional.playerInput?.activeConversation is not null);
         KickStarter.playerInput.activeConversation!.RunOption(0);
-        Until(static () => RuntimeMenu.DocumentMenu.IsOn()); // the help page follows the opening
-        RuntimeMenu.NavigateBack();
         Until(static () => !RuntimeGameState.IsRunningInk && KickStarter.stateHandler.IsInGameplay());
     }
 

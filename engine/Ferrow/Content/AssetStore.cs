@@ -6,7 +6,7 @@ namespace Ferrow;
 /// <summary>The asset cache, by path: each asset is loaded once and shared.</summary>
 internal sealed class AssetStore
 {
-    private readonly OrderedDictionary<(string File, Type Kind), Asset> _assets = []; // in load order
+    private OrderedDictionary<(string File, Type Kind), Asset> _assets = []; // in load order
     private readonly Dictionary<(string Path, Type Kind), FerrowObject?> _answers = []; // null: there is none
     private readonly ConcurrentDictionary<string, object> _readAhead = new();
     private readonly List<Func<bool>> _loads = [];
@@ -256,11 +256,15 @@ internal sealed class AssetStore
     private ReleasingAssets Loosen()
     {
         var loose = new ReleasingAssets();
+        OrderedDictionary<(string, Type), Asset> kept = []; // since removing from the old one would take long
         foreach (((string File, Type Kind) key, Asset asset) in _assets)
-            if (asset.Whole is not null && !AssetImporter.IsHandwritten(key.File))
+        {
+            if (asset.Whole is null || AssetImporter.IsHandwritten(key.File))
+                kept.Add(key, asset);
+            else
                 loose.Add(key, asset);
-        foreach ((string, Type) key in loose.Keys)
-            _assets.Remove(key);
+        }
+        _assets = kept;
         return loose;
     }
 }
