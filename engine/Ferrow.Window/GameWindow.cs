@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Microsoft.Xna.Framework.Graphics;
 
 namespace Ferrow.Window;
 
@@ -17,7 +18,14 @@ public static class GameWindow
         using var window = new WindowLoop(options);
         if (Sdl.IsOffscreen)
             throw new StartException("There is no screen on which a window could be opened.");
-        window.Run();
+        try
+        {
+            window.Run();
+        }
+        catch (NoSuitableGraphicsDeviceException)
+        {
+            throw new StartException("The game needs a graphics driver with OpenGL.");
+        }
         if (window.Failure is { } failure)
             throw new StartException("The game could not begin: " + failure);
     }
