@@ -171,6 +171,24 @@ public class MenuInteractionTests : InteractionTest
         Assert.Equal(menu.IsFerrowUI() ? 1 : 0, moves);
     }
 
+    [Fact]
+    public void A_label_menu_shows_the_icons_that_fit_its_hotspot_and_announces_each_once()
+    {
+        Settings.interactionMethod = TLW_InteractionMethod.ContextSensitive;
+        Menu definition = TestMenus.Define(MenuSource.Talewright, NewIcon(Use), NewIcon(Talk));
+        definition.appearType = AppearType.OnHotspot;
+        Menu menu = TestMenus.Add(definition);
+        List<MenuElement> changes = [];
+        EventManager.OnMenuElementShow += changes.Add;
+        EventManager.OnMenuElementHide += changes.Add;
+
+        Hover(AtDoor);
+        Run.Frames(5);
+
+        Assert.Equal((true, false), (menu.elements[0].IsVisible, menu.elements[1].IsVisible));
+        Assert.Equal([menu.elements[1]], changes);
+    }
+
     [Theory]
     [MemberData(nameof(Sources))]
     public void An_item_that_can_be_used_and_given_has_a_slot_for_each(MenuSource source)

@@ -149,14 +149,17 @@ internal sealed class AppearRules(MenuPointer pointer)
     private static void ShowContextIcons(Menu menu, Hotspot hotspot)
     {
         int before = HashVisibility(menu);
+        Button? useButton = hotspot.GetFirstUseButton();
+        int? lookID = hotspot.HasContextLook() ? KickStarter.cursorManager.lookCursor_ID : null;
         foreach (MenuElement element in menu.elements)
         {
-            if (element is MenuInteraction)
-                element.IsVisible = false;
+            // Hiding the wanted icons, too, would raise their events in every frame.
+            if (element is MenuInteraction icon && icon.iconID != useButton?.iconID && icon.iconID != lookID)
+                icon.IsVisible = false;
         }
-        if (hotspot.GetFirstUseButton() is { } useButton)
+        if (useButton is not null)
             menu.MatchUseInteraction(useButton);
-        if (hotspot.HasContextLook())
+        if (lookID is not null)
             menu.MatchLookInteraction();
         if (HashVisibility(menu) != before)
             menu.Recalculate();
