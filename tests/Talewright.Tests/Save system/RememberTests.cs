@@ -344,6 +344,30 @@ public class RememberTests : SaveTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_load_swaps_parent_and_child_back(bool savesBothParents)
+    {
+        Start();
+        Transform lid = Vase.Transform;
+        Transform box = new GameObject("Box").Transform;
+        RememberTransform remember = Add<RememberTransform>(box.GameObject);
+        remember.saveParent = savesBothParents;
+        box.Position = new Vector3(1, 0, 0);
+        lid.Position = new Vector3(2, 0, 0);
+        lid.SetParent(box);
+        Save();
+        lid.SetParent(null);
+        box.SetParent(lid);
+        lid.Position = new Vector3(5, 0, 0);
+
+        Load();
+
+        Assert.Equal((null, box), (box.Parent, lid.Parent));
+        Assert.Equal((new Vector3(1, 0, 0), new Vector3(2, 0, 0)), (box.Position, lid.Position));
+    }
+
+    [Theory]
     [InlineData("Parcel", false, 0, 1)]
     [InlineData("Parcel", true, 0, 1)]
     [InlineData("Vase", false, 1, 0)] // without a template only its own scene can bring it back

@@ -138,11 +138,19 @@ public class RememberTransform : ConstantID
             if (data.parentIsNPC && parent?.Get<NPC>() is { IsPlayer: false } holder)
                 holder.ResumeHolding(GameObject, data.heldHand);
             else if (parent != null)
-                Transform.SetParent(parent.Transform);
+                MoveUnder(parent.Transform);
         }
         else if (saveParent)
         {
             Transform.SetParent(null);
         }
+    }
+
+    private void MoveUnder(Transform parent)
+    {
+        // Since the game was saved, the parent has come to hang below this object.
+        if (parent.IsUnder(Transform))
+            parent.SetParent(Transform.Parent);
+        Transform.SetParent(parent);
     }
 }

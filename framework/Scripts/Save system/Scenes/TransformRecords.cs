@@ -5,12 +5,14 @@ namespace TLW;
 /// <summary>Collects a scene's transform records and applies them: deletes what was gone, re-creates what was spawned, places the rest.</summary>
 internal static class TransformRecords
 {
+    /// <summary>Parents come before their children, which would otherwise be moved along after they have been placed.</summary>
     public static List<TransformData> Collect(Scene scene) =>
         [
             .. ConstantID
                 .GetComponents<RememberTransform>(scene)
                 .Concat(HeldByPlayer(scene))
                 .Where(ScriptRecords.HasID)
+                .OrderBy(static component => CountAncestors(component.Transform))
                 .Select(component => component.SaveTransformData()),
         ];
 
@@ -62,6 +64,14 @@ internal static class TransformRecords
         return KickStarter.settingsManager.saveAssetReferencesWithAddressables
             ? record.addressableName.Length > 0
             : FindTemplate(AssetLoader.FindSaveableTemplates(), record) is not null;
+    }
+
+    private static int CountAncestors(Transform transform)
+    {
+        int count = 0;
+        for (Transform? ancestor = transform.Parent; ancestor is not null; ancestor = ancestor.Parent)
+            count++;
+        return count;
     }
 
     /// <summary>Returns the components by ID.</summary>
