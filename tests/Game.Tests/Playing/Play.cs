@@ -133,6 +133,9 @@ public sealed class Play : IDisposable
             AfterFrame();
             if (_complaints.Count > 0)
                 Assert.Fail($"The game has logged: {string.Join('\n', _complaints)}\n{Describe()}");
+            // The thread that writes a save needs real time, so until it has ended a frame lasts as long as in the window.
+            if (IsSaving)
+                Thread.Sleep(TimeSpan.FromSeconds(FrameTime));
         }
     }
 
@@ -145,8 +148,8 @@ public sealed class Play : IDisposable
             if (frame * FrameTime > atMostSeconds)
                 Assert.Fail($"Waited {atMostSeconds} s of game time for {what}.\n{Describe()}");
             Frames();
-            // A frame takes no time here, but the workers that read scenes and write saves do.
-            if (IsSaving || (KickStarter.Optional.sceneChanger?.IsLoading() ?? true))
+            // A frame takes no time here, but the worker that reads scenes does.
+            if (KickStarter.Optional.sceneChanger?.IsLoading() ?? true)
                 Thread.Sleep(1);
         }
     }

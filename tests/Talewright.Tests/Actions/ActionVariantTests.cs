@@ -423,7 +423,7 @@ public class ActionVariantTests : ParlourTest
     {
         ActionRow row = _rows[name];
         Run.PlayCutscene(NewCutscene(row.Actions()), skipped);
-        Assert.Equal(row.Expected, FormattableString.Invariant($"{row.Look()}"));
+        AssertReads(row.Expected, row.Look);
         Assert.Empty(Run.Logged(LogKind.Warning));
     }
 

@@ -1,3 +1,4 @@
+using static TLW.Tests.TestCutscenes;
 using static TLW.Tests.TestItems;
 
 namespace TLW.Tests;
@@ -87,7 +88,7 @@ public class GameStateActionTests : ParlourTest
         Run.PlayCutscene(Get<Cutscene>(name), skipped);
 
         (string expected, Func<object?> look) = _outcomes[name];
-        Assert.Equal(expected, FormattableString.Invariant($"{look()}"));
+        AssertReads(expected, look);
         Assert.Empty(Run.Logged(LogKind.Warning));
     }
 

@@ -1,3 +1,5 @@
+using static TLW.Tests.TestCutscenes;
+
 namespace TLW.Tests;
 
 /// <summary>Actions on the scene run from a content file, and a skip at any moment leaves the scene as playing does.</summary>
@@ -79,7 +81,7 @@ public class PlayedAndSkippedTests : WorkshopTest
         Run.PlayCutscene(Get<Cutscene>(name), skipped);
 
         (string expected, Func<object?> look) = _outcomes[name];
-        Assert.Equal(expected, FormattableString.Invariant($"{look()}"));
+        AssertReads(expected, look);
     }
 
     [Theory]

@@ -199,7 +199,7 @@ public class SkipReplayTests : ParlourTest
         Run.Await(() => !KickStarter.sceneChanger.IsLoading());
         Run.Seconds(0.3f);
 
-        Assert.Equal(_rows[name].Expected, FormattableString.Invariant($"{look()}"));
+        AssertReads(_rows[name].Expected, look);
         Assert.DoesNotContain(Run.Logged(LogKind.Warning), line => line.Contains("From Action"));
     }
 

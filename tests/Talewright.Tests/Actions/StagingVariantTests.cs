@@ -319,6 +319,6 @@ public class StagingVariantTests : WorkshopTest
         ActionRow row = _rows[name];
         Run.PlayCutscene(NewCutscene(row.Actions()), skipped);
         Run.Await(() => !KickStarter.sceneChanger.IsLoading());
-        Assert.Equal(row.Expected, FormattableString.Invariant($"{row.Look()}"));
+        AssertReads(row.Expected, row.Look);
     }
 }

@@ -44,6 +44,13 @@ public static class TestCutscenes
         run.Frames(3);
     }
 
+    /// <summary>Compares values as text. The members of a tuple are formatted in the current culture, whatever the tuple's own format.</summary>
+    public static void AssertReads(string expected, Func<object?> look)
+    {
+        using CultureScope invariant = new("");
+        Assert.Equal(expected, $"{look()}");
+    }
+
     /// <summary>The list reaches its end only if each of its checks takes that output.</summary>
     public static void AssertChecksTake(this TestRun run, int output, Cutscene list)
     {
