@@ -26,4 +26,28 @@ public sealed class CalculationTests
         Assert.Equal(result == null ? "" : $"{result}\n", story.Continue());
         Assert.Equal(result == null ? 1 : 0, problems.Count);
     }
+
+    [Theory]
+    [InlineData("==", "false true false")]
+    [InlineData("!=", "true false true")]
+    [InlineData("<", "true false false")]
+    [InlineData("<=", "true true false")]
+    [InlineData(">", "false false true")]
+    [InlineData(">=", "false true true")]
+    public void A_comparison_is_exact_at_its_limit(string comparison, string expected)
+    {
+        string[][] calculations =
+        [
+            ["1,2", "2,2", "3,2"],
+            ["1.5,2.5", "2.5,2.5", "3.5,2.5"],
+            ["1,1.5", "2.0,2", "3,2.5"],
+        ];
+        foreach (string[] row in calculations)
+        {
+            string content = string.Join(""","^ ",""", row.Select(pair => $""" "ev",{pair},"{comparison}","out","/ev" """));
+            Story story = Compiled.Open(Compiled.Json($"""{content},"\n","end" """), out List<StoryProblem> problems);
+            Assert.Equal($"{expected}\n", story.Continue());
+            Assert.Empty(problems);
+        }
+    }
 }

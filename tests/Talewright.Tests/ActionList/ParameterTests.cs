@@ -103,6 +103,32 @@ public class ParameterTests : ActionListTest
         static GUIData Values(int value) => new([new ActionParameter(0) { intValue = value }], []);
     }
 
+    [Fact]
+    public void A_destroyed_starter_no_longer_hears_of_scenes()
+    {
+        ActionListStarter starter = new GameObject("Starter").Add<ActionListStarter>();
+        starter.actionList = NewList(new ActionNote("started"));
+        starter.runOnStart = starter.runOnLoad = true;
+        SubScene subScene = new GameObject("Sub-scene").Add<SubScene>();
+        System.Action[] events =
+        [
+            EventManager.Call_OnStartScene,
+            () => EventManager.Call_OnAfterChangeScene(LoadingGame.InNewScene),
+            () => EventManager.Call_OnAddSubScene(subScene),
+        ];
+
+        Assert.Equal(["started", "started", "started"], events.Select(Raise));
+        starter.GameObject.DestroyNow();
+        Assert.Equal(["", "", ""], events.Select(Raise));
+
+        string Raise(System.Action raise)
+        {
+            raise();
+            Frames(2);
+            return TakeNotes();
+        }
+    }
+
     private sealed class ActionFind : Action
     {
         public GameObject? Found { get; private set; }

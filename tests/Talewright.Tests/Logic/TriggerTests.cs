@@ -97,9 +97,15 @@ public class TriggerTests : ActionListTest
     }
 
     [Theory]
-    [InlineData(TriggerDetectionMethod.TransformPosition)]
-    [InlineData(TriggerDetectionMethod.RigidbodyCollision)]
-    public void No_trigger_fires_while_a_save_loads(TriggerDetectionMethod method)
+    [InlineData(TriggerDetectionMethod.TransformPosition, LoadingGame.InSameScene, false)]
+    [InlineData(TriggerDetectionMethod.RigidbodyCollision, LoadingGame.InSameScene, false)]
+    [InlineData(TriggerDetectionMethod.TransformPosition, LoadingGame.No, true)]
+    [InlineData(TriggerDetectionMethod.RigidbodyCollision, LoadingGame.No, true)]
+    public void No_trigger_fires_while_a_save_loads_or_the_game_is_paused(
+        TriggerDetectionMethod method,
+        LoadingGame loading,
+        bool isPaused
+    )
     {
         GameObject visitor = new("Visitor");
         visitor.Add<CircleCollider2D>();
@@ -114,10 +120,12 @@ public class TriggerTests : ActionListTest
             trigger.obsToDetect = [visitor];
         });
 
-        KickStarter.saveSystem.loadingGame = LoadingGame.InSameScene;
+        KickStarter.saveSystem.loadingGame = loading;
+        KickStarter.stateHandler.EnforcePauseMode = isPaused;
         Frames(5);
         Assert.Empty(Notes);
         KickStarter.saveSystem.loadingGame = LoadingGame.No;
+        KickStarter.stateHandler.EnforcePauseMode = false;
         Frames(5);
         Assert.NotEmpty(Notes);
     }

@@ -2,6 +2,55 @@ namespace TLW.Tests;
 
 public class OptionsTests : SaveTest
 {
+    /// <summary>How each option is set, what its listeners hear, and what it changes.</summary>
+    private static readonly Dictionary<string, (System.Action Set, string Heard, Func<object?> Look, object Expected)> _options =
+        new()
+        {
+            ["language"] = (() => Options.SetLanguage(1), "language 1", () => Options.GetLanguageName(), "Türkçe"),
+            ["subtitles"] = (() => Options.SetSubtitles(true), "subtitles True", () => Options.AreSubtitlesOn(), true),
+            ["effects"] = (() => Options.SetSFXVolume(0.1f), "SFX 10", () => Level("sfxVolume"), -20f),
+            ["music"] = (() => Options.SetMusicVolume(0.1f), "Music 10", () => Level("musicVolume"), -20f),
+            ["speech"] = (() => Options.SetSpeechVolume(0.1f), "Speech 10", () => Level("speechVolume"), -20f),
+        };
+
+    private readonly List<string> _heard = [];
+
+    public static TheoryData<string> OptionNames => new(_options.Keys);
+
+    [Theory]
+    [MemberData(nameof(OptionNames))]
+    public void An_option_takes_effect_at_once_and_again_at_the_next_start(string name)
+    {
+        (System.Action set, string heard, Func<object?> look, object expected) = _options[name];
+        Start(ConfigureOptions);
+        Assert.DoesNotContain(heard, _heard);
+
+        // Nothing else is set or saved here, because every change stores all of the options.
+        set();
+        Assert.Contains(heard, _heard);
+        Assert.Equal(expected, look());
+
+        Start(ConfigureOptions);
+        Assert.Contains(heard, _heard);
+        Assert.Equal(expected, look());
+    }
+
+    [Fact]
+    public void A_voice_language_of_its_own_is_there_again_at_the_next_start()
+    {
+        static void Configure(SettingsManager settings)
+        {
+            KickStarter.speechManager.Languages = [new() { name = "English" }, new() { name = "Türkçe" }];
+            KickStarter.speechManager.separateVoiceAndTextLanguages = true;
+            KickStarter.speechManager.translateAudio = true;
+        }
+
+        Start(Configure);
+        Options.SetVoiceLanguage(1);
+        Start(Configure);
+        Assert.Equal((0, 1), (Options.GetLanguage(), Options.GetVoiceLanguage()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -151,5 +200,22 @@ public class OptionsTests : SaveTest
         });
 
         Assert.Equal((expected, expected), (Options.GetLanguage(), Options.LoadDefaultPrefs()!.language));
+    }
+
+    private static float Level(string parameter) => MathF.Round(Assets.Find<Mixer>("Sounds/Main")!.GetLevel(parameter)!.Value);
+
+    private void ConfigureOptions(SettingsManager settings)
+    {
+        Mixer mixer = Assets.Find<Mixer>("Sounds/Main")!;
+        settings.volumeControl = VolumeControl.AudioMixerGroups;
+        settings.sfxMixerGroup = mixer.Find("Effects");
+        settings.musicMixerGroup = mixer.Find("Music");
+        settings.speechMixerGroup = mixer.Find("Speech");
+        KickStarter.speechManager.Languages = [new() { name = "English" }, new() { name = "Türkçe" }];
+
+        _heard.Clear();
+        EventManager.OnChangeLanguage += language => _heard.Add($"language {language}");
+        EventManager.OnChangeSubtitles += isOn => _heard.Add($"subtitles {isOn}");
+        EventManager.OnChangeVolume += (type, volume) => _heard.Add($"{type} {MathF.Round(volume * 100)}");
     }
 }

@@ -63,6 +63,23 @@ public class WholeGameTests : SaveTest
         Assert.Equal(saved, DescribeGame());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_load_ends_the_line_that_is_being_spoken(bool reloadsScene)
+    {
+        Start(settings => settings.reloadSceneWhenLoading = reloadsScene);
+        Save();
+        Speech line = KickStarter.dialog.StartDialog(null, "Later", audioClip: Assets.Find<AudioClip>("Audio/Long"))!;
+        AudioSource voice = KickStarter.dialog.GetNarratorAudioSource()!;
+        Run.Frames(2);
+        Assert.Equal((true, true), (line.isAlive, voice.IsPlaying));
+
+        Load();
+
+        Assert.Equal((false, false), (line.isAlive, voice.Alive() && voice.IsPlaying));
+    }
+
     [Fact]
     public void A_trigger_saved_as_off_stays_quiet_during_a_restore_that_takes_several_frames()
     {
