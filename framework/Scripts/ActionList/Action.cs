@@ -113,6 +113,13 @@ public partial class Action
         internal set => Past = Past with { HasPlayed = value };
     }
 
+    /// <summary>
+    /// True for an object that the cutscene spawns. While the cutscene is skipped, a new one has taken the place of that to which
+    /// the actions have been applied.
+    /// </summary>
+    protected static bool IsSpawnedByCutscene(Component? target) =>
+        target.Alive() && KickStarter.actionListManager.IsSpawnedByCutscene(target.GameObject);
+
     private PlayedAction Past
     {
         get => ParentList?.History[this] ?? default;

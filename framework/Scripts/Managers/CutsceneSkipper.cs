@@ -64,7 +64,8 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
             _spawnedObjects.Add(spawned);
     }
 
-    public bool HasSpawned(GameObject spawned) => _spawnedObjects.Contains(spawned);
+    public bool HasSpawned(GameObject spawned) =>
+        _spawnedObjects.Exists(root => root.Alive() && spawned.Transform.IsUnder(root.Transform));
 
     /// <summary>Skips the current cutscene.</summary>
     public void Skip()

@@ -171,6 +171,57 @@ public class SkipReplayTests : ParlourTest
             sequence.endings = [new ActionEnd(false), new ActionEnd(false)];
             return ([sequence, Increase(1)], () => Global(1));
         }),
+        ["fill and empty an added object"] = ("(2, 7, 1) key coin3 gem", () =>
+        {
+            GameObject template = new("Crate");
+            template.Add<Container>();
+            template.Add<Variables>().vars =
+            [
+                new GVar { id = 1, type = VariableType.Integer },
+                new GVar { id = 2, type = VariableType.Integer },
+            ];
+            ActionInstantiate add = ActionInstantiate.CreateNew_Add(template);
+            add.spawnedObjectParameterID = ObjectParameter;
+            return (
+                [
+                    new ActionVarSet { variableID = 1, intValue = 7 },
+                    add,
+                    IncreaseInCrate(),
+                    new ActionVarCopy
+                    {
+                        oldVariableID = 1,
+                        newLocation = VariableLocation.Component,
+                        newVariableID = 2,
+                        newParameterID = ObjectParameter,
+                    },
+                    new ActionContainerSet { parameterID = ObjectParameter, invID = Coin },
+                    new ActionContainerSet { parameterID = ObjectParameter, invID = Gem },
+                    new ActionContainerSet
+                    {
+                        parameterID = ObjectParameter,
+                        containerAction = ActionContainerSet.ContainerAction.Remove,
+                        containerTransfer = ActionContainerSet.ContainerTransfer.TransferToPlayer,
+                        invID = Gem,
+                    },
+                    Pause(),
+                    IncreaseInCrate(),
+                ],
+                () =>
+                {
+                    Variables crate = All<Variables>().Single(found => found.Name == "Crate" && found.GameObject != template);
+                    InvCollection items = crate.GameObject.Get<Container>()!.InvCollection;
+                    return $"{(crate.vars[0].IntegerValue, crate.vars[1].IntegerValue, items.GetCount())} {Carried.Slots()}";
+                }
+            );
+
+            ActionVarSet IncreaseInCrate()
+            {
+                ActionVarSet increase = Increase(1);
+                increase.location = VariableLocation.Component;
+                increase.parameterID = ObjectParameter;
+                return increase;
+            }
+        }),
         ["resume a list that then ends"] = ("key coin3 gem", () =>
         {
             Cutscene errand = NewCutscene([ActionPause.CreateNew(0.01f), ActionInventorySet.CreateNew_Add(Gem)]);

@@ -42,7 +42,7 @@ public class ActionContainerSet : Action
     public override ActionCategory Category => ActionCategory.Container;
     public override string Title => "Add or remove";
     public override string Description => "Adds items to a container or removes them from it.";
-    public override bool RepeatsWhenSkipped => false;
+    public override bool RepeatsWhenSkipped => IsSpawnedByCutscene(_runtimeContainer);
 
     /// <param name="containerToModify">Null means the container that is open.</param>
     public static ActionContainerSet CreateNew_Add(Container? containerToModify, int itemIDToAdd, int instancesToAdd = 1) =>
@@ -84,20 +84,12 @@ public class ActionContainerSet : Action
 
     public override float Run()
     {
-        if (!_runtimeContainer.Alive())
-            return 0;
-
-        int units = setAmount ? amount : 1;
-        if (containerAction == ContainerAction.Add)
-            _runtimeContainer.Add(invID, units);
-        else if (containerTransfer == ContainerTransfer.DoNotTransfer)
-            Delete(_runtimeContainer.InvCollection, units);
-        else if (containerTransfer == ContainerTransfer.TransferToPlayer)
-            Transfer(_runtimeContainer.InvCollection, KickStarter.runtimeInventory.PlayerInvCollection, units);
-        else if (_runtimeTransferContainer.Alive())
-            Transfer(_runtimeContainer.InvCollection, _runtimeTransferContainer.InvCollection, units);
+        Change(isDelivered: false);
         return 0;
     }
+
+    /// <summary>What has been taken out of a container that is spawned again is with its receiver already.</summary>
+    public override void Skip() => Change(isDelivered: HasPlayed && !IsSpawnedByCutscene(_runtimeTransferContainer));
 
     private static ActionContainerSet Create(
         ContainerAction action,
@@ -116,6 +108,22 @@ public class ActionContainerSet : Action
             amount = amount,
             containerTransfer = transferToPlayer ? ContainerTransfer.TransferToPlayer : ContainerTransfer.DoNotTransfer,
         };
+
+    private void Change(bool isDelivered)
+    {
+        if (!_runtimeContainer.Alive())
+            return;
+
+        int units = setAmount ? amount : 1;
+        if (containerAction == ContainerAction.Add)
+            _runtimeContainer.Add(invID, units);
+        else if (containerTransfer == ContainerTransfer.DoNotTransfer || isDelivered)
+            Delete(_runtimeContainer.InvCollection, units);
+        else if (containerTransfer == ContainerTransfer.TransferToPlayer)
+            Transfer(_runtimeContainer.InvCollection, KickStarter.runtimeInventory.PlayerInvCollection, units);
+        else if (_runtimeTransferContainer.Alive())
+            Transfer(_runtimeContainer.InvCollection, _runtimeTransferContainer.InvCollection, units);
+    }
 
     private void Delete(InvCollection items, int units)
     {

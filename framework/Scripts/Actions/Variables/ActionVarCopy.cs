@@ -24,7 +24,9 @@ public class ActionVarCopy : Action
     public override string Description => "Copies the value of one variable to another.";
 
     /// <inheritdoc cref="ActionVarSet.RepeatsWhenSkipped"/>
-    public override bool RepeatsWhenSkipped => _target is { type: VariableType.GameObject };
+    public override bool RepeatsWhenSkipped =>
+        _target is { type: VariableType.GameObject }
+        || (newLocation == VariableLocation.Component && IsSpawnedByCutscene(_targetComponent));
 
     public static ActionVarCopy CreateNew(
         VariableLocation fromLocation,

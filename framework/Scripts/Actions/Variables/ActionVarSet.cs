@@ -51,10 +51,12 @@ public partial class ActionVarSet : Action, ITranslatable
     public override string Description => "Sets the value of a global, local or component variable.";
 
     /// <summary>
-    /// The variable may have been changed since. Only an object is set again, because a skip replaces those that the cutscene has
-    /// spawned.
+    /// The variable may have been changed since. But a skip replaces the objects that the cutscene has spawned, so their variables
+    /// and those that refer to an object are set again.
     /// </summary>
-    public override bool RepeatsWhenSkipped => _variable is { type: VariableType.GameObject };
+    public override bool RepeatsWhenSkipped =>
+        _variable is { type: VariableType.GameObject }
+        || (location == VariableLocation.Component && IsSpawnedByCutscene(_component));
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

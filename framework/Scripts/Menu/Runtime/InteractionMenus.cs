@@ -6,8 +6,9 @@ namespace TLW;
 internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry menus)
 {
     private readonly List<Routine> _swaps = [];
+    private long _lastFrame = -1;
 
-    /// <summary>Whether one was on at the start of the last update.</summary>
+    /// <summary>Whether one was on at the start of the frame's update.</summary>
     public bool IsOn { get; private set; }
 
     /// <summary>Whether the one opened last pauses the game.</summary>
@@ -27,7 +28,13 @@ internal sealed class InteractionMenus(PlayerMenus playerMenus, MenuRegistry men
             menu.hotspotLabelData.Copy(label);
     }
 
-    public void Refresh() => IsOn = AreAnyOn();
+    public void Refresh()
+    {
+        // A touch updates the menus twice in one frame. The tap that closes a menu in the first update must not also walk.
+        bool wasOn = IsOn && _lastFrame == Time.Frame;
+        _lastFrame = Time.Frame;
+        IsOn = wasOn || AreAnyOn();
+    }
 
     public bool AreAnyOn() =>
         Array.Exists(menus.Regular, static menu =>

@@ -103,19 +103,34 @@ public class PressTests : InteractionTest
         Assert.Equal((!onButton, 4), (menu.IsOn(), Run.Player.Transform.Position.X));
     }
 
-    [Fact]
-    public void The_press_that_closes_a_verb_menu_from_outside_does_not_send_the_player_to_the_cursor()
+    [Theory]
+    [InlineData(MovementMethod.StraightToCursor, InputMethod.MouseAndKeyboard)]
+    [InlineData(MovementMethod.PointAndClick, InputMethod.MouseAndKeyboard)]
+    [InlineData(MovementMethod.PointAndClick, InputMethod.TouchScreen)]
+    public void The_press_that_closes_a_verb_menu_from_outside_does_not_move_the_player(
+        MovementMethod movement,
+        InputMethod input
+    )
     {
-        Settings.movementMethod = MovementMethod.StraightToCursor;
+        Settings.movementMethod = movement;
+        Settings.inputMethod = input;
         Settings.interactionMethod = TLW_InteractionMethod.ChooseHotspotThenInteraction;
         Settings.cancelInteractions = CancelInteractions.ClickOffMenu;
         Menu menu = AddVerbMenu(MenuSource.Talewright);
-        Click(AtDoor);
+        KickStarter.playerMenus.EnableInteractionMenus(Door);
+        Run.Seconds(0.3f);
         Assert.True(menu.IsOn());
-        Hover(new Vector2(-4, -1));
 
-        Input.Mouse.Press(0);
-        Run.Seconds(0.5f);
+        if (input == InputMethod.TouchScreen)
+        {
+            Tap(KickStarter.CameraMain!.WorldToScreen(new Vector3(-4, -1, 0)).AsVector2(), 0.5f);
+        }
+        else
+        {
+            Hover(new Vector2(-4, -1));
+            Input.Mouse.Press(0);
+            Run.Seconds(0.5f);
+        }
 
         Assert.Equal((false, 0), (menu.IsEnabled(), Run.Player.Transform.Position.X));
     }
