@@ -435,6 +435,14 @@ public class RememberTests : SaveTest
         GoTo(0);
         Assert.Equal("out", ActionNote.TakeNotes());
 
+        // The scene's own list is not part of the load.
+        Cutscene list = new GameObject("On load").Add<Cutscene>();
+        list.actions = [ActionTeleport.CreateNew(Run.Player.GameObject, Scenes.Find("Place")!.Add<Marker>())];
+        KickStarter.sceneSettings.cutsceneOnLoad = list;
+        Load(1);
+        Run.Frames(5);
+        Assert.Equal("in", ActionNote.TakeNotes());
+
         void GoTo(float x)
         {
             Run.Player.Teleport(new Vector3(x, 0, 0));

@@ -239,6 +239,8 @@ public class TLW_Trigger : ActionList
     {
         if (!CanReactNow())
             return false;
+        if (!FiresAfterLoad && KickStarter.saveSystem.SceneStart.HasBeenPlacedByLoad(detected))
+            return false;
         if (detectionMethod == TriggerDetectionMethod.TransformPosition)
             return true;
         return detects switch
@@ -256,8 +258,6 @@ public class TLW_Trigger : ActionList
         if (KickStarter.Optional.stateHandler is not { } state || state.AreTriggersDisabled())
             return false;
         if (state.gameState == GameState.Paused || KickStarter.saveSystem.IsLoadUnderWay)
-            return false;
-        if (IsGameJustLoaded && !FiresAfterLoad)
             return false;
         // Turning a trigger off is no exit of the objects inside it.
         if (!GameObject.IsActiveInScene || GameObject.GetCollider() is { Enabled: false })

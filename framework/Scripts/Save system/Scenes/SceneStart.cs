@@ -15,6 +15,7 @@ internal sealed class SceneStart(SaveSystem saveSystem)
     private int _finishingLoad;
     private int _startsBegun;
     private Routine? _settling;
+    private bool _hasListMovedPlayer;
 
     public bool IsRunning => _running > 0;
 
@@ -29,6 +30,13 @@ internal sealed class SceneStart(SaveSystem saveSystem)
     /// enters or leaves a trigger has been moved by the load.
     /// </summary>
     public bool IsSettling { get; private set; }
+
+    /// <summary>
+    /// Whether an object that enters or leaves a trigger has only been put there by a load. The scene's own list may have moved
+    /// the player on from there.
+    /// </summary>
+    public bool HasBeenPlacedByLoad(GameObject it) =>
+        IsSettling && !(_hasListMovedPlayer && it == KickStarter.player?.GameObject);
 
     /// <summary>The cause of the latest start. The save system's own state is reset before anything is restored.</summary>
     public LoadingGame Cause { get; private set; }
@@ -58,7 +66,9 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         yield return saveSystem.StartRoutine(KickStarter.levelStorage.ReturnCurrentLevelData());
         _restoring--;
 
+        Vector3? restoredPosition = KickStarter.player?.Transform.Position;
         saveSystem.Guard(() => RunSceneList(cause));
+        _hasListMovedPlayer = KickStarter.player?.Transform.Position != restoredPosition;
         if (cause is LoadingGame.InSameScene or LoadingGame.InNewScene)
         {
             _settling?.Stop();
