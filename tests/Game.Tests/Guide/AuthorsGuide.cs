@@ -8,16 +8,18 @@ using System.Text.RegularExpressions;
 namespace Veskar.Tests;
 
 /// <summary>
-/// Follows the steps of the content folder's README in a copy of that folder. The step "./stories" needs Node, so
-/// Compiled.json records what that step adds to the generated files, and the additions are grafted onto the current game.
+/// Follows the steps of the authors' guides. The step "./stories" needs Node, so a record beside this file holds what that step
+/// adds to the generated files, and the additions are grafted onto the game.
 /// </summary>
 public static partial class AuthorsGuide
 {
     private const string RecordSwitch = "RECORD_GUIDE";
+    private const string Remedy = $"Run this test once with {RecordSwitch}=1, which needs Node.";
 
     private static readonly string[] _generatedFiles =
     [
         "Stories/Main.json",
+        "Stories/Automation.json",
         "Stories/Metadata.json",
         "Managers/Speech.asset.json",
     ];
@@ -32,19 +34,53 @@ public static partial class AuthorsGuide
     [GeneratedRegex(@"^--- (?<file>\S+)\n(?:-(?<old>.*)\n)?(?:\+(?<new>.*)\n)+", RegexOptions.Multiline)]
     private static partial Regex Edit { get; }
 
-    public static void FollowIn(string folder)
+    /// <summary>A block of commands for the shell.</summary>
+    [GeneratedRegex(@"^```sh\n(?<commands>.*?)^```", RegexOptions.Multiline | RegexOptions.Singleline)]
+    private static partial Regex Commands { get; }
+
+    /// <summary>A file's name, and a block with all of its text.</summary>
+    [GeneratedRegex(@"^`(?<file>\S+)`\n\n```\w+\n(?<text>.*?)^```", RegexOptions.Multiline | RegexOptions.Singleline)]
+    private static partial Regex NewFile { get; }
+
+    private static string Repository
+    {
+        get
+        {
+            string folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Veskar.slnx")))
+                folder = Path.GetDirectoryName(folder)!;
+            return folder;
+        }
+    }
+
+    /// <summary>Makes a copy of the game, and follows a guide that changes it.</summary>
+    /// <param name="guide">The guide's path in the repository.</param>
+    /// <param name="record">The record of the compiled story.</param>
+    public static void ChangeGame(string guide, string folder, string record)
     {
         CopyContent(folder);
-        MatchCollection edits = Edit.Matches(File.ReadAllText(Path.Combine(folder, "README.md")).ReplaceLineEndings("\n"));
-        foreach (Match edit in edits)
-            Apply(edit, folder);
+        string text = Read(guide);
+        foreach (Match block in Commands.Matches(text))
+            Run("bash", ["-ec", block.Groups["commands"].Value], folder);
+        ApplyEdits(text, folder);
+        CompileStories(text, folder, record);
+    }
 
-        string storyEdits = string.Concat(edits.Where(edit => edit.Value.StartsWith("--- Stories/")).Select(edit => edit.Value));
-        string hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(storyEdits)));
-        if (Environment.GetEnvironmentVariable(RecordSwitch) is null)
-            Replay(folder, hash);
-        else
-            Record(folder, hash);
+    /// <summary>Makes the game of a guide that begins with an empty folder.</summary>
+    /// <param name="guide">The guide's path in the repository.</param>
+    /// <param name="name">The folder that the guide makes.</param>
+    /// <param name="folder">The folder to make instead. It must not exist.</param>
+    /// <param name="record">The record of the compiled story, if the game has one.</param>
+    public static void MakeGame(string guide, string name, string folder, string? record = null)
+    {
+        string text = Read(guide);
+        foreach (Match block in Commands.Matches(text))
+            Run("bash", ["-ec", block.Groups["commands"].Value.Replace(name, folder)], Repository);
+        foreach (Match file in NewFile.Matches(text))
+            File.WriteAllText(Path.Combine(folder, file.Groups["file"].Value), file.Groups["text"].Value);
+        ApplyEdits(text, folder);
+        if (record is not null)
+            CompileStories(text, folder, record);
     }
 
     public static void CopyContent(string folder)
@@ -57,6 +93,21 @@ public static partial class AuthorsGuide
         }
     }
 
+    private static string Read(string guide) => File.ReadAllText(Path.Combine(Repository, guide)).ReplaceLineEndings("\n");
+
+    private static void Run(string program, string[] arguments, string folder)
+    {
+        using Process process = Process.Start(new ProcessStartInfo(program, arguments) { WorkingDirectory = folder })!;
+        process.WaitForExit();
+        Assert.Equal(0, process.ExitCode);
+    }
+
+    private static void ApplyEdits(string guide, string folder)
+    {
+        foreach (Match edit in Edit.Matches(guide))
+            Apply(edit, folder);
+    }
+
     private static void Apply(Match edit, string folder)
     {
         string file = Path.Combine(folder, edit.Groups["file"].Value);
@@ -67,46 +118,53 @@ public static partial class AuthorsGuide
             return;
         }
         string[] around = File.ReadAllText(file).Split(old);
-        Assert.True(around.Length == 2, $"The README expects {old} exactly once in {edit.Groups["file"]}.");
+        Assert.True(around.Length == 2, $"The guide expects {old} exactly once in {edit.Groups["file"]}.");
         File.WriteAllText(file, string.Join(added, around));
     }
 
-    private static void Replay(string folder, string hash)
+    private static void CompileStories(string guide, string folder, string record)
     {
-        JsonNode record = Read(AppContext.BaseDirectory, "Guide/Compiled.json");
-        Assert.True(
-            (string?)record["hash"] == hash,
-            $"The README's story has changed. Run this test once with {RecordSwitch}=1, which needs Node."
-        );
+        IEnumerable<Match> stories = Edit.Matches(guide)
+            .Concat(NewFile.Matches(guide))
+            .Where(match => match.Groups["file"].Value.StartsWith("Stories/"));
+        string hash = Hash(string.Concat(stories));
+        if (Environment.GetEnvironmentVariable(RecordSwitch) is null)
+            Replay(folder, hash, record);
+        else
+            Record(folder, hash, record);
+    }
+
+    private static void Replay(string folder, string hash, string name)
+    {
+        JsonNode record = ReadJson(Path.Combine(AppContext.BaseDirectory, "Guide", name));
+        Assert.True((string?)record["hash"] == hash, $"The guide's story has changed. {Remedy}");
         foreach (string file in _generatedFiles)
         {
-            JsonNode generated = Read(folder, file);
+            JsonNode generated = ReadJson(Path.Combine(folder, file));
             Graft(generated, record[file]!.AsObject());
             File.WriteAllText(Path.Combine(folder, file), generated.ToJsonString(new() { MaxDepth = _lenient.MaxDepth }));
         }
     }
 
-    private static void Record(string folder, string hash)
+    private static void Record(string folder, string hash, string name)
     {
-        string root = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(root, "Veskar.slnx")))
-            root = Path.GetDirectoryName(root)!;
-        using (Process stories = Process.Start(Path.Combine(root, "stories"), [folder]))
-        {
-            stories.WaitForExit();
-            Assert.Equal(0, stories.ExitCode);
-        }
+        JsonNode[] before = Array.ConvertAll(_generatedFiles, file => ReadJson(Path.Combine(folder, file)));
+        Run(Path.Combine(Repository, "stories"), [folder], Repository);
 
         JsonObject record = new() { ["hash"] = hash };
-        foreach (string file in _generatedFiles)
-            record[file] = Additions(Read(Play.ShippedContent, file), Read(folder, file));
-        File.WriteAllText(Path.Combine(root, "tests/Game.Tests/Guide/Compiled.json"), record.ToJsonString() + "\n");
+        foreach ((string file, JsonNode old) in _generatedFiles.Zip(before))
+            record[file] = Additions(old, ReadJson(Path.Combine(folder, file)));
+        File.WriteAllText(Path.Combine(Repository, "tests/Game.Tests/Guide", name), record.ToJsonString() + "\n");
     }
 
-    private static JsonNode Read(string folder, string file) =>
-        JsonNode.Parse(File.ReadAllText(Path.Combine(folder, file)), documentOptions: _lenient)!;
+    /// <summary>A file that the guide has deleted counts as empty: the record then holds all of its successor.</summary>
+    private static JsonNode ReadJson(string file) =>
+        File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file), documentOptions: _lenient)! : new JsonObject();
 
-    /// <summary>What only the second tree has. A key that starts with "+" holds a new child, any other the additions to an old one.</summary>
+    /// <summary>
+    /// What only the second tree has. A key that starts with "+" holds a new child, any other the additions to an old one.
+    /// A section of the story whose own lines have changed is held whole, as "=", with the hash of its predecessor.
+    /// </summary>
     private static JsonObject Additions(JsonNode? before, JsonNode? after)
     {
         Dictionary<string, JsonNode?> old = Children(before);
@@ -115,6 +173,8 @@ public static partial class AuthorsGuide
         {
             if (!old.TryGetValue(key, out JsonNode? oldChild))
                 additions["+" + key] = child?.DeepClone();
+            else if (key is not ("root" or "") && child is JsonArray section && HasOtherLines(oldChild!.AsArray(), section))
+                additions[key] = new JsonObject { ["="] = child.DeepClone(), ["of"] = Hash(oldChild.ToJsonString()) };
             else if (Additions(oldChild, child) is { Count: > 0 } inner)
                 additions[key] = inner;
         }
@@ -125,7 +185,13 @@ public static partial class AuthorsGuide
     {
         foreach ((string key, JsonNode? addition) in additions)
         {
-            if (!key.StartsWith('+'))
+            if (addition is JsonObject && addition["="] is { } changed)
+            {
+                bool isKnown = (string?)addition["of"] == Hash(tree[key]!.ToJsonString());
+                Assert.True(isKnown, $"The story's section {key} has changed. {Remedy}");
+                tree[key] = changed.DeepClone();
+            }
+            else if (!key.StartsWith('+'))
                 Graft(Children(tree)[key]!, addition!.AsObject());
             else if (tree is JsonArray array)
                 array.Add(addition?.DeepClone());
@@ -133,6 +199,16 @@ public static partial class AuthorsGuide
                 tree[key[1..]] = addition?.DeepClone();
         }
     }
+
+    /// <summary>A section of the story ends with its inner sections, or null, which no other array does. Its own lines come before.</summary>
+    private static bool HasOtherLines(JsonArray before, JsonArray after) =>
+        after.Count > 0
+        && KeyOf(after[^1]) is "" or "sections"
+        && !JsonNode.DeepEquals(new JsonArray([.. LinesOf(before)]), new JsonArray([.. LinesOf(after)]));
+
+    private static IEnumerable<JsonNode?> LinesOf(JsonArray container) => container.SkipLast(1).Select(line => line?.DeepClone());
+
+    private static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     private static Dictionary<string, JsonNode?> Children(JsonNode? node) =>
         node switch

@@ -4,13 +4,15 @@ public sealed class AuthorsGuideTests : IDisposable
 {
     private const int German = 1;
 
-    private readonly string _content = Directory.CreateTempSubdirectory("guide").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory("guide").FullName;
+
+    private string Game => Path.Combine(_folder, "game");
 
     [Fact]
     public void The_steps_of_the_guide_make_a_place_with_a_hotspot_an_item_a_conversation_and_a_translation()
     {
-        AuthorsGuide.FollowIn(_content);
-        using Play play = new(content: _content);
+        AuthorsGuide.ChangeGame("game/Content/README.md", Game, "Place.json");
+        using Play play = new(content: Game);
         play.ReachTitle(German);
         play.StartNewGame();
         play.Hands.Do("Exit", "ToOffice");
@@ -30,5 +32,109 @@ public sealed class AuthorsGuideTests : IDisposable
         Assert.Equal("Office", Play.Place);
     }
 
-    public void Dispose() => Directory.Delete(_content, recursive: true);
+    [Fact]
+    public void The_recipes_add_a_character_a_hint_an_option_and_a_friend()
+    {
+        AuthorsGuide.ChangeGame("game/Content/RECIPES.md", Game, "Recipes.json");
+        using Play play = new(content: Game);
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "Options");
+        play.Until(() => Play.IsShown(MenuName.Options), "the options");
+        play.Hands.Activate(MenuName.Options, "CalmWeather");
+        play.Hands.CloseMenu(MenuName.Options);
+        play.StartNewGame();
+
+        play.Hands.Do("Exit", "ToOffice");
+        Assert.False(Find.ComponentInChildren<SpriteRenderer>(Find.GameObject("The ledger's weather")).Enabled);
+        play.Hands.Do("Talk", "Visitor");
+        Assert.Equal("Lunch.", play.Spoken[^1]);
+
+        play.Hands.Do("Work", "Stove");
+        play.Hands.Pause();
+        play.Until(() => Play.IsShown(MenuName.Pause), "the pause menu");
+        play.Hands.Activate(MenuName.Pause, "HintButton");
+        play.Until(() => Play.IsChoosing, "the hints");
+        Assert.Equal(
+            ["Ask why the lamp is dark.", "Sweep the office.", "Never mind."],
+            KickStarter.playerInput.activeConversation!.options.Select(it => it.label)
+        );
+        play.Hands.Choose(1);
+        Assert.Equal("Brooms live behind doors.", play.Spoken[^1]);
+
+        play.Hands.Do("Work", "Desk");
+        play.Hands.Activate(MenuName.InGame, "SwitchToPlayer4");
+        play.Until(() => Play.Player.Name == "Pim" && Play.IsFree, "Pim's turn");
+        Assert.Equal("Quay", Play.Place);
+    }
+
+    [Fact]
+    public void The_guide_to_a_game_of_ones_own_leaves_one_room_with_a_story()
+    {
+        AuthorsGuide.MakeGame("game/Content/NEW-GAME.md", "../shed", Game, "NewGame.json");
+        using Play play = new(content: Game);
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "NewGame");
+        play.Until(() => Play.Place == "Shed" && Play.IsFree, "the room");
+
+        play.Hands.Do("Pick", "Stove");
+        play.Hands.Examine("Key");
+        play.Hands.Do("Pick", "Stove");
+        Assert.Equal(["A key!", "Still warm.", "Only ashes now."], play.Spoken);
+
+        play.Until(() => Play.SaveFiles.Length > 0 && !play.IsSaving, "the autosave");
+        play.Relaunch();
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "Continue");
+        play.Until(() => Play.Place == "Shed" && Play.IsFree, "the saved game");
+    }
+
+    [Fact]
+    public void The_guide_to_the_framework_alone_makes_a_hotspot_that_speaks_and_gives_an_item()
+    {
+        AuthorsGuide.MakeGame("framework/ONE-ROOM.md", "../attic", Game);
+        List<string> spoken = [];
+        List<string> complaints = [];
+        using GameRun run = new(
+            new RunOptions
+            {
+                Content = Game,
+                Storage = Path.Combine(_folder, "saves"),
+                Prepare = () =>
+                {
+                    EventManager.OnStartSpeech += (_, text, _) => spoken.Add(text);
+                    Ferrow.Log.Written += line =>
+                    {
+                        if (line.Kind != LogKind.Info)
+                            complaints.Add(line.Text);
+                    };
+                },
+            }
+        );
+        Seconds(1);
+
+        ClickStove();
+        ClickStove();
+
+        Assert.Empty(complaints);
+        Assert.Equal(["Something shiny!", "Only ashes now."], spoken);
+        Assert.Equal(["Key"], KickStarter.runtimeInventory.PlayerInvCollection.InvItems.Select(item => item?.label));
+
+        void Seconds(int seconds)
+        {
+            for (int frame = 0; frame < seconds * 30; frame++)
+                run.Frame(1 / 30f);
+        }
+
+        void ClickStove()
+        {
+            Input.Mouse.MoveTo(Camera.Main!.WorldToScreen(new Vector3(-8.15f, -1.8f, 0)).AsVector2());
+            Seconds(1);
+            Input.Mouse.Press(0);
+            Seconds(1);
+            Input.Mouse.Release(0);
+            Seconds(8);
+        }
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 }
