@@ -33,6 +33,9 @@ internal sealed class AviFile
     public double FramesPerSecond { get; private set; }
     public int FrameCount => _frames.Count;
 
+    /// <summary>In pixels, as the file claims; 0 if it does not say. Of interlaced video, each JPEG picture has half of it.</summary>
+    public int Height { get; private set; }
+
     /// <summary>Whether it has a sound of its own, which is not played.</summary>
     public bool HasSound { get; private set; }
 
@@ -73,6 +76,8 @@ internal sealed class AviFile
             throw new InvalidDataException("the file breaks off");
         if (id == "strh")
             ReadStreamHeader(file);
+        else if (id == "strf" && _videoChunkPrefix == $"{_streamCount - 1:00}" && length >= 12)
+            ReadHeight(file);
         else if (id[..2] == _videoChunkPrefix && id[2..] is "dc" or "db")
             AddFrame(start, length);
         file.Position = start + length + length % 2;
@@ -93,6 +98,13 @@ internal sealed class AviFile
         if (FramesPerSecond is not (>= 0.1 and <= 1000))
             throw new InvalidDataException($"a video cannot have {rate} frames in {scale} seconds");
         _videoChunkPrefix = $"{stream:00}";
+    }
+
+    private void ReadHeight(FileStream file)
+    {
+        Span<byte> format = stackalloc byte[12];
+        file.ReadExactly(format);
+        Height = BinaryPrimitives.ReadInt32LittleEndian(format[8..]);
     }
 
     /// <summary>An empty chunk repeats the frame before it.</summary>

@@ -98,6 +98,10 @@ internal sealed class VideoDecoder : IThreadPoolWorkItem
         if (first is not [0xFF, 0xD8, ..])
             throw new InvalidDataException("its frames are no JPEG pictures; encode it as Motion JPEG");
         _size = ImageHeader.Read(new MemoryStream(first.Array!, first.Offset, first.Count));
+        if (_size.Height <= _file.Height / 2)
+            throw new NotSupportedException(
+                "it is interlaced; convert it: ffmpeg -i old.avi -vf yadif -an -c:v mjpeg -q:v 4 new.avi"
+            );
         _backBuffer = new uint[_size.Width * _size.Height];
         _firstFrontBuffer = new uint[_backBuffer.Length];
     }

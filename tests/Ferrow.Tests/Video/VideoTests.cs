@@ -88,6 +88,7 @@ public sealed class VideoTests : IDisposable
     [InlineData("cut off")]
     [InlineData("no frame rate")]
     [InlineData("another codec")]
+    [InlineData("interlaced")]
     [InlineData("last frame damaged")]
     public void A_damaged_video_is_reported_once_and_stops(string damage)
     {
@@ -101,6 +102,7 @@ public sealed class VideoTests : IDisposable
                 "cut off" => file[..^400],
                 "no frame rate" => Erase(file.AsSpan().IndexOf("vids"u8) + 20),
                 "another codec" => Erase(file.AsSpan().IndexOf(jpegStart)),
+                "interlaced" => DoubleHeight(file.AsSpan().IndexOf("strf"u8) + 16),
                 _ => Erase(file.AsSpan().LastIndexOf(jpegStart)),
             }
         );
@@ -116,6 +118,12 @@ public sealed class VideoTests : IDisposable
         Assert.StartsWith("count.avi: ", Assert.Single(failures));
         Assert.Equal(failures, Log.Lines.Select(line => line.Text));
         Assert.False(_player.IsPlaying || _player.IsPreparing || Drawn.Length > 0);
+
+        byte[] DoubleHeight(int at)
+        {
+            file[at] *= 2;
+            return file;
+        }
 
         byte[] Erase(int at)
         {
