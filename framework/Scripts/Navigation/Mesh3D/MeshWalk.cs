@@ -8,6 +8,14 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
 {
     private const int SamplesPerLine = 100;
 
+    /// <summary>
+    /// A blocked line is found out sooner when its samples are not taken one after the other. This step reaches each of them once.
+    /// </summary>
+    private const int SampleStep = 62;
+
+    /// <summary>So many samples are enough to rule out most of the blocked lines.</summary>
+    private const int RoughSamples = 8;
+
     /// <summary>How far above a line its raycasts begin.</summary>
     private const float ProbeHeight = 2;
 
@@ -38,13 +46,13 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
         return points;
     }
 
-    public bool IsLineClear(Vector3 startPos, Vector3 endPos, bool ignoreOthers)
+    public bool IsLineClear(Vector3 startPos, Vector3 endPos, bool ignoreOthers, int samples = SamplesPerLine + 1)
     {
         Level(ref startPos, ref endPos);
-        for (int i = 0; i <= SamplesPerLine; i++)
+        for (int i = 0; i < samples; i++)
         {
-            GameObject? hit = Probe(Vector3.Lerp(startPos, endPos, (float)i / SamplesPerLine));
-            if (hit is null || (hit != ground && !ignoreOthers))
+            float share = (float)(i * SampleStep % (SamplesPerLine + 1)) / SamplesPerLine;
+            if (!IsClear(Vector3.Lerp(startPos, endPos, share), ignoreOthers))
                 return false;
         }
         return true;
@@ -85,6 +93,9 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     /// </summary>
     private bool FindPathOver(Vector3[] vertices, List<Vector3> path, Vector3 target, bool ignoreOthers)
     {
+        // An end that is covered by an obstacle is in sight of nothing.
+        if (!IsClear(path[^1], ignoreOthers) || !IsClear(target, ignoreOthers))
+            return false;
         List<Vector3> unused = [.. vertices];
         Dictionary<Vector3, bool> seesTarget = [];
         while (true)
@@ -95,6 +106,8 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
             int choice = -1;
             for (int i = 0; i < unused.Count; i++)
             {
+                if (!IsLineClear(unused[i], last, ignoreOthers, RoughSamples))
+                    continue;
                 if (choice >= 0 && !SeesTarget(unused[i]))
                     continue;
                 if (!IsLineClear(unused[i], last, ignoreOthers))
@@ -142,6 +155,8 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
         else
             end -= up * rise;
     }
+
+    private bool IsClear(Vector3 point, bool ignoreOthers) => Probe(point) is { } hit && (ignoreOthers || hit == ground);
 
     /// <summary>What lies below a point on the mesh's layer.</summary>
     private GameObject? Probe(Vector3 point)
