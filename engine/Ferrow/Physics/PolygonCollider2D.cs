@@ -32,6 +32,7 @@ public class PolygonCollider2D : OutlineCollider2D
         get => [.. _paths.Select(static path => (Vector2[])path.Clone())];
         set
         {
+            _holeStarts.Clear();
             PathCount = value.Length;
             for (int i = 0; i < value.Length; i++)
                 SetPath(i, value[i]);

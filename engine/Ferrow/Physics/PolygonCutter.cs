@@ -17,7 +17,8 @@ internal static class PolygonCutter
         Geometry left = Fill(area);
         foreach (Vector2[][] hole in holes)
             left = OverlayNGRobust.Overlay(left, Fill(hole), SpatialFunction.Difference);
-        return PolygonExtracter.GetPolygons(left).Cast<Polygon>().SelectMany(GetPaths);
+        // Where nothing is left, the result is a polygon without points.
+        return PolygonExtracter.GetPolygons(left).Cast<Polygon>().Where(static polygon => !polygon.IsEmpty).SelectMany(GetPaths);
     }
 
     private static Geometry Fill(Vector2[][] paths)

@@ -137,6 +137,10 @@ public class RouteTests
         Assert.False(area.Contains(new Vector2(-5.5f, 1.8f)));
         Assert.Equal("(-4, -1) (-3, -2) (-2.5, -2) (-1.5, 0)", Route(new(-4.5f, 0), new(-1.5f, 0)));
 
+        lawn.AddHole(NewHole(new(-100, -100), new(100, 100)));
+        run.Frames();
+        Assert.False(area.Contains(new Vector2(-1.5f, 0)));
+
         static PolygonCollider2D NewHole(Vector2 low, Vector2 high)
         {
             PolygonCollider2D hole = new GameObject("Hole").Add<PolygonCollider2D>();
