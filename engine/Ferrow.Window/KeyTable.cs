@@ -7,6 +7,7 @@ internal static class KeyTable
 
     // What the keys with the scan codes from 4 on type on a US keyboard.
     private const int FirstTypingKey = 4;
+    private const int FirstDigitKey = 30;
     private const string TypedInUs = "abcdefghijklmnopqrstuvwxyz1234567890\r\u001b\b\t -=[]\\\\;'`,./";
 
     private static readonly Dictionary<int, Key> _keys = new()
@@ -64,13 +65,15 @@ internal static class KeyTable
     public static Key Find(int code) => _keys.GetValueOrDefault(code);
 
     /// <summary>
-    /// The key that types this code or, if there is none, as in the top row of a French keyboard, the US key in its position. In a
-    /// layout without Latin letters the position decides for all keys: a Greek one types a semicolon where the Q is.
+    /// The key that types this code or, if there is none, the US key in its position. The position decides for the digits, since a
+    /// French keyboard types them only with Shift, and for all keys of a layout without Latin letters: a Greek one types a
+    /// semicolon where the Q is.
     /// </summary>
     public static Key Find(int code, int scanCode, bool isLatin)
     {
         Key typing = Find(code);
-        if (isLatin && typing != Key.None)
+        bool isDigit = scanCode is >= FirstDigitKey and < FirstDigitKey + 10;
+        if (isLatin && typing != Key.None && !isDigit)
             return typing;
         int index = scanCode - FirstTypingKey;
         return index >= 0 && index < TypedInUs.Length ? Find(TypedInUs[index]) : typing;

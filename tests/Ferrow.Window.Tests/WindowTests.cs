@@ -58,12 +58,17 @@ public class WindowTests
     [Theory]
     [InlineData('q', 4, true, Key.Q)] // French: the A's position
     [InlineData('é', 31, true, Key.Alpha2)]
+    [InlineData('-', 35, true, Key.Alpha6)]
     [InlineData('ф', 4, false, Key.A)] // Russian
     [InlineData(';', 20, false, Key.Q)] // Greek
     [InlineData(13, 40, false, Key.Return)]
     [InlineData(1 << 30 | 82, 82, false, Key.UpArrow)]
-    public void A_key_that_types_none_of_ours_counts_by_its_position(int code, int scanCode, bool isLatin, Key key) =>
-        Assert.Equal(key, KeyTable.Find(code, scanCode, isLatin));
+    public void A_digit_and_a_key_that_types_none_of_ours_count_by_their_position(
+        int code,
+        int scanCode,
+        bool isLatin,
+        Key key
+    ) => Assert.Equal(key, KeyTable.Find(code, scanCode, isLatin));
 
     [Fact]
     public void A_game_that_cannot_start_shows_the_error_until_the_player_has_read_it()
