@@ -15,6 +15,7 @@ internal sealed class SoundFeed : IDisposable
     private readonly byte[] _bytes = new byte[SamplesPerBuffer * 4];
     private long _sceneEnd;
     private bool _isSilent;
+    private bool _wasSilent; // in the last buffer
 
     public SoundFeed()
     {
@@ -43,10 +44,13 @@ internal sealed class SoundFeed : IDisposable
         Microsoft.Xna.Framework.FrameworkDispatcher.Update();
         while (_device.PendingBufferCount < buffersAhead)
         {
-            if (isSilent)
+            if (isSilent && _wasSilent)
                 Array.Clear(_mixed);
             else
                 Audio.Mix(_mixed);
+            if (isSilent != _wasSilent)
+                Fade(isSilent);
+            _wasSilent = isSilent;
             for (int i = 0; i < _mixed.Length; i++)
                 BitConverter.TryWriteBytes(_bytes.AsSpan(i * 2), (short)(Math.Clamp(_mixed[i], -1, 1) * short.MaxValue));
             _device.SubmitBuffer(_bytes);
@@ -54,6 +58,16 @@ internal sealed class SoundFeed : IDisposable
     }
 
     public void Dispose() => _device?.Dispose();
+
+    /// <summary>Lets the buffer fade out or in, since a sound that is cut in mid-wave clicks.</summary>
+    private void Fade(bool fadesOut)
+    {
+        for (int i = 0; i < _mixed.Length; i++)
+        {
+            float share = (float)i / _mixed.Length;
+            _mixed[i] *= fadesOut ? 1 - share : share;
+        }
+    }
 
     private void FeedAheadOfScene()
     {
