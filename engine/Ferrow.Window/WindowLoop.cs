@@ -23,6 +23,7 @@ internal sealed class WindowLoop : Game
     private GameRun? _run;
     private bool _hasShownFrame;
     private string? _firstException;
+    private Point _windowSize; // kept while the screen is full
 
     public WindowLoop(RunOptions options)
     {
@@ -174,11 +175,12 @@ internal sealed class WindowLoop : Game
         if (_graphics.IsFullScreen == Screen.IsFullScreen && _graphics.SynchronizeWithVerticalRetrace == waits)
             return;
         if (!_graphics.IsFullScreen)
-        {
-            // Applying the changes sets the preferred size, also on the way back from full screen. The player may have resized the window.
-            _graphics.PreferredBackBufferWidth = Window.ClientBounds.Width;
-            _graphics.PreferredBackBufferHeight = Window.ClientBounds.Height;
-        }
+            _windowSize = Window.ClientBounds.Size;
+        // Applying the changes sets the preferred size, also on the way back from full screen. The player may have resized the window.
+        bool staysFullScreen = _graphics.IsFullScreen && Screen.IsFullScreen;
+        Point size = staysFullScreen ? Window.ClientBounds.Size : _windowSize;
+        _graphics.PreferredBackBufferWidth = size.X;
+        _graphics.PreferredBackBufferHeight = size.Y;
         _graphics.IsFullScreen = Screen.IsFullScreen;
         _graphics.SynchronizeWithVerticalRetrace = waits;
         _graphics.ApplyChanges();
