@@ -61,6 +61,30 @@ public class RandomPlayerTests(ITestOutputHelper output)
         Assert.Empty(failures);
     }
 
+    [Theory]
+    [InlineData(InputMethod.MouseAndKeyboard)]
+    [InlineData(InputMethod.KeyboardOrController)]
+    [InlineData(InputMethod.TouchScreen)]
+    public void No_key_or_button_of_its_viewer_keeps_a_playthrough_from_its_end(InputMethod device)
+    {
+        int seed = Setting("VESKAR_SOAK_SEED", 4);
+        using Play play = new(device);
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "Playthrough");
+        new RawInput(play, device, new Random(seed), isViewer: true).PressFor(60);
+
+        RandomPlayer player = new(play, device, seed);
+        for (int tries = 0; RuntimeGameState.IsAutomated; tries++)
+        {
+            Assert.True(tries < 90, $"The playthrough does not end. {play.Describe()}");
+            play.Seconds(10);
+            if (RuntimeMenu.IsPaused)
+                player.BackOut();
+        }
+        // The viewer may also have left it, for the title or for a saved game.
+        Assert.True(Play.IsCompleted || Play.IsAtTitle || !RuntimeGameState.IsWatched, play.Describe());
+    }
+
     private static string SaveBeforeEnding(InputMethod device)
     {
         using Play play = new(device);

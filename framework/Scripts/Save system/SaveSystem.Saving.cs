@@ -6,6 +6,9 @@ public partial class SaveSystem
     /// <summary>True for the frame that is captured as a slot's screenshot.</summary>
     public bool IsTakingSaveScreenshot => Saver.IsTakingScreenshot;
 
+    /// <summary>True until every requested save has been written or has failed.</summary>
+    public bool IsSaveUnderWay => Saver.HasPendingRequests;
+
     public virtual int ScreenshotWidth => ScreenshotSize(PlayableArea.Width, Screen.Width);
 
     public virtual int ScreenshotHeight => ScreenshotSize(PlayableArea.Height, Screen.Height);

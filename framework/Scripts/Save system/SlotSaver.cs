@@ -15,6 +15,8 @@ internal sealed class SlotSaver(SaveSystem saves)
 
     public bool IsTakingScreenshot { get; private set; }
 
+    public bool HasPendingRequests => _pendingSaveIDs.Count > 0;
+
     private static SettingsManager Settings => KickStarter.settingsManager;
 
     /// <summary>Until a scene has been restored, a snapshot of it would replace its record with the unplayed scene.</summary>

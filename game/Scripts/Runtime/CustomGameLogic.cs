@@ -77,7 +77,7 @@ public sealed class CustomGameLogic : Component
         OnPerformed(KnownInput.SwitchToPlayer1, () => HandleSwitchPlayerInput(1));
         OnPerformed(KnownInput.SwitchToPlayer2, () => HandleSwitchPlayerInput(2));
         OnPerformed(KnownInput.SwitchToPlayer3, () => HandleSwitchPlayerInput(3));
-        OnPerformed(KnownInput.HackMode, EnterBoxMode);
+        OnPerformed(KnownInput.HackMode, HandleBoxModeInput);
     }
 
     private static void OnPerformed(KnownInput input, System.Action reaction) =>
@@ -91,8 +91,14 @@ public sealed class CustomGameLogic : Component
 
     private static void HandleSwitchPlayerInput(int playerId)
     {
-        if (AcceptsGameplayInput)
+        if (AcceptsGameplayInput && !RuntimeGameState.IsAutomated)
             RuntimeMenu.SwitchToPlayerByInputId(playerId);
+    }
+
+    private static void HandleBoxModeInput()
+    {
+        if (!RuntimeGameState.IsAutomated)
+            EnterBoxMode();
     }
 
     private static void ToggleStats()

@@ -62,6 +62,10 @@ public class ActionCustomRunInk : Action
         return new ActionCustomRunInk { isAutomationAction = isAutomationAction };
     }
 
+    /// <summary>While the viewer has paused a playthrough, the bars that its commands use are hidden.</summary>
+    private static bool MustScriptWait =>
+        RuntimeGameState.IsAutomationWaiting || RuntimeMenu.navHistory.Contains(RuntimeMenu.PauseMenu);
+
     public override void AssignValues(List<ActionParameter>? parameters)
     {
         base.AssignValues(parameters);
@@ -107,7 +111,7 @@ public class ActionCustomRunInk : Action
             SceneDeparture.GiveOldPlaceBack(_inkPath);
             return GiveUpSection();
         }
-        if (isAutomationAction ? RuntimeGameState.IsAutomationWaiting : RuntimeGameState.IsInkWaiting)
+        if (isAutomationAction ? MustScriptWait : RuntimeGameState.IsInkWaiting)
             return defaultPauseTime;
         _isRunningInk = false;
 

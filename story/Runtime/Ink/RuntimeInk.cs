@@ -251,8 +251,9 @@ public sealed class RuntimeInk : Component
             RuntimeMenu.HighlightCurrentPlayerButton();
             RuntimeAutomation.RecordNewGameStarted();
         }
-        else
+        else if (KickStarter.playerInteraction.GetHotspotMovingTo() is null || !RuntimeHotspotInteraction.IsApproachingHotspot)
         {
+            // A section that a trigger ran on the way to a hotspot is not the one that the playthrough waits for.
             RuntimeGameState.AwaitedAutomationDescription = null;
         }
 

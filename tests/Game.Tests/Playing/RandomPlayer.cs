@@ -152,7 +152,7 @@ public sealed class RandomPlayer(Play play, InputMethod device, int seed)
         play.Settle();
     }
 
-    private void BackOut()
+    public void BackOut()
     {
         if (Find.Component<FeedbackForm>("FeedbackForm") is { IsOpen: true } form)
             play.Hands.Activate(form.closeButton.GameObject);

@@ -4,7 +4,7 @@ namespace Veskar.Tests;
 /// Presses and releases anything in any frame, also while the game loads, fades or shows a cutscene. Where that quits the game, it
 /// starts again.
 /// </summary>
-public sealed class RawInput(Play play, InputMethod device, Random random)
+public sealed class RawInput(Play play, InputMethod device, Random random, bool isViewer = false)
 {
     private const int Finger = 0;
 
@@ -87,8 +87,8 @@ public sealed class RawInput(Play play, InputMethod device, Random random)
     private void Step()
     {
         play.Frames();
-        // A playthrough cannot be judged by what the player does next, so it is left by closing the window.
-        if (!Play.HasQuit && !RuntimeGameState.IsAutomated)
+        // A playthrough cannot be judged by what the player does next, so anybody but its viewer closes the window.
+        if (!Play.HasQuit && (isViewer || !RuntimeGameState.IsAutomated))
             return;
         _releases.Clear();
         play.Relaunch();

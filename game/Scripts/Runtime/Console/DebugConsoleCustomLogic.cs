@@ -35,7 +35,7 @@ public sealed class DebugConsoleCustomLogic : Component
         bool acceptsInput = debugLogManager is { IsActiveAndEnabled: true } && _canvasGroup is { IsInteractable: true };
         if (acceptsInput && !RuntimeMenu.IsPaused)
         {
-            PlayerUtils.StopPlayerMoving();
+            PlayerUtils.InterruptWalk();
             RuntimeMenu.IsPaused = true;
             _isPaused = true;
         }

@@ -159,7 +159,7 @@ internal static class MenuReactions
         pauseMenuToMainMenuButton.IsVisible = canSave;
         pauseMenuLoadButton.IsVisible = canSave;
         pauseMenuSaveButton.IsVisible = canSave;
-        pauseMenuHintButton.IsVisible = canSave && !RuntimeInk.GetIsSituation();
+        pauseMenuHintButton.IsVisible = canSave && !RuntimeInk.GetIsSituation() && !RuntimeGameState.IsAutomated;
         pauseMenuSaveFirstLabel.IsVisible = canSave && (!isAutoSaveEnabled || SaveUtils.CheckHasManualSaveInAutoSaveSlots());
         PauseMenu.Recalculate();
     }

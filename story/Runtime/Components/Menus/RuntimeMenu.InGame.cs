@@ -86,9 +86,11 @@ public sealed partial class RuntimeMenu
             button.LogicComponent.OrNull()?.PlayAttentionAnim();
     }
 
-    /// <summary>Switches to the button's player, or hands that player the item.</summary>
+    /// <summary>Switches to the button's player, or hands that player the item. A playthrough's script does so without the button.</summary>
     public static void SwitchPlayerButtonClicked(MenuElement menuElement, InvItem? itemToTransfer)
     {
+        if (RuntimeGameState.IsAutomated)
+            return;
         int playerId = playerButtons
             .ExactlyOne(button => button.MenuButton == menuElement, $"player button \"{menuElement.title}\"")
             .PlayerId;

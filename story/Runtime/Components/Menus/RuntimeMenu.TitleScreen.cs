@@ -80,6 +80,12 @@ public sealed partial class RuntimeMenu
     {
         if (RuntimeGameState.IsFirstAppScene)
             return;
+        if (KickStarter.saveSystem.IsSaveUnderWay)
+        {
+            // On a slow disk, the autosave of the game that was left takes longer than the way here.
+            CallLater(TitleCalloutDelay, ShowTitleScreenCallout, realTime: true);
+            return;
+        }
         switch (RuntimeGameState.CloudSyncStatus)
         {
             case CloudSyncStatus.SyncPending:

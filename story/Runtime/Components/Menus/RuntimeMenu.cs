@@ -161,7 +161,7 @@ public sealed partial class RuntimeMenu : Component
     {
         if (document is null)
             throw new InvalidOperationException("No document provided to NavigateToDocument");
-        PlayerUtils.StopPlayerMoving();
+        PlayerUtils.InterruptWalk();
         KickStarter.runtimeDocuments.OpenDocument(document);
 
         // A page that closes resets the blocking type, so the old page must go before the new type is recorded.

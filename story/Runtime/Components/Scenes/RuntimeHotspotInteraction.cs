@@ -159,8 +159,12 @@ public sealed class RuntimeHotspotInteraction : Component
 
     private static void OnHotspotStopMovingTo(Hotspot hotspot)
     {
-        if (IsApproachingHotspot)
-            _stitchData = null;
+        if (!IsApproachingHotspot)
+            return;
+        _stitchData = null;
+        // Only a section's end would end the wait.
+        if (!RuntimeGameState.IsRunningInk)
+            RuntimeGameState.AwaitedAutomationDescription = null;
     }
 
     private static void OnInventoryCombine(InvItem item1, InvItem item2)

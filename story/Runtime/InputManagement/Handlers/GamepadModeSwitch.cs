@@ -41,7 +41,7 @@ internal sealed class GamepadModeSwitch
             return;
         if (KickStarter.player is { } player)
         {
-            PlayerUtils.StopPlayerMoving();
+            PlayerUtils.InterruptWalk();
             SetCursorPosToPlayer(player);
         }
 

@@ -77,6 +77,8 @@ public sealed class TouchInputHandler : InputHandler
         button.IsRightButtonReactive = false;
         button.Clicked += () =>
         {
+            if (RuntimeMenu.InventoryMenu.ignoreMouseClicks)
+                return;
             Inventory.SetNull();
             if (RuntimeMenu.inventoryBox.GetItem(slotIndex) is { } item)
                 RuntimeHotspotInteraction.ExamineItem(item);

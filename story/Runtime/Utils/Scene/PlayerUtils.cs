@@ -85,6 +85,16 @@ public static class PlayerUtils
             KickStarter.player?.EndPath();
     }
 
+    /// <summary>
+    /// For what a player opens during a walk. A playthrough goes on only after the interaction that the walk leads to, so its
+    /// viewer does not stop it.
+    /// </summary>
+    public static void InterruptWalk()
+    {
+        if (!RuntimeGameState.IsAutomated)
+            StopPlayerMoving();
+    }
+
     /// <summary>In fast automated play, puts the current player on the hotspot's marker.</summary>
     public static void SkipWalkInFastPlay(Hotspot hotspot)
     {

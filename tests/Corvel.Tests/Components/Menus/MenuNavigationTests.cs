@@ -151,6 +151,20 @@ public sealed class MenuNavigationTests
         Assert.True(!IsPaused && navHistory.Count == 0);
     }
 
+    [Fact]
+    public void The_title_screen_waits_for_an_autosave_that_is_still_being_written_before_it_mentions_it()
+    {
+        using var run = StoryRun.Open(scene: "TitleScreen", configure: settings =>
+            settings.SaveSettings.IsAutoSaveEnabled = true
+        );
+        RuntimeGameState.IsFirstAppScene = false;
+        SaveSystem.SaveGame(1);
+        Scenes.Find<RuntimeMenu>()!.ShowTitleScreenCallout();
+        run.Until(() => CalloutMenu.IsOn());
+        run.Seconds(1.5f);
+        Assert.Equal("Callout AutosaveCompleted", Scenes.Find<CalloutUILogic>()!.calloutText.Text);
+    }
+
     [Theory]
     [InlineData(CloudSyncStatus.SyncPending, null, "Callout CloudSyncPending")]
     [InlineData(CloudSyncStatus.SyncCompleted, "Uploaded", "Uploaded")]
@@ -165,7 +179,7 @@ public sealed class MenuNavigationTests
         using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
         SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = 0);
         ToMainMenu();
-        run.Until(() => run.Notes.Contains("_onTitleScreenShow"));
+        run.Until(() => run.Notes.Contains("_onTitleScreenShow") && !KickStarter.saveSystem.IsSaveUnderWay);
 
         // What a host with cloud saves leaves behind.
         RuntimeGameState.CloudSyncStatus = status;

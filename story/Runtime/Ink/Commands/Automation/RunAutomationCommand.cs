@@ -58,6 +58,7 @@ public sealed class RunAutomationCommand : InkCommand
         RuntimeGameState.IsInAutomationMode = isAutomation;
         InteractionUtils.InteractionEnabled = !isAutomation;
         InteractionUtils.CursorEnabled = !isAutomation;
+        KickStarter.stateHandler.SetMovementSystem(!isAutomation);
         TimeCommand.TryUpdateTimeScale(isAutomation ? Settings.AutomationSpeed : 1, isOverride: true);
         ApplySpeechTiming();
 
@@ -65,6 +66,13 @@ public sealed class RunAutomationCommand : InkCommand
         hotspotMenu.appearType = isAutomation ? AppearType.Manual : AppearType.OnHotspot;
         if (isAutomation)
             hotspotMenu.TurnOff(doFade: false);
+        // A viewer's answer or item would leave the script without what its next command needs.
+        foreach (Menu menu in new[] { RuntimeMenu.ConversationMenu, RuntimeMenu.InventoryMenu })
+        {
+            menu.ignoreMouseClicks = isAutomation;
+            if (!menu.IsOff())
+                menu.UpdateInteractability();
+        }
         App.RunsInBackground = isAutomation;
         AutomationInitialized?.Invoke();
     }
