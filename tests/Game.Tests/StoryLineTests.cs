@@ -61,6 +61,7 @@ public class StoryLineTests
     {
         Story story = new(File.ReadAllText(Path.Combine(Play.ShippedContent, "Stories", "Main.json")));
         story.Bind("playerHasItem", args => args[1]!.ToString() == friend && args[0]!.ToString() == $"_{carried}" ? 1 : 0);
+        story.Bind("getPlayerSceneId", _ => 0); // The other friends are elsewhere.
         string[] done = _deeds[..(_deeds.IndexOf(lastDeed) + 1)];
         story["deeds"] = story.ListOf(done);
         story["joined"] = story.ListOf("_Parlo", "_Grumm", "_Tovia");

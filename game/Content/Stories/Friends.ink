@@ -26,6 +26,16 @@ $standardAnim(Parlo, Idle, read)
 $standardAnim(Parlo, Talk, recite)
 ->->
 
+// Tovia may have it.
+= sendForLedger
+{ playerHasItem(_Ledger, "Parlo") == 0:
+    Parlo: Miren! The ledger, if you please! #id 1834
+    $oneshotSound(GullCry)
+    $item(_Ledger, remove, Tovia)
+    $item(_Ledger, add)
+}
+->->
+
 = shutLedger
 $standardAnim(Parlo, Idle, idle)
 $standardAnim(Parlo, Talk, talk)

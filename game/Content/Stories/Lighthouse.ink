@@ -134,6 +134,7 @@ Ottla: Well? What did they ever write about me? #id 1427
     Parlo: I am authorised to double your salary. #id 1435
     Ottla: There's a salary? #id 1436
 + { did(readLedger) } [Parlo: Read out: “Nothing to report.” #id 1437]
+    -> Friends.sendForLedger ->
     -> Friends.openLedger ->
     Parlo: "Nothing to report." Forty years of it. #id 1438
     -> secondQuestion
@@ -186,7 +187,6 @@ $standardAnim(Ottla, Idle, offer)
 $standardAnim(Ottla, Talk, offer-talk)
 Ottla: Here's the key. Leave me the book. I may want to check your sums. #id 1460
 ~ deeds += wonKey
-$item(_Ledger, remove, Tovia)
 $item(_Ledger, remove)
 -> Friends.shutLedger ->
 $timeline(LedgerForKey, Play, async)

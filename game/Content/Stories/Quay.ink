@@ -346,8 +346,8 @@ $music(Crossfade, Finale, 2, async)
 $cam(SeaCam, 1.5, async)
 $timeline(FerryArrives, Play, async)
 << marker FerryArrives:PastTheBell
-// A little aside, so that the line does not cover the ferry.
-$speakPosX(Parlo, 1.4)
+// Beside his feet, so that the line does not cover the ferry.
+$speakPosXY(Parlo, -5.6, -1.1)
 Parlo: She's past the bell. She's past the rocks. She's past due, but I shan't mention it. #id 1164
 << marker FerryArrives:Docked
 $fadeCam(out, 0.6)
