@@ -360,7 +360,7 @@ $teleport(Parlo, FinaleParlo)
 $teleport(Grumm, FinaleGrumm)
 // Each line stands above its speaker, but over everybody's heads.
 $speakPosY(Tovia, 4.1)
-$speakPosXY(Parlo, 0, 3.4)
+$speakPosXY(Parlo, 0, 3.9)
 $cam(FinaleCam, 0)
 $fadeCam(in, 0.8)
 Tovia: Ottla's taken over upstairs. She says she's still resigned, she's just doing it next to the lamp. #id 1165
