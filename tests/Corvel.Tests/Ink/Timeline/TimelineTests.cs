@@ -73,6 +73,17 @@ public sealed class TimelineTests : IDisposable
         Assert.Contains("next", _run.Messages);
     }
 
+    [Theory]
+    [InlineData("<< marker Show:Late")]
+    [InlineData("$timeline(Show, async)", "<< marker Show:Late", "<< marker Show:Late")]
+    public void A_marker_whose_timeline_stands_still_is_given_up(params string[] lines)
+    {
+        _run.AllowsErrors = true;
+        _run.Play([.. lines, "$log(next)"]);
+        Assert.Contains("\"Show:Late\" does not come", _run.Errors[^1]);
+        Assert.Contains("next", _run.Messages);
+    }
+
     [Fact]
     public void A_marker_that_fires_while_another_is_awaited_is_reported_and_forgotten()
     {
