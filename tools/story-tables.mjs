@@ -13,7 +13,10 @@ const SYSTEM_SPEAKERS = ["Narration", "Title", "Mute"];
 const content = process.argv[2];
 const problems = [];
 
-const report = (at, message) => problems.push(`${relative(".", at.file)}:${at.number}: ${message}`);
+/** A path from here, or as it was typed for a game that lies elsewhere. */
+const nameOf = (file) => (relative(".", file).startsWith("..") ? file : relative(".", file));
+
+const report = (at, message) => problems.push(`${nameOf(at.file)}:${at.number}: ${message}`);
 
 function stopAtProblems() {
   if (problems.length === 0) return;
@@ -47,6 +50,7 @@ function readTranslations(file) {
     if (!/^\d+$/.test(id)) report(line, `"${id}" is not an id`);
     if (rows.has(+id)) report(line, `id ${id} is also used in line ${rows.get(+id).number}`);
     if (cells.length > languages.length + 1) report(line, "too many cells; put a text that contains a comma in double quotes");
+    if (line.text.split('"').length % 2 === 0) report(line, "a double quote is missing");
     languages.forEach((language, i) => cells[i]?.trim() || report(line, `id ${id} has no ${language} text`));
     rows.set(+id, { ...line, texts: cells.slice(0, languages.length) });
   }
@@ -79,7 +83,7 @@ function checkStoryLines(ink, rows, speakers) {
   for (const { line, speaker, text, id } of texts) {
     if (speaker && !speaker.startsWith("{") && !speakers.includes(speaker)) report(line, `"${speaker}" is not a known speaker`);
     if (!id) report(line, `the line has no "#id"; ${++free} is free`);
-    else if (seen.has(id)) report(line, `id ${id} is also used at ${relative(".", seen.get(id).file)}:${seen.get(id).number}`);
+    else if (seen.has(id)) report(line, `id ${id} is also used at ${nameOf(seen.get(id).file)}:${seen.get(id).number}`);
     else if (!rows.has(+id)) report(line, `id ${id} has no row in Translations.csv`);
     else if (rows.get(+id).texts[0] !== text) report(line, `row ${id} of Translations.csv translates another text; update it`);
     if (id) seen.set(id, line);
@@ -132,7 +136,7 @@ const [story, translations, gameSettings, inventoryManager, speechManager] = [
   "Managers/Speech.asset.json",
 ].map((name) => join(content, name));
 for (const file of [story, translations, gameSettings, inventoryManager, speechManager]) {
-  if (!existsSync(file)) problems.push(`${relative(".", file)} is missing`);
+  if (!existsSync(file)) problems.push(`${nameOf(file)} is missing`);
 }
 stopAtProblems();
 

@@ -23,13 +23,25 @@ public sealed class ConstantIdCheck(string content, Mistakes mistakes)
         foreach (string file in files)
         {
             string name = Path.GetRelativePath(content, file).Replace('\\', '/');
-            JsonNode? objects = JsonNode.Parse(File.ReadAllText(file), documentOptions: _handWritten);
-            foreach ((string owner, int id) in IdsIn(objects))
+            foreach ((string owner, int id) in ReadIds(file))
             {
                 string found = $"\"{owner}\" in {name}";
                 if (!owners.TryAdd(id, found))
                     mistakes.Add($"{found} has the constantID {id} of {owners[id]}: give it a free one");
             }
+        }
+    }
+
+    /// <summary>The game itself reports a file that cannot be read, with the place of the mistake.</summary>
+    private static (string Owner, int Id)[] ReadIds(string file)
+    {
+        try
+        {
+            return [.. IdsIn(JsonNode.Parse(File.ReadAllText(file), documentOptions: _handWritten))];
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or ArgumentException)
+        {
+            return [];
         }
     }
 

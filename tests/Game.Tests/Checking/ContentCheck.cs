@@ -1,4 +1,3 @@
-using Xunit.Sdk;
 using PlayerData = Corvel.PlayerData;
 
 namespace Veskar.Tests;
@@ -13,12 +12,28 @@ public sealed class ContentCheck(string content)
 
     public List<string> Run()
     {
+        try
+        {
+            Check();
+        }
+        catch (Exception exception)
+        {
+            // What has been found so far usually tells why.
+            _mistakes.Add($"The check ends here, because the game does not go on: {exception.Message}");
+        }
+        return _mistakes.Found;
+    }
+
+    private void Check()
+    {
         using Play play = new(content: content);
         play.Tolerates = logged =>
         {
-            _mistakes.Add($"The game logs: {logged}");
+            _mistakes.Add($"The game logs: {logged.Split("\n   at ")[0]}");
             return true;
         };
+        // The window closes with this reason, while a test would wait for the title.
+        play.AfterFrame = static () => Assert.True(App.Failure is null, App.Failure);
         play.ReachTitle();
         List<StoryLine> lines = StoryLine.ReadAll(Path.Combine(content, "Stories"));
         DataCheck data = new(content, lines, _mistakes);
@@ -27,19 +42,8 @@ public sealed class ContentCheck(string content)
         translations.Run();
         new ConstantIdCheck(content, _mistakes).Run();
         // Visiting a place needs consistent lists of players and scenes.
-        if (!data.CanVisitPlaces)
-            return _mistakes.Found;
-
-        try
-        {
+        if (data.CanVisitPlaces)
             VisitPlaces(play, new LineCheck(lines, _mistakes), new PlaceCheck(translations, _mistakes));
-        }
-        catch (XunitException exception)
-        {
-            // What has been found so far usually tells why.
-            _mistakes.Add($"The check ends here, because the game does not go on: {exception.Message}");
-        }
-        return _mistakes.Found;
     }
 
     /// <summary>In one game: starting it takes longer than a visit, and longer the more content there is.</summary>

@@ -19,6 +19,24 @@ public sealed partial class ContentCheckTests : IDisposable
             "GameSettings.json: there is no setting IsQuitButonVisible; correct its name"
         ),
         (
+            "GameSettings.json",
+            "\"Key\": \"Help_PS\"",
+            "\"Key\": \"Help_SP\"",
+            "GameSettings.json: SystemTranslations lacks the text Help_PS"
+        ),
+        (
+            "Stories/Metadata.json",
+            "\"_onGameLoaded\"",
+            "\"_onGameLoad\"",
+            "The story lacks _onGameLoaded, which the game runs by itself: add it, if only with \"->->\""
+        ),
+        (
+            "Templates/ExtendedPersistentLogic.template.json",
+            "\"Lists/_RestartDevGame\",",
+            "",
+            "Templates/ExtendedPersistentLogic lacks Lists/_RestartDevGame in \"actionLists\""
+        ),
+        (
             "Managers/Inventory.asset.json",
             "\"id\": 3, ",
             "\"id\": 2, ",
@@ -55,6 +73,12 @@ public sealed partial class ContentCheckTests : IDisposable
             "\"Clock_Look\"",
             "\"Clock_Look\", \"DeskWork\"",
             "No hotspot runs the section Office.DeskWork: name it Desk_Work"
+        ),
+        (
+            "Stories/Metadata.json",
+            "\"Shelf_Look\"",
+            "\"Shelf_look\"",
+            "No hotspot runs the section Office.Shelf_look: name it Shelf_Look"
         ),
         (
             "Scenes/Office.scene.json",
@@ -136,6 +160,17 @@ public sealed partial class ContentCheckTests : IDisposable
         HashSet<string> unexpected = [.. _mistakes.Select(mistake => mistake.Message)];
         unexpected.SymmetricExceptWith(new ContentCheck(_content).Run().Select(found => LineNumber.Replace(found, "", 1)));
         Assert.True(unexpected.Count == 0, $"Either missed or found without a cause:\n{string.Join('\n', unexpected)}");
+    }
+
+    [Theory]
+    [InlineData("Scenes/LampRoom.scene.json", "\"objects\": [", "\"objects\" [", "Scenes/LampRoom.scene.json: line 1")]
+    [InlineData("GameSettings.json", "\"DefaultPlayer\": \"Parlo\"", "\"DefaultPlayer\": \"Palro\"", "player named \"Palro\"")]
+    public void A_mistake_that_ends_the_check_is_reported_too(string name, string old, string @new, string message)
+    {
+        AuthorsGuide.CopyContent(_content);
+        string file = Path.Combine(_content, name);
+        File.WriteAllText(file, File.ReadAllText(file).Replace(old, @new));
+        Assert.Contains(new ContentCheck(_content).Run(), found => found.Contains(message));
     }
 
     public void Dispose() => Directory.Delete(_content, recursive: true);

@@ -23,6 +23,18 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
     [GeneratedRegex(@"->\s*Objective_(\w+)")]
     private static partial Regex Hint { get; }
 
+    /// <summary>The sections that the story layer runs by itself.</summary>
+    private static IEnumerable<string> Hooks =>
+        [
+            .. Enum.GetValues<KnownTitleScreenStitch>().Select(InkUtils.ConstructStitchPath),
+            .. Enum.GetValues<KnownSystemStitch>()
+                .Except([KnownSystemStitch._onUnhandledItemTransfer])
+                .Select(InkUtils.ConstructStitchPath),
+            .. Enum.GetValues<KnownGlobalStitch>()
+                .TakeWhile(hook => hook != KnownGlobalStitch._onUnhandledItemCombine)
+                .Select(InkUtils.ConstructStitchPath),
+        ];
+
     /// <summary>Whether the lists of players and places are consistent.</summary>
     public bool CanVisitPlaces { get; private set; }
 
@@ -36,6 +48,7 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         CheckLists();
         CanVisitPlaces = mistakes.Found.Count == before;
         CheckCompiled();
+        CheckWhatTheStoryLayerRuns();
         CheckSettingsKeys();
         CheckFlags();
         CheckInventory();
@@ -58,6 +71,18 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         mistakes.Require(compiled == hash, "The sources in Stories have changed since they were compiled: run ./stories");
     }
 
+    private void CheckWhatTheStoryLayerRuns()
+    {
+        foreach (string hook in Hooks)
+            mistakes.Require(
+                InkUtils.CheckPathExistsInMetadata(hook),
+                $"The story lacks {hook}, which the game runs by itself: add it, if only with \"->->\""
+            );
+        HashSet<string?> lists = [.. SettingsResolver.AssetReferences.actionLists.Select(list => list?.Name)];
+        foreach (string list in Enum.GetNames<KnownActionList>().Where(list => !lists.Contains(list)))
+            mistakes.Add($"Templates/ExtendedPersistentLogic lacks Lists/{list} in \"actionLists\"");
+    }
+
     /// <summary>The settings' reader ignores keys that it does not know, and with them every misspelt one.</summary>
     private void CheckSettingsKeys()
     {
@@ -71,6 +96,9 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
                 $"GameSettings.json:{exception.LineNumber + 1}: there is no setting {exception.Path?[2..]}; correct its name"
             );
         }
+        HashSet<string> texts = [.. SettingsResolver.Settings.TranslationSettings.SystemTranslations.Select(text => text.Key)];
+        foreach (string key in Enum.GetNames<KnownSystemText>().Where(key => !texts.Contains(key)))
+            mistakes.Add($"GameSettings.json: SystemTranslations lacks the text {key}");
     }
 
     private void CheckFlags()
@@ -128,6 +156,10 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         HashSet<string?> scenes = [.. Enumerable.Range(0, Scenes.Count).Select(Scenes.NameAt)];
         foreach (string place in places)
             mistakes.Require(scenes.Contains(place), $"game.json lacks the scene \"{place}\"");
+        foreach (PlayerPrefab player in players.Where(it => it.startingSceneName != "" && !places.Contains(it.startingSceneName)))
+            mistakes.Add(
+                $"Managers/Settings: {player.playerOb?.Name} starts in the unknown scene \"{player.startingSceneName}\""
+            );
 
         void RequireSame(KnownInkList list, IEnumerable<string> names, string file)
         {

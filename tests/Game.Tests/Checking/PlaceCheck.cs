@@ -29,8 +29,10 @@ public sealed class PlaceCheck(TranslationCheck translations, Mistakes mistakes)
     private void CheckSections(SceneData place)
     {
         List<string> sections = InkUtils.GetKnotFromMetadata(place.Name)!.Stitches;
-        CheckNearMisses(place, sections);
-        foreach (string name in sections.Where(name => name.IndexOf('_') > 0))
+        Dictionary<string, string> nearMisses = FindNearMisses(sections);
+        foreach ((string name, string verb) in nearMisses)
+            mistakes.Add($"No hotspot runs the section {place.Name}.{name}: name it {verb}");
+        foreach (string name in sections.Where(name => name.IndexOf('_') > 0 && !nearMisses.ContainsKey(name)))
             mistakes.CheckSectionName(
                 name,
                 HotspotInteractionStitchParser.TryParse,
@@ -44,21 +46,22 @@ public sealed class PlaceCheck(TranslationCheck translations, Mistakes mistakes)
             );
     }
 
-    /// <summary>A name without "_" is an ordinary section, which no hotspot runs.</summary>
-    private void CheckNearMisses(SceneData place, List<string> sections)
+    /// <summary>Sections that differ from a hotspot's verb only in case or by its "_", with that verb.</summary>
+    private static Dictionary<string, string> FindNearMisses(List<string> sections)
     {
         Dictionary<string, string> verbs = new(StringComparer.OrdinalIgnoreCase);
         foreach (Hotspot hotspot in RuntimeGameState.SceneHotspots)
         {
             foreach (CursorIcon icon in KickStarter.cursorManager.cursorIcons)
-                verbs[hotspot.Name + InkUtils.GetCursorIconInkName(icon)] =
-                    $"{hotspot.Name}_{InkUtils.GetCursorIconInkName(icon)}";
+            {
+                string verb = InkUtils.GetCursorIconInkName(icon);
+                verbs[hotspot.Name + verb] = $"{hotspot.Name}_{verb}";
+            }
         }
-        foreach (string name in sections)
-        {
-            if (verbs.TryGetValue(name, out string? verb))
-                mistakes.Add($"No hotspot runs the section {place.Name}.{name}: name it {verb}");
-        }
+        return sections
+            .Select(name => (name, verb: verbs.GetValueOrDefault(name.Replace("_", ""), name)))
+            .Where(it => it.name != it.verb)
+            .ToDictionary();
     }
 
     private void CheckNames(SceneData place, HashSet<string> named)

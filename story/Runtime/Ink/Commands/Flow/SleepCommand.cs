@@ -62,7 +62,9 @@ public sealed class SleepCommand : InkCommand
             lastTime = director.Time;
             if (standstill < LongestStandstill)
                 continue;
-            Log.Error($"The marker \"{marker.Text}\" does not come, because its timeline is not playing: start that with \"async\"");
+            Log.Error(
+                $"The marker \"{marker.Text}\" does not come, because its timeline is not playing: start that with \"async\""
+            );
             RuntimeGameState.InkAwaitingNotificationName = null;
         }
     }
