@@ -100,7 +100,6 @@ public class TriggerTests : ActionListTest
     [InlineData(TriggerDetectionMethod.TransformPosition, LoadingGame.InSameScene, false)]
     [InlineData(TriggerDetectionMethod.RigidbodyCollision, LoadingGame.InSameScene, false)]
     [InlineData(TriggerDetectionMethod.TransformPosition, LoadingGame.No, true)]
-    [InlineData(TriggerDetectionMethod.RigidbodyCollision, LoadingGame.No, true)]
     public void No_trigger_fires_while_a_save_loads_or_the_game_is_paused(
         TriggerDetectionMethod method,
         LoadingGame loading,

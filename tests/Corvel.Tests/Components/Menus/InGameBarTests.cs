@@ -58,6 +58,19 @@ public sealed class InGameBarTests
     }
 
     [Fact]
+    public void No_shortcut_switches_players_while_the_game_is_paused()
+    {
+        using var run = StoryRun.Open();
+        ShowInGameUI();
+        NavigateTo(PauseMenu);
+        run.Frames(5);
+        SwitchToPlayerByInputId(3);
+        NavigateBack();
+        run.Seconds(1);
+        Assert.Empty(run.Notes);
+    }
+
+    [Fact]
     public void The_inventory_bar_shows_filled_slots_and_pages_only_when_it_overflows()
     {
         using var run = StoryRun.Open(configure: _ =>
