@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ferrow.Tests;
 
 public class ClipPlayerTests : ContentTest
@@ -150,7 +152,10 @@ public class ClipPlayerTests : ContentTest
     private void WriteTurn(string name, int from, int to) =>
         Write(
             $"{name}.clip.json",
-            $$"""{ "parts": [ { "path": "Arm", "keys": [ { "time": 0, "rotation": [0, {{from}}, 0] }, { "time": 1, "rotation": [0, {{to}}, 0] } ] } ] }"""
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $$"""{ "parts": [ { "path": "Arm", "keys": [ { "time": 0, "rotation": [0, {{from}}, 0] }, { "time": 1, "rotation": [0, {{to}}, 0] } ] } ] }"""
+            )
         );
 
     private ClipState Add(string name, int layer = 0, WrapMode wrap = WrapMode.Hold)
