@@ -37,6 +37,12 @@ public sealed partial class ContentCheckTests : IDisposable
             "Templates/ExtendedPersistentLogic lacks Lists/_RestartDevGame in \"actionLists\""
         ),
         (
+            "Timelines/Office/ClimbShelf.timeline.json",
+            "Office/shelf-sways",
+            "Office/shelf-sway",
+            "The timeline ClimbShelf plays the clip \"Timelines/Office/shelf-sway\", which does not exist: correct its name"
+        ),
+        (
             "Managers/Inventory.asset.json",
             "\"id\": 3, ",
             "\"id\": 2, ",

@@ -51,6 +51,7 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         CheckWhatTheStoryLayerRuns();
         CheckSettingsKeys();
         CheckFlags();
+        CheckTimelines();
         CheckInventory();
         CheckHints();
         CheckTopLevelSections();
@@ -108,6 +109,26 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
             mistakes.Add(
                 $"The language {language} cannot be chosen: add its flag to \"flags\" in Templates/ExtendedPersistentLogic"
             );
+    }
+
+    /// <summary>A timeline looks for its clips only when it plays.</summary>
+    private void CheckTimelines()
+    {
+        List<Timeline> timelines = [];
+        Assets.FindAll(timelines);
+        foreach (Timeline timeline in timelines)
+        {
+            foreach (TrackClip clip in timeline.Tracks.OfType<AnimationTrack>().SelectMany(track => track.Clips))
+            {
+                string? failure = Mistakes.FailureOf(() =>
+                    mistakes.Require(
+                        Assets.Find<Clip>(clip.Name) is not null,
+                        $"The timeline {timeline.Name} plays the clip \"{clip.Name}\", which does not exist: correct its name"
+                    )
+                );
+                mistakes.Require(failure is null, $"The timeline {timeline.Name}: {failure}");
+            }
+        }
     }
 
     private void CheckInventory()

@@ -27,7 +27,7 @@ public sealed class Mistakes
             attempt();
             return null;
         }
-        catch (Exception exception) when (exception is InkException or InvalidOperationException)
+        catch (Exception exception) when (exception is InkException or InvalidOperationException or ContentException)
         {
             return exception.Message;
         }
