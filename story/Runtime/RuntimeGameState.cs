@@ -72,7 +72,7 @@ public static class RuntimeGameState
     public static ExtendedOptionsState ExtendedOptionsState { get; set; } = new();
     public static StartNewGameReason StartNewGameState { get; set; }
 
-    /// <summary>Menu input is ignored from the first scene of a new game until the next one has loaded.</summary>
+    /// <summary>Menu input is ignored until a new game's first section has ended or has loaded another scene.</summary>
     public static bool IsInitializingNewGame { get; set; }
 
     /// <summary>The game began some other way than by the title screen's button.</summary>

@@ -246,6 +246,8 @@ public sealed class RuntimeInk : Component
 
     private static void OnStitchFinished(InkPath lastPath)
     {
+        // A new game that stays in its first scene loads no other one that would end its start.
+        RuntimeGameState.IsInitializingNewGame = false;
         if (lastPath.StitchPath == InkUtils.ConstructStitchPath(KnownSystemStitch._onNewGameStarted))
         {
             RuntimeMenu.HighlightCurrentPlayerButton();

@@ -213,6 +213,27 @@ public sealed class MenuNavigationTests
     }
 
     [Theory]
+    [InlineData("NewGame")]
+    [InlineData("Playthrough")]
+    public void A_game_that_stays_in_its_first_scene_can_be_paused_and_left(string command)
+    {
+        using var run = StoryRun.Open(scene: "TitleScreen");
+        SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = 0);
+        HandleMainMenuCommand(MainMenu.elements.Single(element => element.title == command));
+        run.UntilStoryRests();
+        ClearNavigation();
+        KickStarter.sceneChanger.ChangeScene("Yard", saveRoomData: false);
+        run.Until(() => RuntimeGameState.ScenePhase == ScenePhase.Playable && SaveUtils.CanSave);
+
+        HandleInput(KnownInput.Menu);
+        run.Frames();
+        Assert.Equal([PauseMenu], navHistory);
+        run.ClickOn(pauseMenuToMainMenuButton);
+        run.Until(() => run.Notes.Contains("_onTitleScreenShow"));
+        Assert.True(InteractionUtils.InteractionEnabled && !RuntimeGameState.IsAutomated);
+    }
+
+    [Theory]
     [InlineData(InputMethod.MouseAndKeyboard, false)]
     [InlineData(InputMethod.TouchScreen, true)]
     public void Going_back_from_the_first_title_menu_quits_only_on_a_phone(InputMethod method, bool quits)
