@@ -87,9 +87,10 @@ public partial class RuntimeSceneLogic
     /// <summary>While a character speaks, a listener on its audio source stops its mouth during the silences.</summary>
     public static void UpdateAudioPauseListener(Char? speakingCharacter, bool enable)
     {
-        if (!Settings.IsAudioPauseListenerEnabled || speakingCharacter.OrNull()?.speechAudioSource is not { } source)
+        if (!Settings.IsAudioPauseListenerEnabled || speakingCharacter.OrNull() is not { speechAudioSource: { } source } speaker)
             return;
-        if (enable)
+        // A character without skeletal animations has no mouth to stop.
+        if (enable && speaker.GameObject.Get<SpineReAnimator>(Scope.Children) is not null)
             source.GameObject.EnsureComponent<AudioPauseListener>(throwInRuntime: false);
         else
             source.GameObject.Get<AudioPauseListener>()?.DestroyNow();

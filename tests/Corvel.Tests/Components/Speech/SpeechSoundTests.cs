@@ -51,6 +51,21 @@ public sealed class SpeechSoundTests
         Assert.StartsWith("talk", reAnimator.lastAnimationName);
     }
 
+    [Fact]
+    public void A_character_who_is_a_plain_picture_speaks_without_errors()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.IsAudioPauseListenerEnabled = true);
+        GameObject picture = new("Portrait");
+        picture.Add<SpriteRenderer>();
+        picture.Add<AudioSource>();
+        NPC portrait = picture.Add<NPC>();
+        run.Frames();
+
+        KickStarter.dialog.StartDialog(portrait, "Well[wait:2] yes.");
+        run.Seconds(1);
+        Assert.True(portrait.isTalking);
+    }
+
     private static AudioSource GiveGibberish(StoryRun run, params string[] clips)
     {
         new GameObject().Add<RuntimeSpeechJibberish>();
