@@ -13,6 +13,9 @@ public sealed partial class LineCheck
     /// <summary>Lines of no place that name none of a place's objects. Once bound, they hold everywhere.</summary>
     private readonly HashSet<StoryLine> _done = [];
 
+    /// <summary>The markers that <see cref="CheckEntrances"/> has reported as missing.</summary>
+    private readonly HashSet<string> _missingEntrances = [];
+
     /// <summary>The objects that the line being bound names.</summary>
     private readonly HashSet<GameObject> _found = [];
 
@@ -49,7 +52,7 @@ public sealed partial class LineCheck
         HashSet<string> named = [];
         CheckEntrances(place, named);
         CheckConstantIds(place);
-        string[] values = ValuesIn(place);
+        string[] values = ValuesIn(place, named);
         foreach (StoryLine line in _linesByPlace[place.Name])
             Bind(line, values, named);
         // Lines of no place are bound wherever all friends can meet.
@@ -67,9 +70,10 @@ public sealed partial class LineCheck
     /// What the story may pass in an inline expression: one value of each kind, and those by which objects of the place are
     /// named, such as From_Office_Tovia.
     /// </summary>
-    private static string[] ValuesIn(SceneData place)
+    private static string[] ValuesIn(SceneData place, HashSet<string> entrances)
     {
-        HashSet<string> words = [.. Find.ObjectsInHierarchy<Transform>().SelectMany(it => it.Name.Split('_')), place.Name];
+        IEnumerable<string> objects = Find.ObjectsInHierarchy<Transform>().Select(it => it.Name);
+        HashSet<string> words = [.. objects.Concat(entrances).SelectMany(name => name.Split('_')), place.Name];
         IEnumerable<string> names =
         [
             .. DataCheck.ListItems(KnownInkList._player).Skip(1),
@@ -90,6 +94,7 @@ public sealed partial class LineCheck
     private bool Bind(StoryLine line, string[] values, HashSet<string> named)
     {
         string? firstFailure = null;
+        bool isReported = false;
         foreach (string text in Variants(line.Text, values))
         {
             _found.Clear();
@@ -107,9 +112,11 @@ public sealed partial class LineCheck
                 return _found.Count > 0;
             }
             firstFailure ??= failure;
+            isReported |= _missingEntrances.Any(text.Contains);
         }
-        _mistakes.Add($"{line}: {firstFailure}");
-        return false;
+        if (!isReported)
+            _mistakes.Add($"{line}: {firstFailure}");
+        return isReported;
     }
 
     private void CheckIsRemembered(StoryLine line)
@@ -127,10 +134,10 @@ public sealed partial class LineCheck
             {
                 string marker = $"From_{exit.Knot}_{friend.Name}";
                 named.Add(marker);
-                _mistakes.Require(
-                    Find.Component<Marker>(marker, throwOnFail: false) is not null,
-                    $"{exit}: {place.Name} has no marker {marker}"
-                );
+                if (Find.Component<Marker>(marker, throwOnFail: false) is not null)
+                    continue;
+                _missingEntrances.Add(marker);
+                _mistakes.Add($"{exit}: {place.Name} has no marker {marker}");
             }
         }
     }
