@@ -51,8 +51,9 @@ public static class Log
     {
         bool isAutomationProblem = IsAutomated && logLevel != LogLevel.Info;
         string text = string.IsNullOrWhiteSpace(message) ? "[Empty]" : message;
+        // A new scene's objects wake before SettingsResolver.CurrentSceneName changes.
         if (!App.IsEditor || IsAutomated || SettingsResolver.IsProcessingAllScenes)
-            text = $"{SettingsResolver.CurrentSceneName}: {text}";
+            text = $"{Scenes.Active.Name}: {text}";
         if (isAutomationProblem)
             text = InkUtils.FormatInkLineError(text, AutomationFileName, RuntimeGameState.CurrentAutomationLineNr);
         if (isThrowing)

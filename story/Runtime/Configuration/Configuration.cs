@@ -97,7 +97,10 @@ internal sealed class Configuration
         ?? throw new InvalidOperationException($"Ambience storage \"{clip}\" not found for scene {scene}");
 
     private PlayerData PlayerNamed(string name) =>
-        NonDummyPlayers.ExactlyOne(player => player.Name == name, $"configured player named \"{name}\"");
+        NonDummyPlayers.ExactlyOne(
+            player => player.Name == name,
+            $"player named \"{name}\" (PlayerInfos in GameSettings.json, Id other than 0)"
+        );
 
     private SceneData CreateScene(SceneInfo info)
     {

@@ -12,7 +12,10 @@ public class StartUpTests
         ["host without a build"] = (it => it.GameHost = "Steam", "Failed to convert resolved host SteamGameHost"),
         ["unknown player"] = (it => it.PlayerInfos[2].Name = "Bob", "No player object named \"Bob\" found"),
         ["no dummy"] = (it => it.PlayerInfos.RemoveAt(0), "No dummy player"),
-        ["dummy as default"] = (it => it.DefaultPlayer = "Nobody", "No configured player named \"Nobody\" found"),
+        ["dummy as default"] = (
+            it => it.DefaultPlayer = "Nobody",
+            "No player named \"Nobody\" (PlayerInfos in GameSettings.json, Id other than 0)"
+        ),
         ["unknown ambience"] = (it => it.SceneInfos[0].AmbienceClip = "Rain", "Ambience storage \"Rain\" not found for scene"),
         ["scene without players"] = (it => it.SceneInfos[0].Players = [], "names no players"),
         ["unknown pause music"] = (
@@ -68,6 +71,20 @@ public class StartUpTests
         TLWDebug.LogWarning(message);
 
         Assert.Equal(counted, Log.WarningCount);
+    }
+
+    [Fact]
+    public void A_warning_from_a_scenes_first_moments_names_that_scene()
+    {
+        // Listens before the story layer does, as the scene's own objects speak before it.
+        using var run = StoryRun.Open(configure: _ => Scenes.ActiveChanged += (_, _) => Log.Warning("early"));
+        List<string> log = [];
+        Ferrow.Log.Written += line => log.Add(line.Text);
+
+        KickStarter.sceneChanger.ChangeScene("Cellar", saveRoomData: false);
+        run.Until(() => Scenes.Active.Name == "Cellar");
+
+        Assert.Contains("Cellar: early", log);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed partial class ContentCheckTests : IDisposable
             "Stories/Main.json",
             "\"hasInGameSaves\"",
             "\"hasInGameSave\"",
-            "The game logs: : The story calls the external function \"hasInGameSave\", which the game does not have: correct its name"
+            "The game logs: TitleScreen: The story calls the external function \"hasInGameSave\", which the game does not have: correct its name"
         ),
         (
             "Stories/Metadata.json",
@@ -177,6 +177,18 @@ public sealed partial class ContentCheckTests : IDisposable
         string file = Path.Combine(_content, name);
         File.WriteAllText(file, File.ReadAllText(file).Replace(old, @new));
         Assert.Contains(new ContentCheck(_content).Run(), found => found.Contains(message));
+    }
+
+    [Fact]
+    public void A_place_without_entrance_markers_is_told_only_which_ones_it_lacks()
+    {
+        AuthorsGuide.CopyContent(_content);
+        string file = Path.Combine(_content, "Scenes/Office.scene.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"From_Quay_", "\"Entrance_"));
+        Assert.Equal(
+            ["Parlo", "Grumm", "Tovia"],
+            new ContentCheck(_content).Run().Select(found => found.Split("Office has no marker From_Quay_")[^1])
+        );
     }
 
     public void Dispose() => Directory.Delete(_content, recursive: true);
