@@ -33,11 +33,7 @@ public class StagingTests
         foreach (Friend friend in (Friend[])[Tovia, Parlo, Tovia])
         {
             play.Hands.Do("Talk", $"{friend}Hotspot");
-            float[] places =
-            [
-                .. Enum.GetValues<Friend>().Select(it => Find.Component<Player>($"{it}").Transform.Position.X).Order(),
-            ];
-            Assert.True(places[1] - places[0] > 1.2f && places[2] - places[1] > 1.2f, $"{friend}: {string.Join(", ", places)}");
+            AssertFriendsStandApart($"{friend}");
         }
     }
 
@@ -54,5 +50,64 @@ public class StagingTests
         play.Hands.HandOver("Can", Grumm);
 
         Assert.False(Play.IsShown(MenuName.Hotspot), play.Describe());
+    }
+
+    [Theory]
+    [InlineData("Office", "Shelf", "Pick")]
+    [InlineData("Office", "Desk", "Look")]
+    [InlineData("Quay", "Nets", "Work")]
+    [InlineData("Quay", "Rope", "Look")]
+    public void Friends_who_walk_to_the_same_thing_stand_beside_each_other(string place, string thing, string verb)
+    {
+        using Play play = new();
+        GatherFriends(play, place);
+
+        foreach (Friend friend in Enum.GetValues<Friend>())
+        {
+            play.Hands.SwitchTo(friend);
+            play.Hands.Do(verb, thing);
+        }
+
+        AssertFriendsStandApart(thing);
+    }
+
+    [Theory]
+    [InlineData("Office", "Shelf", "Pick")]
+    [InlineData("Quay", "Nets", "Work")]
+    public void A_friend_in_front_of_a_large_thing_can_be_clicked(string place, string thing, string verb)
+    {
+        using Play play = new();
+        GatherFriends(play, place);
+        play.Hands.SwitchTo(Parlo);
+        play.Hands.Do(verb, thing);
+        play.Hands.SwitchTo(Grumm);
+
+        Hotspot parlo = play.Hands.Approach("ParloHotspot");
+        Input.Mouse.MoveTo(parlo.GetIconScreenPosition());
+        play.Frames(4);
+
+        Assert.Same(parlo, KickStarter.playerInteraction.GetActiveHotspot());
+    }
+
+    private static void GatherFriends(Play play, string place)
+    {
+        play.StartNewGame();
+        play.Settle();
+        play.Hands.Do("Exit", "ToLighthouse");
+        play.Hands.Do("Talk", "Keeper");
+        foreach (Friend friend in Enum.GetValues<Friend>())
+        {
+            play.Hands.SwitchTo(friend);
+            if (Play.Place == "Lighthouse")
+                play.Hands.Do("Exit", "ToQuay");
+            if (Play.Place != place)
+                play.Hands.Do("Exit", $"To{place}");
+        }
+    }
+
+    private static void AssertFriendsStandApart(string when)
+    {
+        float[] places = [.. Enum.GetValues<Friend>().Select(it => Find.Component<Player>($"{it}").Transform.Position.X).Order()];
+        Assert.True(places[1] - places[0] > 1.2f && places[2] - places[1] > 1.2f, $"{when}: {string.Join(", ", places)}");
     }
 }

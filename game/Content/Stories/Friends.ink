@@ -63,6 +63,31 @@ $faceObject({friend}, p)
 }
 ->->
 
+// Both friends may be at the thing that the player has just walked to, so each leaves on the other's far side.
+= makeRoomAtThing
+~ temp others = LIST_ALL(_Nobody) - _Nobody - current
+-> stepAside(LIST_MIN(others), LIST_MAX(others)) ->
+-> stepAside(LIST_MAX(others), LIST_MIN(others))
+
+= stepAside(bystander, third)
+{ not isHere(bystander):
+    ->->
+}
+~ temp depth = getPlayerPosYByPlayerId(LIST_VALUE(current)) - getPlayerPosYByPlayerId(LIST_VALUE(bystander))
+{ depth < -1 or depth > 1:
+    ->->
+}
+// Towards the middle of the place there is usually ground to stand on.
+~ temp x = getPlayerPosXByPlayerId(LIST_VALUE(current))
+~ temp isLeft = x > 0
+{ isHere(third):
+    ~ temp gap = getPlayerPosXByPlayerId(LIST_VALUE(third)) - x
+    { gap > -3 and gap < 3:
+        ~ isLeft = gap > 0
+    }
+}
+-> makeRoom(bystander, isLeft)
+
 = makeRoomAtBench
 -> makeRoom(_Parlo, true) ->
 -> makeRoom(_Grumm, true) ->

@@ -63,6 +63,7 @@ LIST deeds = askedKeeper, fetchedLedger, readLedger, wonKey, unlockedDoor, readC
 EXTERNAL playerHasItem(item, player)
 EXTERNAL getPlayerSceneId(player)
 EXTERNAL getPlayerPosXByPlayerId(player)
+EXTERNAL getPlayerPosYByPlayerId(player)
 EXTERNAL filterObjectives(objectives)
 EXTERNAL getObjectiveDescription(objective)
 EXTERNAL hasInGameSaves()

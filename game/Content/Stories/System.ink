@@ -161,9 +161,13 @@ $fadeCam(in, 0.5, async)
 $inGameMenu(show)
 ->->
 
-// These four run before each interaction's own section. This game has no use for them.
+// These four run before each interaction's own section.
 
+// Talks make room themselves, and whoever leaves needs none. Those are the icons 3 and 4.
 === _onPreHotspotIcon(icon) ===
+{ icon < 3:
+    -> Friends.makeRoomAtThing
+}
 ->->
 
 === _onPreExamine ===
