@@ -2,14 +2,11 @@ using TLW;
 
 namespace Benchmarks;
 
-/// <summary>How long does a click take to find its way round a wall, on a mesh collider of about 2,000 triangles?</summary>
+/// <summary>How long does a click take to find its way round a wall or a barrier, on a mesh collider of about 2,000 triangles?</summary>
 [MemoryDiagnoser]
 public class MeshRouteBenchmarks
 {
     private const int Side = 32;
-
-    private static readonly Vector3 _from = new(16, 0, 14);
-    private static readonly Vector3 _to = new(16, 0, 19);
 
     private GameRun _run = null!;
 
@@ -22,14 +19,24 @@ public class MeshRouteBenchmarks
         KickStarter.sceneSettings.navigationMethod = TLW_NavigationMethod.meshCollider;
         KickStarter.sceneSettings.navMesh = floor.Add<NavigationMesh>();
         KickStarter.sceneSettings.OnInitGameEngine();
-        Console.WriteLine($"// {Click().Length} points");
+        GameObject barrier = new("Barrier");
+        barrier.MoveToLayer(KickStarter.settingsManager.navMeshLayer);
+        barrier.Transform.Position = new Vector3(16, 0, 8);
+        barrier.Add<BoxCollider3D>().Size = new Vector3(10, 1, 0.4f);
+        Console.WriteLine($"// {CrossWall().Length} and {CrossBarrier().Length} points");
     }
 
     [GlobalCleanup]
     public void Close() => _run.Dispose();
 
     [Benchmark(Description = "a click across the wall")]
-    public Vector3[] Click() => KickStarter.navigationManager.navigationEngine.GetPointsArray(_from, _to);
+    public Vector3[] CrossWall() => Walk(fromZ: 14, toZ: 19);
+
+    [Benchmark(Description = "a click across a barrier that stands on the mesh")]
+    public Vector3[] CrossBarrier() => Walk(fromZ: 2, toZ: 14);
+
+    private static Vector3[] Walk(float fromZ, float toZ) =>
+        KickStarter.navigationManager.navigationEngine.GetPointsArray(new Vector3(16, 0, fromZ), new Vector3(16, 0, toZ));
 
     /// <summary>A square grid that leaves out a wall of 20 by 2 squares.</summary>
     private static Mesh MakeFloor()

@@ -75,7 +75,13 @@ public class Route3DTests
         GameObject barrier = new("Barrier");
         barrier.MoveToLayer("NavMesh");
         barrier.Transform.Position = new Vector3(0, 0, -3);
-        barrier.Add<BoxCollider3D>().Size = new Vector3(20, 1, 0.4f);
+        BoxCollider3D box = barrier.Add<BoxCollider3D>();
+        box.Size = new Vector3(4, 1, 0.4f);
+        Assert.Equal(
+            [new Vector3(-5.5f, 0, -5.5f), new Vector3(-2.6f, 0, -1.1f), new Vector3(0, 0, -2)],
+            Engine.GetPointsArray(start, new Vector3(0, 0, -2))
+        );
+        box.Size = new Vector3(20, 1, 0.4f);
         Assert.Equal(-3.2f, Engine.GetPointsArray(start, new Vector3(0, 0, -2))[^1].Z, 0.1f);
 
         Get<MeshCollider3D>("Ground").Mesh = null;

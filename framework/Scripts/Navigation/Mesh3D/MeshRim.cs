@@ -8,6 +8,7 @@ internal sealed class MeshRim
 
     private readonly List<Vector3> _vertices = [];
     private readonly List<float> _angles = []; // by vertex, the sum over its triangles
+    private readonly List<float> _reaches = []; // by vertex, the length of its longest edge
     private readonly Dictionary<Vector3, int> _indices = [];
     private readonly HashSet<(int, int)> _rim = []; // the edges that belong to one triangle only
 
@@ -34,6 +35,24 @@ internal sealed class MeshRim
     public float GetHeight(Vector3 up) =>
         Vertices.Max(vertex => Vector3.Dot(vertex, up)) - Vertices.Min(vertex => Vector3.Dot(vertex, up));
 
+    /// <summary>The corners, and every vertex of a triangle that an obstacle may stand on: a way round it can bend there.</summary>
+    public Vector3[] GetCornersAround(IEnumerable<Collider3D> obstacles, Vector3 up)
+    {
+        HashSet<Vector3> corners = [.. Corners];
+        foreach (Bounds bounds in obstacles.Select(obstacle => obstacle.Bounds))
+        {
+            Vector3 low = bounds.Center - bounds.Extents;
+            Vector3 high = bounds.Center + bounds.Extents;
+            for (int i = 0; i < Vertices.Length; i++)
+            {
+                Vector3 gap = Vector3.Clamp(Vertices[i], low, high) - Vertices[i];
+                if ((gap - up * Vector3.Dot(gap, up)).Length() <= _reaches[i])
+                    corners.Add(Vertices[i]);
+            }
+        }
+        return [.. corners];
+    }
+
     private Vector3 At(int index) => _vertices[index];
 
     private bool IsCorner(int index) => _angles[index] > LeastAngle;
@@ -44,6 +63,7 @@ internal sealed class MeshRim
             return index;
         _vertices.Add(transform.PointToWorld(vertex));
         _angles.Add(0);
+        _reaches.Add(0);
         return _indices[vertex] = _angles.Count - 1;
     }
 
@@ -51,6 +71,9 @@ internal sealed class MeshRim
     private void AddAngle(int a, int b, int c)
     {
         _angles[a] += Maths.Angle(At(b) - At(a), At(c) - At(a));
+        float length = Vector3.Distance(At(a), At(b));
+        _reaches[a] = Math.Max(_reaches[a], length);
+        _reaches[b] = Math.Max(_reaches[b], length);
         (int, int) edge = (Math.Min(a, b), Math.Max(a, b));
         if (!_rim.Add(edge))
             _rim.Remove(edge);

@@ -20,7 +20,7 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     private const float ProbeHeight = 2;
 
     private readonly MeshRim _rim = new(mesh, ground.Transform);
-    private bool _hasMetObstacle;
+    private readonly List<Collider3D> _obstacles = []; // those that a raycast has met
 
     /// <summary>The point itself when it is over the mesh, otherwise the nearest vertex.</summary>
     public Vector3 GetNearestToMesh(Vector3 point) =>
@@ -49,6 +49,8 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     public bool IsLineClear(Vector3 startPos, Vector3 endPos, bool ignoreOthers, int samples = SamplesPerLine + 1)
     {
         Level(ref startPos, ref endPos);
+        if (!ignoreOthers && MeetsKnownObstacle(startPos, endPos))
+            return false;
         for (int i = 0; i < samples; i++)
         {
             float share = (float)(i * SampleStep % (SamplesPerLine + 1)) / SamplesPerLine;
@@ -56,6 +58,28 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
                 return false;
         }
         return true;
+    }
+
+    /// <summary>
+    /// Takes the sample in the middle of each obstacle's bounding box first: a thin obstacle lies between most of the others.
+    /// </summary>
+    private bool MeetsKnownObstacle(Vector3 start, Vector3 end)
+    {
+        for (int i = 0; i < _obstacles.Count; i++)
+        {
+            Bounds bounds = _obstacles[i].Bounds;
+            Vector3 extents = bounds.Extents + Vector3.Abs(up) * KickStarter.settingsManager.navMeshRaycastLength;
+            Vector3 a = (bounds.Center - extents - start) / (end - start);
+            Vector3 b = (bounds.Center + extents - start) / (end - start);
+            Vector3 enter = Vector3.Min(a, b);
+            Vector3 leave = Vector3.Max(a, b);
+            float from = Math.Max(0, Math.Max(enter.X, Math.Max(enter.Y, enter.Z)));
+            float to = Math.Min(1, Math.Min(leave.X, Math.Min(leave.Y, leave.Z)));
+            float share = MathF.Round((from + to) / 2 * SamplesPerLine) / SamplesPerLine;
+            if (from <= to && !IsClear(Vector3.Lerp(start, end, share), false))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>The first point of a line that is over an obstacle.</summary>
@@ -72,30 +96,39 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     }
 
     /// <summary>
-    /// Extends a path to a point from which the target is in sight. Only the way round an obstacle or over a hill can bend at an
-    /// inner vertex of the mesh, and trying all of those takes long.
+    /// Extends a path from its start to a point from which the target is in sight. Only the way over a hill can bend at any vertex
+    /// of the mesh, and trying all of them takes long.
     /// </summary>
     private bool FindComplexPath(List<Vector3> path, Vector3 target, bool ignoreOthers)
     {
         target = GetNearestToMesh(target);
-        int length = path.Count;
-        if (FindPathOver(_rim.Corners, path, target, ignoreOthers))
-            return true;
-        if (!_hasMetObstacle && _rim.GetHeight(up) < ProbeHeight)
+        int known;
+        do
+        {
+            // An attempt may meet more obstacles, which add corners.
+            known = _obstacles.Count;
+            path.RemoveRange(1, path.Count - 1);
+            if (FindPathOver(_rim.GetCornersAround(_obstacles, up), path, target, ignoreOthers))
+                return true;
+        } while (_obstacles.Count > known);
+
+        if (_rim.GetHeight(up) < ProbeHeight)
             return false;
-        path.RemoveRange(length, path.Count - length);
+        path.RemoveRange(1, path.Count - 1);
         return FindPathOver(_rim.Vertices, path, target, ignoreOthers);
     }
 
     /// <summary>
     /// Extends a path by vertices until the target is in sight. Each step takes the visible vertex with the shortest detour,
-    /// preferring one that sees the target; a vertex is used only once.
+    /// preferring one that sees the target; a vertex is used only once. A dead end is left for the point before it; if there is no
+    /// way at all, the path ends at the first dead end.
     /// </summary>
     private bool FindPathOver(Vector3[] vertices, List<Vector3> path, Vector3 target, bool ignoreOthers)
     {
         // An end that is covered by an obstacle is in sight of nothing.
         if (!IsClear(path[^1], ignoreOthers) || !IsClear(target, ignoreOthers))
             return false;
+        List<Vector3>? deadEnd = null;
         List<Vector3> unused = [.. vertices];
         Dictionary<Vector3, bool> seesTarget = [];
         while (true)
@@ -106,6 +139,8 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
             int choice = -1;
             for (int i = 0; i < unused.Count; i++)
             {
+                if (choice >= 0 && seesTarget.TryGetValue(unused[i], out bool isSeen) && !isSeen)
+                    continue;
                 if (!IsLineClear(unused[i], last, ignoreOthers, RoughSamples))
                     continue;
                 if (choice >= 0 && !SeesTarget(unused[i]))
@@ -121,7 +156,14 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
                     choice = i;
             }
             if (choice < 0)
+            {
+                deadEnd ??= [.. path];
+                path.RemoveAt(path.Count - 1);
+                if (path.Count > 0)
+                    continue;
+                path.AddRange(deadEnd);
                 return false;
+            }
             path.Add(unused[choice]);
             unused.RemoveAt(choice);
         }
@@ -165,7 +207,8 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
         float length = KickStarter.settingsManager.navMeshRaycastLength;
         if (!Physics3D.First(down, length, Layers.Mask(ground.Layer), out Hit3D hit))
             return null;
-        _hasMetObstacle |= hit.Collider.GameObject != ground;
+        if (hit.Collider.GameObject != ground && !_obstacles.Contains(hit.Collider))
+            _obstacles.Add(hit.Collider);
         return hit.Collider.GameObject;
     }
 }
