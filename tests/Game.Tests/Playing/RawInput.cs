@@ -78,7 +78,13 @@ public sealed class RawInput(Play play, InputMethod device, Random random, bool 
             Step();
         }
 
-        // The story still has to answer the last press, which may have been on the button that quits.
+        // The story still has to answer the last press, which may have been on the button that quits. An open log console holds it up.
+        if (CustomGameLogic.Instance?.debugLogManager is { IsWindowVisible: true })
+        {
+            PressKey(Key.F3);
+            Step();
+            Release();
+        }
         for (float left = 2; left > 0; left -= Play.FrameTime)
             Step();
         play.Until(() => Play.IsAtTitle || KickStarter.player is not null, "the first scene");
