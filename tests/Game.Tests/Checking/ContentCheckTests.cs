@@ -25,6 +25,18 @@ public sealed partial class ContentCheckTests : IDisposable
             "GameSettings.json: SystemTranslations lacks the text Help_PS"
         ),
         (
+            "GameSettings.json",
+            "Still to be done tonight",
+            "To do",
+            "The system text \"Journal_Header\" has no row with its text in Translations.csv"
+        ),
+        (
+            "Managers/Menu.asset.json",
+            "Ask the gull for a hint",
+            "Ask for a hint",
+            "Pause.HintButton has no row with its text in Translations.csv"
+        ),
+        (
             "Stories/Metadata.json",
             "\"_onGameLoaded\"",
             "\"_onGameLoad\"",

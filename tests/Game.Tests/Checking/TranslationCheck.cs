@@ -32,6 +32,16 @@ public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
             RequireRow(item.lineID, item.altLabel, $"The item \"{item.label}\"");
         foreach (Objective objective in KickStarter.inventoryManager.objectives)
             RequireRow(objective.descriptionLineID, objective.description, $"The objective \"{objective.Title}\"");
+        foreach (SystemTranslation text in SettingsResolver.Settings.TranslationSettings.SystemTranslations)
+            RequireRow(text.LineId, text.OriginalText, $"The system text \"{text.Key}\"");
+        foreach (Menu menu in KickStarter.menuManager.menus)
+        {
+            foreach (MenuElement element in menu.elements)
+            {
+                if (element is ITranslatable text && text.GetTranslationID(0) >= 0)
+                    RequireRow(text.GetTranslationID(0), text.GetTranslatableString(0), $"{menu.title}.{element.title}");
+            }
+        }
     }
 
     public void RequireRow(int id, string text, string owner) =>
