@@ -222,6 +222,49 @@ public class SkipReplayTests : ParlourTest
                 return increase;
             }
         }),
+        ["move items into an added container, and one of them on"] = ("key gem | coin2 | key coin4", () =>
+        {
+            Container chest = Chest("key coin3 gem");
+            ActionContainerSet takeOut = Remove(Coin);
+            takeOut.container = chest;
+            takeOut.containerTransfer = ActionContainerSet.ContainerTransfer.TransferToOtherContainer;
+            takeOut.transferContainerParameterID = ObjectParameter;
+            takeOut.removeAllInstances = true;
+            ActionContainerSet takeOn = Remove(Coin);
+            takeOn.parameterID = ObjectParameter;
+            takeOn.containerTransfer = ActionContainerSet.ContainerTransfer.TransferToPlayer;
+            return ([AddCrate(), takeOut, takeOn], () => $"{chest.Slots()} | {Crate.Slots()} | {Carried.Slots()}");
+
+            static ActionContainerSet Remove(int itemID) =>
+                new() { containerAction = ActionContainerSet.ContainerAction.Remove, invID = itemID };
+        }),
+        ["pick an object up into an added container"] = ("key | 0", () =>
+        {
+            SceneItem key = new InvInstance(DoorKey).SpawnInScene()!;
+            ActionInventoryPrefab pickUp = new()
+            {
+                method = ActionInventoryPrefab.Method.SceneToItem,
+                sceneItem = key,
+                removeOriginal = true,
+                itemSource = ActionInventoryPrefab.ItemSource.Container,
+                containerParameterID = ObjectParameter,
+            };
+            return ([AddCrate(), pickUp], () => $"{Crate.Slots()} | {All<SceneItem>().Count}");
+        }),
+        ["drop an item out of an added container"] = ("coin | 1", () =>
+        {
+            ActionInventoryPrefab drop = ActionInventoryPrefab.CreateNew_ItemToScene(DoorKey);
+            drop.removeOriginal = true;
+            drop.itemSource = ActionInventoryPrefab.ItemSource.Container;
+            drop.containerParameterID = ObjectParameter;
+            return ([AddCrate(DoorKey, Coin), drop], () => $"{Crate.Slots()} | {All<SceneItem>().Count}");
+        }),
+        ["put an object on an added object"] = ("Crate", () =>
+        {
+            GameObject lamp = new("Lamp on a crate");
+            ActionParent put = new() { obToAffect = lamp, parentTransformParameterID = ObjectParameter };
+            return ([AddCrate(), put], () => lamp.Alive() && lamp.IsActiveInScene ? lamp.Transform.Parent?.Name : "lost");
+        }),
         ["resume a list that then ends"] = ("key coin3 gem", () =>
         {
             Cutscene errand = NewCutscene([ActionPause.CreateNew(0.01f), ActionInventorySet.CreateNew_Add(Gem)]);
@@ -263,6 +306,18 @@ public class SkipReplayTests : ParlourTest
             [Call(ActionRunActionList.CreateNew(asset), 1, 5, Coin), Call(ActionRunActionList.CreateNew(asset), 2, 7, Gem)],
             () => $"{Carried.Slots()} {(Global(1), Global(2))}"
         );
+    }
+
+    /// <summary>The container that was added last; its template is in the scene, too.</summary>
+    private static Container Crate => All<Container>().Last(found => found.Name == "Crate");
+
+    private static ActionInstantiate AddCrate(params int[] itemIDs)
+    {
+        GameObject template = new("Crate");
+        template.Add<Container>().items = [.. itemIDs.Select(itemID => new ContainerItem(itemID))];
+        ActionInstantiate add = ActionInstantiate.CreateNew_Add(template);
+        add.spawnedObjectParameterID = ObjectParameter;
+        return add;
     }
 
     /// <summary>Sets a variable, waits, and gives an item. All three values are parameters.</summary>

@@ -42,7 +42,10 @@ public class ActionContainerSet : Action
     public override ActionCategory Category => ActionCategory.Container;
     public override string Title => "Add or remove";
     public override string Description => "Adds items to a container or removes them from it.";
-    public override bool RepeatsWhenSkipped => IsSpawnedByCutscene(_runtimeContainer);
+    public override bool RepeatsWhenSkipped => IsSpawnedByCutscene(_runtimeContainer) || IsReceiverSpawned;
+
+    private bool IsReceiverSpawned =>
+        containerTransfer == ContainerTransfer.TransferToOtherContainer && IsSpawnedByCutscene(_runtimeTransferContainer);
 
     /// <param name="containerToModify">Null means the container that is open.</param>
     public static ActionContainerSet CreateNew_Add(Container? containerToModify, int itemIDToAdd, int instancesToAdd = 1) =>
@@ -88,8 +91,17 @@ public class ActionContainerSet : Action
         return 0;
     }
 
-    /// <summary>What has been taken out of a container that is spawned again is with its receiver already.</summary>
-    public override void Skip() => Change(isDelivered: HasPlayed && !IsSpawnedByCutscene(_runtimeTransferContainer));
+    /// <summary>
+    /// What has been taken out of a container that is spawned again is with its receiver already. A receiver that is spawned again
+    /// has lost what it was given.
+    /// </summary>
+    public override void Skip()
+    {
+        if (HasPlayed && ResultOfRun is InvInstance[] given && !IsSpawnedByCutscene(_runtimeContainer))
+            GiveAgain(given);
+        else
+            Change(isDelivered: HasPlayed && !IsReceiverSpawned);
+    }
 
     private static ActionContainerSet Create(
         ContainerAction action,
@@ -122,7 +134,7 @@ public class ActionContainerSet : Action
         else if (containerTransfer == ContainerTransfer.TransferToPlayer)
             Transfer(_runtimeContainer.InvCollection, KickStarter.runtimeInventory.PlayerInvCollection, units);
         else if (_runtimeTransferContainer.Alive())
-            Transfer(_runtimeContainer.InvCollection, _runtimeTransferContainer.InvCollection, units);
+            TransferToContainer(_runtimeContainer.InvCollection, _runtimeTransferContainer.InvCollection, units);
     }
 
     private void Delete(InvCollection items, int units)
@@ -133,6 +145,22 @@ public class ActionContainerSet : Action
             items.DeleteAllOfType(invID);
         else
             items.Delete(invID, units);
+    }
+
+    private void TransferToContainer(InvCollection from, InvCollection to, int units)
+    {
+        InvInstance[] stacks = [.. from.Stacks];
+        InvInstance[] given = [.. stacks.Select(static stack => new InvInstance(stack))];
+        Transfer(from, to, units);
+        for (int i = 0; i < stacks.Length; i++)
+            given[i].Count -= stacks[i].count;
+        ResultOfRun = given;
+    }
+
+    private void GiveAgain(InvInstance[] given)
+    {
+        foreach (InvInstance stack in given)
+            _runtimeTransferContainer?.Add(new InvInstance(stack));
     }
 
     private void Transfer(InvCollection from, InvCollection to, int units)

@@ -98,12 +98,11 @@ public class ActionInventoryPrefab : Action
     /// <summary>The item has moved already when the action has played, but the skip has removed what it spawned.</summary>
     public override void Skip()
     {
-        if (!HasPlayed)
+        bool isContainerNew = itemSource == ItemSource.Container && IsSpawnedByCutscene(_runtimeContainer);
+        if (!HasPlayed || (isContainerNew && method == Method.ItemToScene))
             Run();
-        else if (ResultOfRun is InvInstance spawned)
-            Spawn(spawned, null);
-        else if (ResultOfRun is true && _runtimeSceneItem.Alive())
-            KickStarter.sceneChanger.ScheduleForDeletion(_runtimeSceneItem.GameObject);
+        else if (ResultOfRun is InvInstance moved)
+            MoveAgain(moved, isContainerNew);
     }
 
     private void EditSource(Action<InvCollection> edit)
@@ -159,6 +158,7 @@ public class ActionInventoryPrefab : Action
         }
 
         _runtimeSceneItem.SaveRememberDataToLinkedInstance();
+        InvInstance pickedUp = new(linked);
         InvInstance? added = null;
         if (itemSource != ItemSource.NoSource)
         {
@@ -170,8 +170,25 @@ public class ActionInventoryPrefab : Action
             if (_resultParameter is { parameterType: ParameterType.InventoryItem })
                 _resultParameter.SetValue(added.itemID);
         }
-        ResultOfRun = removeOriginal;
-        if (removeOriginal)
+        ResultOfRun = pickedUp;
+        RemoveOriginal();
+    }
+
+    private void MoveAgain(InvInstance moved, bool isContainerNew)
+    {
+        if (method == Method.ItemToScene)
+        {
+            Spawn(moved, null);
+            return;
+        }
+        if (isContainerNew)
+            _runtimeContainer!.Add(new InvInstance(moved));
+        RemoveOriginal();
+    }
+
+    private void RemoveOriginal()
+    {
+        if (removeOriginal && _runtimeSceneItem.Alive())
             KickStarter.sceneChanger.ScheduleForDeletion(_runtimeSceneItem.GameObject);
     }
 }
