@@ -72,6 +72,29 @@ public class StagingTests
     }
 
     [Theory]
+    [InlineData("EmptyBarrel", "Look")]
+    [InlineData("TowerDoor", "Work")]
+    public void Friends_at_a_thing_step_aside_for_whoever_uses_an_item_on_it(string thing, string verb)
+    {
+        using Play play = new();
+        GatherFriends(play, "Quay");
+        foreach (Friend friend in (Friend[])[Parlo, Grumm, Tovia])
+        {
+            play.Hands.SwitchTo(friend);
+            play.Hands.Do("Exit", "ToLighthouse");
+            if (friend == Parlo)
+                play.Hands.Do("Pick", "Can");
+            play.Hands.Do(verb, thing);
+        }
+
+        play.Hands.SwitchTo(Parlo);
+        play.Hands.Use("Can", thing);
+        play.Seconds(2);
+
+        AssertFriendsStandApart(thing);
+    }
+
+    [Theory]
     [InlineData("Office", "Shelf", "Pick")]
     [InlineData("Quay", "Nets", "Work")]
     public void A_friend_in_front_of_a_large_thing_can_be_clicked(string place, string thing, string verb)

@@ -177,7 +177,7 @@ $inGameMenu(show)
 ->->
 
 === _onPreItemOnHotspot ===
-->->
+-> Friends.makeRoomAtThing
 
 // The hidden key: whoever is being played counts the boxes in sight.
 
