@@ -59,6 +59,7 @@ public sealed class CustomGameLogic : Component
         RuntimeSceneLogic.OnFootstepMaterial += OnFootstepMaterial;
         RuntimeMenu.MainMenuCommand += OnMainMenuCommand;
         EventManager.OnStartConversation += _ => StartQueuedPlaythrough();
+        ActionCustomRunInk.StitchFinished += _ => OnStitchFinished();
         StateCommand.StateChanged += OnStateChanged;
         RunAutomationCommand.AutomationCompleted += OnAutomationCompleted;
         AutomationEventCommand.OnEvent += OnAutomationEvent;
@@ -127,6 +128,13 @@ public sealed class CustomGameLogic : Component
     {
         if (command == nameof(KnownInput.Playthrough))
             _shouldStartPlaythroughOnNextConversation = true;
+    }
+
+    /// <summary>A game may open without choices. Its viewer, who cannot play, would then wait for ever.</summary>
+    private void OnStitchFinished()
+    {
+        if (RuntimeGameState.IsWatched && !SettingsResolver.IsInTitleScreenScene)
+            StartQueuedPlaythrough();
     }
 
     private void StartQueuedPlaythrough()

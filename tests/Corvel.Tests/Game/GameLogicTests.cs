@@ -81,6 +81,24 @@ public sealed class GameLogicTests : GameLayerTest
     }
 
     [Fact]
+    public void A_watched_game_that_opens_without_choices_is_played_when_its_opening_is_over()
+    {
+        Run.AllowsErrors = true; // The script begins with an answer.
+        List<string> started = [];
+        RunAutomationCommand.AutomationStarted += started.Add;
+        RuntimeGameState.IsInTitleSceneScene = true;
+        RuntimeInk.SetVar(KnownInkVar._isTitleScreenInteractive, true);
+        RuntimeMenu.HandleMainMenuCommand(RuntimeMenu.mainMenuPlaythroughButton);
+        Run.UntilStoryRests();
+        Assert.Empty(started);
+
+        RuntimeGameState.IsInTitleSceneScene = false;
+        RuntimeInk.InvokeNewGameStarted();
+        Run.UntilStoryRests();
+        Assert.Equal(["playthrough"], started);
+    }
+
+    [Fact]
     public void The_com_device_gives_each_player_back_their_own_colour_and_position()
     {
         Player ann = Run.Player;
