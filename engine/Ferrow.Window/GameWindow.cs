@@ -24,7 +24,11 @@ public static class GameWindow
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            throw new StartException("The game needs a graphics driver with OpenGL.");
+            const string Reason = "The game needs a graphics driver with OpenGL.";
+            // No error screen can be drawn, and a program that was started with a double click has no terminal.
+            if (Console.IsErrorRedirected)
+                Sdl.ShowError("The game could not begin", Reason);
+            throw new StartException(Reason);
         }
         if (window.Failure is { } failure)
             throw new StartException("The game could not begin: " + failure);

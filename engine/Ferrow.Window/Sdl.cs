@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Ferrow.Window;
 
@@ -27,6 +28,7 @@ internal static unsafe class Sdl
 
     private const string Library = "SDL2";
     private const int ScanCodeOfA = 4;
+    private const uint ErrorMessageBox = 0x10;
 
     private static Action<Event>? _listener;
 
@@ -67,6 +69,14 @@ internal static unsafe class Sdl
         && mode.RefreshRate > 0
             ? mode.RefreshRate
             : 60;
+
+    /// <summary>A message box of the system's own, which needs no OpenGL; returns when the player has closed it.</summary>
+    public static void ShowError(string title, string message)
+    {
+        fixed (byte* titleText = Encoding.UTF8.GetBytes(title + '\0'))
+        fixed (byte* messageText = Encoding.UTF8.GetBytes(message + '\0'))
+            _ = SDL_ShowSimpleMessageBox(ErrorMessageBox, titleText, messageText, 0);
+    }
 
     /// <summary>The address of an OpenGL function; the name ends with a zero byte.</summary>
     public static nint FindGlFunction(ReadOnlySpan<byte> name)
@@ -116,6 +126,9 @@ internal static unsafe class Sdl
 
     [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
     private static extern nint SDL_GL_GetProcAddress(byte* name);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern int SDL_ShowSimpleMessageBox(uint flags, byte* title, byte* message, nint window);
 
     private struct DisplayMode
     {
