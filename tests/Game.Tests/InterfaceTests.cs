@@ -45,6 +45,21 @@ public class InterfaceTests
         }
     }
 
+    [Theory]
+    [InlineData(InputMethod.KeyboardOrController)]
+    [InlineData(InputMethod.TouchScreen)]
+    public void Without_a_mouse_a_game_with_an_hourglass_does_not_show_it(InputMethod device)
+    {
+        using Play play = new(device);
+        KickStarter.cursorManager.waitIcon.texture = Assets.Find<Texture>("Art/Interface/cursor-arrow");
+        InputSetup.Apply(device);
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "NewGame");
+        play.Until(() => !Play.IsAtTitle && KickStarter.stateHandler.IsInCutscene(), "the opening");
+        play.Seconds(1);
+        Assert.Null(KickStarter.playerCursor.GetCurrentCursorTexture());
+    }
+
     [Fact]
     public void A_hotspot_under_the_pointer_does_not_stay_lit_during_the_answer_to_a_choice()
     {

@@ -37,9 +37,10 @@ public static class InputSetup
         if (Settings.inputMethod == InputMethod.MouseAndKeyboard || !HasStoryLayer)
             return;
 
-        // There is no pointer until the controller's handler shows one.
+        // There is no pointer until the controller's handler shows one, and an hourglass would stand wherever it last was.
         Settings.defaultMouseClicks = false;
         KickStarter.cursorManager.cursorDisplay = CursorDisplay.Never;
+        KickStarter.cursorManager.waitIcon.texture = null;
         if (Settings.inputMethod == InputMethod.KeyboardOrController)
             SetUpController();
         else
