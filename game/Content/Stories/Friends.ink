@@ -77,10 +77,8 @@ $faceObject({friend}, p)
 { depth < -1 or depth > 1:
     ->->
 }
-// Only one fits on the path to the tower door.
 { here == _Lighthouse and getPlayerPosYByPlayerId(LIST_VALUE(current)) > -1:
-    $move({nameOf(bystander)}, Meeting{nameOf(bystander)}, async)
-    ->->
+    -> Lighthouse.leavePath(bystander)
 }
 // Towards the middle of the place there is usually ground to stand on.
 ~ temp x = getPlayerPosXByPlayerId(LIST_VALUE(current))

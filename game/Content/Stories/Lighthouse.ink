@@ -302,6 +302,11 @@ $autosave()
 {me}: It's a door. It understands keys and shoulders. #id 1478
 ->->
 
+// Only one fits on the path to the tower door.
+= leavePath(friend)
+$move({nameOf(friend)}, Meeting{nameOf(friend)}, async)
+->->
+
 = secondAct
 -> Common.raiseBackdrop ->
 ~ _act = 2

@@ -68,20 +68,21 @@ public sealed partial class LineCheck
 
     /// <summary>
     /// What the story may pass in an inline expression: one value of each kind, and those by which objects of the place are
-    /// named, such as From_Office_Tovia.
+    /// named, such as From_Office_Tovia and MeetingTovia.
     /// </summary>
     private static string[] ValuesIn(SceneData place, HashSet<string> entrances)
     {
         IEnumerable<string> objects = Find.ObjectsInHierarchy<Transform>().Select(it => it.Name);
         HashSet<string> words = [.. objects.Concat(entrances).SelectMany(name => name.Split('_')), place.Name];
+        string[] friends = [.. DataCheck.ListItems(KnownInkList._player).Skip(1)];
         IEnumerable<string> names =
         [
-            .. DataCheck.ListItems(KnownInkList._player).Skip(1),
+            .. friends,
             .. DataCheck.ListItems(KnownInkList._scene).Where(words.Contains),
             .. DataCheck.ListItems(KnownInkList._item).TakeLast(1),
             .. DataCheck.ListItems(KnownInkList._objective).TakeLast(1),
         ];
-        return [.. names.Select(name => "_" + name), "true", "1"];
+        return [.. names.Select(name => "_" + name), "true", "1", .. friends];
     }
 
     /// <summary>The line with its inline expressions replaced in every way.</summary>
