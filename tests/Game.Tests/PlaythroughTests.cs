@@ -41,6 +41,35 @@ public class PlaythroughTests
     }
 
     [Theory]
+    [InlineData(Key.J, 1)]
+    [InlineData(Key.KeypadMinus, 0)]
+    public void A_playthrough_waits_for_a_viewer_who_opens_something_between_two_commands(Key key, int framesLater)
+    {
+        using Play play = new();
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "Playthrough");
+        play.Until(() => Play.Place == "Lighthouse", "the second scene");
+        while (Walkthrough.Act == 1)
+        {
+            play.Until(() => SaveUtils.CanSave || Walkthrough.Act == 2, "a moment between two commands");
+            play.Frames(framesLater);
+            Press();
+            play.Seconds(4);
+            if (RuntimeMenu.IsPaused)
+                Press();
+            play.Until(() => !SaveUtils.CanSave, "the next command");
+        }
+
+        void Press()
+        {
+            Input.Keyboard.Press(key);
+            play.Frames();
+            Input.Keyboard.Release(key);
+            play.Frames();
+        }
+    }
+
+    [Theory]
     [InlineData(InputMethod.MouseAndKeyboard)]
     [InlineData(InputMethod.KeyboardOrController)]
     [InlineData(InputMethod.TouchScreen)]

@@ -62,9 +62,8 @@ public class ActionCustomRunInk : Action
         return new ActionCustomRunInk { isAutomationAction = isAutomationAction };
     }
 
-    /// <summary>While the viewer has paused a playthrough, the bars that its commands use are hidden.</summary>
-    private static bool MustScriptWait =>
-        RuntimeGameState.IsAutomationWaiting || RuntimeMenu.navHistory.Contains(RuntimeMenu.PauseMenu);
+    /// <summary>While the viewer has paused a playthrough or reads a document, the bars that its commands use are hidden.</summary>
+    private static bool MustScriptWait => RuntimeGameState.IsAutomationWaiting || RuntimeMenu.IsPaused;
 
     public override void AssignValues(List<ActionParameter>? parameters)
     {

@@ -34,10 +34,10 @@ public sealed partial class RuntimeMenu
             InventoryToggleMenu.TurnOff(doFade);
     }
 
-    /// <summary>Hides or shows the bars and the feedback button, for clean screenshots.</summary>
+    /// <summary>Hides or shows the bars and the feedback button, for clean screenshots. A playthrough's commands need the bars.</summary>
     public static void ToggleMenus()
     {
-        if (KickStarter.stateHandler.IsInGameplay())
+        if (KickStarter.stateHandler.IsInGameplay() && !RuntimeGameState.IsAutomated)
             StateCommand.RaiseGameState(KnownGameState.DebugToggleMenus, !InGameMenu.IsOn());
     }
 
