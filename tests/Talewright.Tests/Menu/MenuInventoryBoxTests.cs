@@ -81,10 +81,20 @@ public class MenuInventoryBoxTests
     }
 
     [Theory]
-    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
-    public void An_item_is_dragged_onto_another_to_combine_them(MenuSource source)
+    [InlineData(MenuSource.Talewright, InputMethod.MouseAndKeyboard, false)]
+    [InlineData(MenuSource.FerrowUiPrefab, InputMethod.MouseAndKeyboard, false)]
+    [InlineData(MenuSource.Talewright, InputMethod.TouchScreen, false)]
+    [InlineData(MenuSource.Talewright, InputMethod.TouchScreen, true)]
+    [InlineData(MenuSource.FerrowUiPrefab, InputMethod.TouchScreen, true)]
+    public void An_item_is_dragged_onto_another_to_combine_them(MenuSource source, InputMethod method, bool menusClickOnRelease)
     {
-        using var run = Open(set: settings => settings.inventoryDragDrop = true);
+        using var run = Open(set: settings =>
+        {
+            settings.inventoryDragDrop = true;
+            settings.inputMethod = method;
+            settings.touchUpWhenPaused = menusClickOnRelease;
+        });
+        Input.Touchscreen.FollowsMouse = method == InputMethod.TouchScreen;
         Item(Rope).combineInteractions = [new(DoorKey, Noting(_ran, "tie"))];
         Carry("key rope");
         MenuElement box = run.ShowMenu(source, NewBox()).elements[0];

@@ -11,14 +11,6 @@ internal static class MenuInputRouter
     private static bool IsItemSelected => InvInstance.IsValid(KickStarter.runtimeInventory.SelectedInstance);
     private static bool IsItemHovered => InvInstance.IsValid(KickStarter.runtimeInventory.HoverInstance);
 
-    private static bool ClicksOnRelease =>
-        Settings is { inputMethod: InputMethod.TouchScreen, touchUpWhenPaused: true }
-        && !(Settings.InventoryDragDrop && (IsItemHovered || IsItemSelected));
-
-    /// <summary>The mouse state. Where menus click on release, a very short tap must count as a release too.</summary>
-    private static MouseState CurrentState =>
-        PlayerInput.WasReleasedQuickly && ClicksOnRelease ? MouseState.LetGo : PlayerInput.GetMouseState(false);
-
     /// <summary>Hands the press to the menu's interactive slot. True when the pointer is over the menu.</summary>
     public static bool CheckClicks(Menu menu)
     {
@@ -27,7 +19,8 @@ internal static class MenuInputRouter
 
         GameState state = KickStarter.stateHandler.gameState;
         bool takesPointer = !menu.CanCurrentlyKeyboardControl(state) && menu.IsPointInside(MenuSpace.Pointer);
-        if (CurrentState == MouseState.Normal && !KickStarter.playerInteraction.IsDroppingInventory())
+        bool isPressed = PlayerInput.GetMouseState(false) != MouseState.Normal || PlayerInput.WasReleasedQuickly;
+        if (!isPressed && !KickStarter.playerInteraction.IsDroppingInventory())
             return takesPointer;
 
         SlotTest slots = new(menu, state);
@@ -67,10 +60,23 @@ internal static class MenuInputRouter
         return !Settings.InventoryDragDrop || !IsItemSelected || PlayerMenus.CanElementBeDroppedOnto(element);
     }
 
+    private static bool ClicksOnRelease(MenuElement element, int slot)
+    {
+        if (Settings is not { inputMethod: InputMethod.TouchScreen, touchUpWhenPaused: true })
+            return false;
+        // A finger hovers over nothing before it touches, so at that moment only the slot tells of the item.
+        bool isOnItem = IsItemHovered || (element is MenuItemSlots items && InvInstance.IsValid(items.GetInstance(slot)));
+        return !Settings.InventoryDragDrop || !(isOnItem || IsItemSelected);
+    }
+
+    /// <summary>The mouse state. Where menus click on release, a very short tap must count as a release too.</summary>
+    private static MouseState GetState(MenuElement element, int slot) =>
+        PlayerInput.WasReleasedQuickly && ClicksOnRelease(element, slot) ? MouseState.LetGo : PlayerInput.GetMouseState(false);
+
     private static void RouteToSlot(Menu menu, MenuElement element, int slot)
     {
         // Read again for every slot: a click resets the state, so that one press clicks once.
-        MouseState mouseState = CurrentState;
+        MouseState mouseState = GetState(element, slot);
         if (mouseState != MouseState.Normal && PlayerInput.GetDragState() is DragState.None or DragState.Menu)
         {
             if (mouseState == MouseState.HeldDown)
@@ -93,7 +99,7 @@ internal static class MenuInputRouter
 
     private static void RouteToWidget(Menu menu, MenuElement element, int slot)
     {
-        MouseState mouseState = CurrentState;
+        MouseState mouseState = GetState(element, slot);
         bool startsDrag =
             mouseState == MouseState.HeldDown
             && Settings.InventoryDragDrop
@@ -127,13 +133,14 @@ internal static class MenuInputRouter
     /// <summary>Decides whether a press or a release counts as a click, and as which.</summary>
     private static void CheckClick(Menu menu, MenuElement element, int slot, MouseState mouseState)
     {
-        if (mouseState == MouseState.SingleClick && ClicksOnRelease)
+        bool clicksOnRelease = ClicksOnRelease(element, slot);
+        if (mouseState == MouseState.SingleClick && clicksOnRelease)
             return;
         if (mouseState == MouseState.LetGo)
         {
-            if (!ClicksOnRelease && menu.appearType != AppearType.OnInteraction)
+            if (!clicksOnRelease && menu.appearType != AppearType.OnInteraction)
                 return;
-            if (ClicksOnRelease || Settings.ReleaseClickInteractions() && !Settings.CanDragCursor() && !IsItemSelected)
+            if (clicksOnRelease || Settings.ReleaseClickInteractions() && !Settings.CanDragCursor() && !IsItemSelected)
                 mouseState = MouseState.SingleClick;
         }
         Click(menu, element, slot, mouseState);
