@@ -68,7 +68,7 @@ public sealed class AuthorsGuideTests : IDisposable
     }
 
     [Fact]
-    public void The_guide_to_a_game_of_ones_own_leaves_one_room_with_a_story()
+    public void The_guide_to_a_game_of_ones_own_leaves_two_places_with_a_story_and_an_end()
     {
         AuthorsGuide.MakeGame("game/Content/NEW-GAME.md", "../shed", Game, "NewGame.json");
         using Play play = new(content: Game);
@@ -86,6 +86,14 @@ public sealed class AuthorsGuideTests : IDisposable
         play.ReachTitle();
         play.Hands.Activate(MenuName.Main, "Continue");
         play.Until(() => Play.Place == "Shed" && Play.IsFree, "the saved game");
+
+        play.Hands.Do("Exit", "ToYard");
+        play.Hands.Do("Look", "Door");
+        Assert.True(ObjectiveUtils.IsWorkingOn(0));
+        play.Hands.Do("Exit", "ToShed");
+        play.Hands.Do("Exit", "ToYard");
+        play.Hands.Use("Key", "Door");
+        Assert.True(Play.IsAtTitle);
     }
 
     [Fact]
