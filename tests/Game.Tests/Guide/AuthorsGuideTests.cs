@@ -4,6 +4,10 @@ public sealed class AuthorsGuideTests : IDisposable
 {
     private const int German = 1;
 
+    private static readonly Vector3 _stove = new(-8.15f, -1.8f, 0);
+    private static readonly Vector3 _door = new(8.6f, -1.2f, 0);
+    private static readonly Vector3 _ivo = new(4, -3.7f, 0);
+
     private readonly string _folder = Directory.CreateTempSubdirectory("guide").FullName;
 
     private string Game => Path.Combine(_folder, "game");
@@ -97,7 +101,7 @@ public sealed class AuthorsGuideTests : IDisposable
     }
 
     [Fact]
-    public void The_guide_to_the_framework_alone_makes_a_hotspot_that_speaks_and_gives_an_item()
+    public void The_guide_to_the_framework_alone_makes_two_rooms_with_an_item_a_conversation_and_a_journal()
     {
         AuthorsGuide.MakeGame("framework/ONE-ROOM.md", "../attic", Game);
         List<string> spoken = [];
@@ -120,12 +124,23 @@ public sealed class AuthorsGuideTests : IDisposable
         );
         Seconds(1);
 
-        ClickStove();
-        ClickStove();
-
-        Assert.Empty(complaints);
-        Assert.Equal(["Something shiny!", "Only ashes now."], spoken);
+        Click(_door);
+        Click(_stove);
+        Click(_stove);
+        Assert.Equal(["Locked.", "Something shiny!", "Only ashes now."], spoken);
         Assert.Equal(["Key"], KickStarter.runtimeInventory.PlayerInvCollection.InvItems.Select(item => item?.label));
+
+        Click(_ivo);
+        KickStarter.playerInput.activeConversation!.RunOption(0);
+        Seconds(8);
+        KickStarter.playerInput.activeConversation!.RunOption(1);
+        Seconds(8);
+        var journal = (MenuJournal)PlayerMenus.GetElementWithName("Journal", "Pages")!;
+        Assert.Equal("The door leads to the lamp.", Assert.Single(journal.pages).text);
+
+        Click(_door);
+        Assert.Equal("Lamp", SceneChanger.CurrentSceneName);
+        Assert.Empty(complaints);
 
         void Seconds(int seconds)
         {
@@ -133,9 +148,9 @@ public sealed class AuthorsGuideTests : IDisposable
                 run.Frame(1 / 30f);
         }
 
-        void ClickStove()
+        void Click(Vector3 place)
         {
-            Input.Mouse.MoveTo(Camera.Main!.WorldToScreen(new Vector3(-8.15f, -1.8f, 0)).AsVector2());
+            Input.Mouse.MoveTo(Camera.Main!.WorldToScreen(place).AsVector2());
             Seconds(1);
             Input.Mouse.Press(0);
             Seconds(1);
