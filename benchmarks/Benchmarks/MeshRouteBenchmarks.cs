@@ -2,7 +2,7 @@ using TLW;
 
 namespace Benchmarks;
 
-/// <summary>How long does a click take to find its way round a wall or a barrier, on a mesh collider of about 2,000 triangles?</summary>
+/// <summary>How long does a click take to find its way round walls and barriers, on a mesh collider of about 2,000 triangles?</summary>
 [MemoryDiagnoser]
 public class MeshRouteBenchmarks
 {
@@ -19,11 +19,17 @@ public class MeshRouteBenchmarks
         KickStarter.sceneSettings.navigationMethod = TLW_NavigationMethod.meshCollider;
         KickStarter.sceneSettings.navMesh = floor.Add<NavigationMesh>();
         KickStarter.sceneSettings.OnInitGameEngine();
-        GameObject barrier = new("Barrier");
-        barrier.MoveToLayer(KickStarter.settingsManager.navMeshLayer);
-        barrier.Transform.Position = new Vector3(16, 0, 8);
-        barrier.Add<BoxCollider3D>().Size = new Vector3(10, 1, 0.4f);
-        Console.WriteLine($"// {CrossWall().Length} and {CrossBarrier().Length} points");
+        AddBarrier(16, 8, 10, 0.4f);
+        AddBarrier(14, 22, 22, 0.4f);
+        AddBarrier(18, 24, 22, 0.4f);
+        foreach (int side in new[] { -2, 2 })
+        {
+            AddBarrier(4 + side, 28, 0.4f, 4.4f);
+            AddBarrier(4, 28 + side, 4.4f, 0.4f);
+        }
+        Console.WriteLine(
+            $"// {CrossWall().Length}, {CrossBarrier().Length}, {CrossTwoBarriers().Length} and {SeekClosedPlace().Length} points"
+        );
     }
 
     [GlobalCleanup]
@@ -35,8 +41,22 @@ public class MeshRouteBenchmarks
     [Benchmark(Description = "a click across a barrier that stands on the mesh")]
     public Vector3[] CrossBarrier() => Walk(fromZ: 2, toZ: 14);
 
-    private static Vector3[] Walk(float fromZ, float toZ) =>
-        KickStarter.navigationManager.navigationEngine.GetPointsArray(new Vector3(16, 0, fromZ), new Vector3(16, 0, toZ));
+    [Benchmark(Description = "a click across two barriers")]
+    public Vector3[] CrossTwoBarriers() => Walk(fromZ: 20, toZ: 26);
+
+    [Benchmark(Description = "a click into a place that barriers close off")]
+    public Vector3[] SeekClosedPlace() => Walk(fromZ: 20, toZ: 28, toX: 4);
+
+    private static Vector3[] Walk(float fromZ, float toZ, float toX = 16) =>
+        KickStarter.navigationManager.navigationEngine.GetPointsArray(new Vector3(16, 0, fromZ), new Vector3(toX, 0, toZ));
+
+    private static void AddBarrier(float x, float z, float width, float depth)
+    {
+        GameObject barrier = new("Barrier");
+        barrier.MoveToLayer(KickStarter.settingsManager.navMeshLayer);
+        barrier.Transform.Position = new Vector3(x, 0, z);
+        barrier.Add<BoxCollider3D>().Size = new Vector3(width, 1, depth);
+    }
 
     /// <summary>A square grid that leaves out a wall of 20 by 2 squares.</summary>
     private static Mesh MakeFloor()

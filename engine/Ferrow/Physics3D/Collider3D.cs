@@ -10,10 +10,9 @@ public abstract class Collider3D : Component
     private const float LongestSweep = 100_000;
 
     private readonly List<Convex> _pieces = [];
+    private readonly PieceTree _tree = new();
     private int _placedAt = -1;
     private ColliderForm _placedForm;
-    private Vector3 _low;
-    private Vector3 _high;
 
     /// <summary>A trigger is found by queries and reports contacts, but blocks nothing.</summary>
     public bool IsTrigger { get; set; }
@@ -33,7 +32,7 @@ public abstract class Collider3D : Component
         get
         {
             Place();
-            return Bounds.Between(_low, _high);
+            return _pieces.Count > 0 ? _tree.Bounds : Bounds.Between(Transform.Position, Transform.Position);
         }
     }
 
@@ -69,20 +68,13 @@ public abstract class Collider3D : Component
 
     internal abstract ColliderForm Form { get; }
 
-    internal bool BoundsMeet(Vector3 low, Vector3 high)
-    {
-        Place();
-        return Vector3.LessThanOrEqualAll(_low, high) && Vector3.LessThanOrEqualAll(low, _high);
-    }
-
     internal bool Touches(in Convex shape, float tolerance = 0)
     {
         Vector3 low = shape.Low - new Vector3(tolerance);
         Vector3 high = shape.High + new Vector3(tolerance);
-        if (!BoundsMeet(low, high))
-            return false;
-        foreach (ref readonly Convex piece in Pieces)
-            if (piece.BoundsMeet(low, high) && shape.GapTo(piece, out _, out _) <= tolerance)
+        ReadOnlySpan<Convex> pieces = Pieces;
+        for (int position = 0; _tree.Find(low, high, ref position, out int i); )
+            if (shape.GapTo(pieces[i], out _, out _) <= tolerance)
                 return true;
         return false;
     }
@@ -95,14 +87,9 @@ public abstract class Collider3D : Component
         Vector3 way = direction * length;
         Vector3 low = shape.Low + Vector3.Min(way, default) - new Vector3(Convex.Skin);
         Vector3 high = shape.High + Vector3.Max(way, default) + new Vector3(Convex.Skin);
-        if (!BoundsMeet(low, high))
-            return false;
-
         ReadOnlySpan<Convex> pieces = Pieces;
-        for (int i = 0; i < pieces.Length; i++)
+        for (int position = 0; _tree.Find(low, high, ref position, out int i); )
         {
-            if (!pieces[i].BoundsMeet(low, high))
-                continue;
             float distance = shape.Sweep(direction, length, pieces[i], out Vector3 point, out Vector3 normal);
             if (distance > length)
                 continue;
@@ -123,20 +110,17 @@ public abstract class Collider3D : Component
         ColliderForm form = Form;
         if (Transform.Version == _placedAt && form == _placedForm)
             return;
+        bool isSameForm = form == _placedForm;
+        int count = _pieces.Count;
         _placedAt = Transform.Version;
         _placedForm = form;
         _pieces.Clear();
         AddPieces(_pieces);
         if (!_pieces.TrueForAll(static piece => piece.IsFinite))
             _pieces.Clear();
-
-        _low = _pieces.Count > 0 ? _pieces[0].Low : Transform.Position;
-        _high = _low;
-        foreach (Convex piece in _pieces)
-        {
-            _low = Vector3.Min(_low, piece.Low);
-            _high = Vector3.Max(_high, piece.High);
-        }
+        if (!isSameForm || _pieces.Count != count)
+            _tree.Divide(CollectionsMarshal.AsSpan(_pieces));
+        _tree.Measure(CollectionsMarshal.AsSpan(_pieces));
     }
 }
 

@@ -89,9 +89,6 @@ internal readonly struct Convex : ISupportMappable
         );
     }
 
-    public bool BoundsMeet(Vector3 low, Vector3 high) =>
-        Vector3.LessThanOrEqualAll(Low, high) && Vector3.LessThanOrEqualAll(low, High);
-
     /// <summary>The gap to another shape, negative when they overlap. The normal points from the other to this one; it is zero when the cores overlap.</summary>
     public float GapTo(in Convex other, out Vector3 pointOnOther, out Vector3 normal)
     {

@@ -219,4 +219,45 @@ public class Physics3DTests : EngineTest
 
         public override void OnContact(in Contact contact) => Contacts.Add(contact);
     }
+
+    [Fact]
+    public void A_mesh_of_many_triangles_is_hit_where_the_nearest_of_them_is_also_after_it_has_moved()
+    {
+        Random random = new(7);
+        Mesh mesh = new()
+        {
+            Vertices = [.. Enumerable.Range(0, 600).Select(_ => Anywhere(5))],
+            Triangles = [.. Enumerable.Range(0, 600)],
+        };
+        MeshCollider3D heap = New<MeshCollider3D>(default);
+        heap.Mesh = mesh;
+        int hits = 0;
+        for (int i = 0; i < 400; i++)
+        {
+            if (i % 20 == 0)
+            {
+                heap.Transform.Position = Anywhere(50);
+                heap.Transform.Angles = Anywhere(180);
+                heap.Transform.LocalScale = Vector3.One + Anywhere(0.9f);
+            }
+            Vector3 origin = heap.Transform.Position + Anywhere(10);
+            Vector3 direction = Vector3.Normalize(Anywhere(1));
+            Convex probe = Convex.Capsule(origin, origin + Anywhere(i % 2), i % 3 * 0.2f);
+            float nearest = float.PositiveInfinity;
+            foreach (ref readonly Convex piece in heap.Pieces)
+                nearest = MathF.Min(nearest, probe.Sweep(direction, 12, piece, out _, out _));
+            bool isHit = heap.Stops(probe, direction, 12, out Hit3D hit);
+            Assert.Equal(nearest <= 12, isHit);
+            Assert.Equal(isHit ? nearest : 0, hit.Distance);
+            bool touches = false;
+            foreach (ref readonly Convex piece in heap.Pieces)
+                touches |= probe.GapTo(piece, out _, out _) <= 0;
+            Assert.Equal(touches, heap.Touches(probe));
+            hits += isHit ? 1 : 0;
+        }
+        Assert.InRange(hits, 50, 350);
+
+        Vector3 Anywhere(float reach) =>
+            new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * 2 * reach;
+    }
 }
