@@ -45,6 +45,30 @@ public class TimerTests
     }
 
     [Fact]
+    public void A_gameplay_timer_waits_for_a_cutscene_and_then_runs_its_lists()
+    {
+        Timer timer = new()
+        {
+            maxValue = 2,
+            onlyRunDuringGameplay = true,
+            actionListAssetOnUpdate = new ActionListAsset { actions = [new ActionNote("tick")] },
+            actionListAssetOnComplete = new ActionListAsset { actions = [new ActionNote("over")] },
+        };
+        using TestRun run = Open(timer);
+        ActionNote.Notes.Clear();
+        timer.Start();
+        run.Frames(1, seconds: 1);
+        Assert.Equal("tick tick", ActionNote.TakeNotes());
+
+        KickStarter.stateHandler.EnforceCutsceneMode = true;
+        run.Frames(3, seconds: 1);
+        Assert.Equal("", ActionNote.TakeNotes());
+        KickStarter.stateHandler.EnforceCutsceneMode = false;
+        run.Frames(3, seconds: 1);
+        Assert.Equal("over", ActionNote.TakeNotes());
+    }
+
+    [Fact]
     public void A_loaded_game_goes_on_in_the_middle_of_an_interval()
     {
         Timer running = new() { id = 4 },

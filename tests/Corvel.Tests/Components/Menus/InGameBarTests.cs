@@ -58,6 +58,19 @@ public sealed class InGameBarTests
     }
 
     [Fact]
+    public void The_game_is_saved_before_another_player_takes_over()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        List<int> savedNotes = [];
+        EventManager.OnBeforeSaving += _ => savedNotes.Add(run.Notes.Length);
+        SwitchToPlayerByInputId(3);
+        run.UntilStoryRests();
+        Assert.Equal(["_onSwitchPlayer 4"], run.Notes);
+        Assert.NotEmpty(savedNotes);
+        Assert.All(savedNotes, notes => Assert.Equal(0, notes));
+    }
+
+    [Fact]
     public void No_shortcut_switches_players_while_the_game_is_paused()
     {
         using var run = StoryRun.Open();

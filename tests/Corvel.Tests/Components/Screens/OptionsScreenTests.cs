@@ -41,6 +41,23 @@ public sealed class OptionsScreenTests
         Assert.Equal("German", options.languageImage.Sprite?.Name);
     }
 
+    [Fact]
+    public void Stored_options_are_applied_at_the_start()
+    {
+        using var run = StoryRun.Open(configure: _ =>
+        {
+            string name = VariableUtils.GetLibraryVarName(LibraryVariable.ExtendedOptionsState);
+            ExtendedOptionsState stored = new() { CursorSpeed = 2, IsVSyncEnabled = false };
+            KickStarter.variablesManager.vars.Find(variable => variable.label == name)!.textVal = JsonUtils.Serialize(
+                stored,
+                JsonUtils.Usage.ExtendedOptionsState
+            );
+        });
+
+        Assert.False(OptionsUILogic.IsVsyncOn);
+        Assert.Equal(5.1f, KickStarter.settingsManager.simulatedCursorMoveSpeed, 0.001f);
+    }
+
     private static IEnumerable<string> Walk(UiControl? from, MoveDirection direction)
     {
         for (UiControl? control = from; control is not null; control = control.Next(direction))
