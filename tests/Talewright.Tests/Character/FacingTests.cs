@@ -22,6 +22,17 @@ public class FacingTests
     }
 
     [Fact]
+    public void The_picture_of_a_character_that_lies_on_its_side_does_not_spin()
+    {
+        using var run = TestRun.Open("Scenes/Square");
+        Ann.Transform.Angles = new Vector3(0, 0, 90);
+        run.Frames(2);
+        Quaternion rotation = Ann.spriteChild!.Rotation;
+        run.Frames();
+        Assert.True(Maths.Same(rotation, Ann.spriteChild.Rotation));
+    }
+
+    [Fact]
     public void A_missing_side_is_the_other_one_mirrored()
     {
         using var run = TestRun.Open("Scenes/Square");

@@ -88,7 +88,7 @@ internal sealed class SpriteView(Char character)
         else if (isTopDown)
             child.Angles = new Vector3(90, 0, roll);
         else if (isFerrow2D)
-            child.Angles = new Vector3(0, 0, roll);
+            child.Angles = new Vector3(0, 0, child.Angles.Z); // not the local roll, which adds up if the character itself is rolled
         else if (KickStarter.CameraMainTransform is { } camera)
             TurnToCamera(child, camera);
     }
