@@ -20,6 +20,42 @@ public class StagingTests
     }
 
     [Fact]
+    public void No_place_is_seen_before_the_story_has_made_it_ready()
+    {
+        using Play play = new();
+        string place = "";
+        int frames = 0;
+        float shade = 1;
+        play.AfterFrame = () =>
+        {
+            if (KickStarter.Optional.stateHandler is null || KickStarter.mainCamera is not { } camera)
+                return;
+            if (Play.Place != place)
+            {
+                place = Play.Place;
+                frames = 0;
+                shade = 1;
+            }
+            float shadeBefore = shade;
+            shade = camera.IsShowingForcedOverlay() ? 1 : camera.GetFadeAlpha();
+            Assert.False(++frames < 8 && shade > shadeBefore, $"{place} darkens again in its frame {frames}");
+        };
+
+        play.StartNewGame();
+        play.Settle();
+        play.Hands.Do("Exit", "ToOffice");
+        RuntimeInk.SetVar(KnownInkVar._act, 2);
+        play.Hands.Do("Exit", "ToQuay");
+
+        play.Hands.Pause();
+        play.Hands.Activate(MenuName.Pause, "MainMenu");
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "Continue");
+        play.Until(() => !Play.IsAtTitle, "the saved game");
+        play.Settle();
+    }
+
+    [Fact]
     public void Friends_who_talk_stand_beside_each_other_and_a_third_makes_room()
     {
         using Play play = new();

@@ -14,8 +14,10 @@ $nextScene({place})
 $move(From{from}{current})
 ->->
 
-// Only the open scene can be changed, so each place catches up with the story when it is entered.
+// Only the open scene can be changed, so each place catches up with the story when it is entered, behind a fade: the one
+// before the door has stayed in the other scene.
 = arrive
+$fadeCam(out, 0)
 $loadingScene(false)
 { here:
 - _Quay:
@@ -76,8 +78,10 @@ $fadeCam(in, 0.3)
 { wasDevStart:
     -> startHere
 }
+$fadeCam(out, 0)
 $menu(Show, Backdrop, false)
 $nextPlayer(_Parlo, {here != _Quay})
+$fadeCam(out, 0)
 ~ current = _Parlo
 ~ here = _Quay
 $loadingScene(false)
@@ -153,6 +157,7 @@ $load({saveId})
 ->->
 
 === _onGameLoaded ===
+$fadeCam(out, 0)
 $loadingScene(false)
 $fadeCam(in, 0.5, async)
 ->->
