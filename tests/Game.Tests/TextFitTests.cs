@@ -118,9 +118,20 @@ public class TextFitTests
             RuntimeMenu.NavigateToDocument(document);
             _play.Seconds(0.5f);
             _check.Look(RuntimeGameState.CurrentDocument!.Name);
+            if (RuntimeGameState.CurrentDocument is CreditsDocument credits)
+                CheckCloseButtonIsClear(credits);
             RuntimeMenu.NavigateBack();
             _play.Seconds(0.5f);
         }
+    }
+
+    /// <summary>The credits roll past at the button's right.</summary>
+    private static void CheckCloseButtonIsClear(CreditsDocument credits)
+    {
+        DrawItem[] text = [.. GameRun.Current.Picture.Items.ToArray().Where(item => item.Source == credits.textLabel)];
+        var button = (RectTransform)credits.DefaultSelectionObject!.Transform;
+        var firstLetter = new Vector2(text.Min(item => item.Area.X), button.ScreenPoint.Y);
+        Assert.False(button.Contains(firstLetter), $"\"{credits.textLabel.Text}\" runs behind the close button");
     }
 
     private void ShowCallouts()
