@@ -199,6 +199,24 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void A_skip_ends_the_cutscenes_sounds_and_is_dark_until_it_is_done()
+    {
+        KickStarter.settingsManager.blackOutWhenSkipping = true;
+        GameObject bell = new("Bell");
+        AudioSource source = bell.Add<AudioSource>();
+        source.Clip = Ferrow.Assets.Find<AudioClip>("Audio/Long");
+        bell.Add<Sound>().Play();
+        NewList(new ActionNote("a", frames: 100), new ActionNote("b", frames: 3) { runsWhenSkipped = true }).Interact();
+        Frames(1);
+
+        Lists.EndCutscene();
+        Frames(1);
+        Assert.Equal((false, true), (source.IsPlaying, KickStarter.mainCamera!.overlayFrames > 0));
+        Frames(5);
+        Assert.Equal(0, KickStarter.mainCamera.overlayFrames);
+    }
+
+    [Fact]
     public void A_second_skip_does_not_break_off_the_first()
     {
         Cutscene list = NewList(

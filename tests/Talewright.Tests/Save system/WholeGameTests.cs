@@ -81,6 +81,29 @@ public class WholeGameTests : SaveTest
     }
 
     [Fact]
+    public void A_load_puts_the_other_players_back_and_ends_short_sounds()
+    {
+        Start(settings =>
+        {
+            Configure(settings, false);
+            settings.players[1].startingSceneName = "Study";
+        });
+        static Player Friend() => KickStarter.settingsManager.players[1].GetSceneInstance()!;
+        Friend().Teleport(new Vector3(2, -1, 0));
+        Save();
+        Friend().Teleport(new Vector3(-3, -1, 0));
+        GameObject bell = new("Bell");
+        AudioSource source = bell.Add<AudioSource>();
+        source.Clip = Assets.Find<AudioClip>("Audio/Long");
+        bell.Add<Sound>().Play();
+
+        Load();
+
+        Assert.Equal(new Vector3(2, -1, 0), Friend().Transform.Position);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void A_trigger_saved_as_off_stays_quiet_during_a_restore_that_takes_several_frames()
     {
         Start();

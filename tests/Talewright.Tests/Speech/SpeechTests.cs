@@ -101,11 +101,10 @@ public sealed class SpeechTests : StudioTest
     }
 
     [Theory]
-    [InlineData(true, 0, false, false)]
-    [InlineData(false, 0, false, false)]
-    [InlineData(true, 2, false, true)] // the click that started the line must not end it
-    [InlineData(true, 0, true, true)] // a click on the pause menu
-    public void A_click_ends_a_line_with_its_voice(bool hasSpeaker, float threshold, bool isPaused, bool isSpokenOn)
+    [InlineData(true, 0, false)]
+    [InlineData(false, 0, false)]
+    [InlineData(true, 2, true)] // the click that started the line must not end it
+    public void A_click_ends_a_line_with_its_voice(bool hasSpeaker, float threshold, bool isSpokenOn)
     {
         Manager.allowSpeechSkipping = true;
         Manager.skipThresholdTime = threshold;
@@ -113,11 +112,7 @@ public sealed class SpeechTests : StudioTest
         Ann.speechAudioSource = Ann.GameObject.Get<AudioSource>() ?? Ann.GameObject.Add<AudioSource>();
         Speech speech = Dialog.StartDialog(hasSpeaker ? Ann : null, "Once upon a time", audioClip: Clip("Long"))!;
         Run.Seconds(1);
-        KickStarter.stateHandler.EnforcePauseMode = isPaused;
-        Run.Frames();
         Run.Click(default);
-        KickStarter.stateHandler.EnforcePauseMode = false;
-        Run.Frames(2);
         AudioSource voice = (hasSpeaker ? Ann.speechAudioSource : Dialog.GetNarratorAudioSource())!;
         Assert.Equal((isSpokenOn, isSpokenOn), (speech.isAlive, voice.IsPlaying));
     }

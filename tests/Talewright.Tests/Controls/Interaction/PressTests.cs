@@ -42,6 +42,21 @@ public class PressTests : InteractionTest
         Assert.Equal((false, ""), (menu.IsOn(), TakeNotes()));
     }
 
+    [Fact]
+    public void A_click_that_skips_a_line_does_not_use_the_hotspot_behind_it()
+    {
+        KickStarter.speechManager.allowSpeechSkipping = true;
+        KickStarter.speechManager.allowGameplaySpeechSkipping = true;
+        KickStarter.dialog.StartDialog(null, "The door is open.");
+        Run.Seconds(0.5f);
+
+        Click(AtDoor);
+        Assert.Equal((false, ""), (KickStarter.dialog.IsAnySpeechPlaying(), TakeNotes()));
+        Run.Seconds(0.5f);
+        Click(AtDoor);
+        Assert.Equal("use", TakeNotes());
+    }
+
     [Theory]
     [InlineData(MenuSource.Talewright)]
     [InlineData(MenuSource.FerrowUiPrefab)]
