@@ -25,8 +25,9 @@ public static class GameWindow
         catch (NoSuitableGraphicsDeviceException)
         {
             const string Reason = "The game needs a graphics driver with OpenGL.";
-            // No error screen can be drawn, and a program that was started with a double click has no terminal.
-            if (Console.IsErrorRedirected)
+            // No error screen can be drawn, and on Windows a program that was started with a double click has no console. Elsewhere
+            // the box would only hold up a script: every desktop there comes with OpenGL.
+            if (OperatingSystem.IsWindows() && Console.IsErrorRedirected)
                 Sdl.ShowError("The game could not begin", Reason);
             throw new StartException(Reason);
         }
