@@ -248,9 +248,11 @@ public sealed class RuntimeInk : Component
     {
         // A new game that stays in its first scene loads no other one that would end its start.
         RuntimeGameState.IsInitializingNewGame = false;
+
+        // The section may have shown buttons that could not be highlighted before.
+        RuntimeMenu.HighlightCurrentPlayerButton();
         if (lastPath.StitchPath == InkUtils.ConstructStitchPath(KnownSystemStitch._onNewGameStarted))
         {
-            RuntimeMenu.HighlightCurrentPlayerButton();
             RuntimeAutomation.RecordNewGameStarted();
         }
         else if (KickStarter.playerInteraction.GetHotspotMovingTo() is null || !RuntimeHotspotInteraction.IsApproachingHotspot)
