@@ -66,7 +66,10 @@ public sealed class AuthorsGuideTests : IDisposable
         Assert.Equal("Brooms live behind doors.", play.Spoken[^1]);
 
         play.Hands.Do("Work", "Desk");
-        Assert.Equal([100, 80], RuntimeMenu.playerButtons.Where(it => it.IsPlayerEnabled).Select(it => it.LogicComponent!.buttonRect.Size.X));
+        Assert.Equal(
+            [100, 80],
+            RuntimeMenu.playerButtons.Where(it => it.IsPlayerEnabled).Select(it => it.LogicComponent!.buttonRect.Size.X)
+        );
         play.Hands.Activate(MenuName.InGame, "SwitchToPlayer4");
         play.Until(() => Play.Player.Name == "Pim" && Play.IsFree, "Pim's turn");
         Assert.Equal("Quay", Play.Place);
