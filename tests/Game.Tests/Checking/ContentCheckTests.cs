@@ -75,6 +75,12 @@ public sealed partial class ContentCheckTests : IDisposable
         ("Stories/Hints.ink", "I never do.", "I never do, {me}.", VariableInTranslation),
         ("Managers/Speech.asset.json", "I never do.", "I never do, {me}.", VariableInTranslation),
         (
+            "Managers/Speech.asset.json",
+            "Attendre qu’il",
+            "Attendre qu'il",
+            "Quay.ink \"Parlo: Wait for it to come back on.\": translated choices are shown as written; use ’ and curly quotation marks"
+        ),
+        (
             "Stories/Metadata.json",
             "\"StoriesHash\": \"",
             "\"StoriesHash\": \"0",

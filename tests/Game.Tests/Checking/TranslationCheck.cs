@@ -28,6 +28,15 @@ public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
                 $"{line}: translations show the variable's name in its braces; write a line for each value"
             );
         }
+        // Straight marks become typographic ones in spoken lines, but not in translated choices.
+        foreach (StoryLine line in lines.Where(line => line.IsChoice && line.Id is not null))
+        {
+            bool hasStraightMarks = _rows.GetValueOrDefault(line.Id!.Value)?.translationText.Exists(HasStraightMark) == true;
+            mistakes.Require(
+                !hasStraightMarks,
+                $"{line}: translated choices are shown as written; use ’ and curly quotation marks"
+            );
+        }
         foreach (InvItem item in KickStarter.inventoryManager.items)
             RequireRow(item.lineID, item.altLabel, $"The item \"{item.label}\"");
         foreach (Objective objective in KickStarter.inventoryManager.objectives)
@@ -46,4 +55,6 @@ public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
 
     public void RequireRow(int id, string text, string owner) =>
         mistakes.Require(_rows.GetValueOrDefault(id)?.text == text, $"{owner} has no row with its text in Translations.csv");
+
+    private static bool HasStraightMark(string text) => text.Contains('\'') || text.Contains('"');
 }
