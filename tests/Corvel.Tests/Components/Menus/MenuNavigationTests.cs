@@ -82,6 +82,16 @@ public sealed class MenuNavigationTests
     }
 
     [Fact]
+    public void A_pause_puts_the_item_in_hand_back()
+    {
+        using var run = StoryRun.Open();
+        KickStarter.runtimeInventory.Add(0, selectAfter: true);
+        NavigateTo(PauseMenu);
+        run.Frames();
+        Assert.Null(KickStarter.runtimeInventory.SelectedItem);
+    }
+
+    [Fact]
     public void The_pause_menu_offers_saving_and_leaving_only_while_the_story_rests()
     {
         using var run = StoryRun.Open();

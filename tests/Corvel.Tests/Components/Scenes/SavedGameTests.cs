@@ -52,6 +52,17 @@ public sealed class SavedGameTests : PlayTest
     }
 
     [Fact]
+    public void The_player_buttons_are_those_of_the_loaded_game()
+    {
+        Run.Save(FirstSlot);
+        RuntimeInk.SetVar("playersEnabled", false);
+        RuntimeMenu.UpdatePlayerButtons();
+        Assert.DoesNotContain(RuntimeMenu.playerButtons, button => button.IsPlayerEnabled);
+        LoadFrom(FirstSlot);
+        Assert.All(RuntimeMenu.playerButtons, button => Assert.True(button.IsPlayerEnabled));
+    }
+
+    [Fact]
     public void Only_the_loaded_players_own_hotspot_is_off()
     {
         Run.Save(FirstSlot);
