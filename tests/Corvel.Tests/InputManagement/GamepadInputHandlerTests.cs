@@ -79,6 +79,18 @@ public sealed class GamepadInputHandlerTests() : InputHandlerTest(InputMethod.Ke
     }
 
     [Fact]
+    public void Flashing_the_hotspots_leaves_the_icons_that_show_with_the_cursor()
+    {
+        KickStarter.settingsManager.hotspotIconDisplay = HotspotIconDisplay.ViaScriptOnly;
+        KickStarter.settingsManager.hotspotDrawing = ScreenWorld.WorldSpace;
+        Push("rightStickPress", At(Door));
+        Run.Seconds(1);
+        Assert.Equal((0, 1), (IconAlpha("Door"), IconAlpha("Gate")));
+
+        static float IconAlpha(string hotspot) => MathF.Round(Find.Component<SpriteRenderer>($"{hotspot} - icon").Color.A);
+    }
+
+    [Fact]
     public void A_button_clicked_earlier_is_not_submitted_again()
     {
         Push(East, At(RuntimeMenu.inventoryNextButton.uiButton));
