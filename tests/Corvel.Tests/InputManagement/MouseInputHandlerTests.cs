@@ -23,6 +23,17 @@ public sealed class MouseInputHandlerTests() : InputHandlerTest(InputMethod.Mous
         Assert.Equal(("", true), (Played, RuntimeMenu.InteractionMenu.IsOff()));
     }
 
+    [Fact]
+    public void The_verbs_of_a_hotspot_close_when_another_player_takes_over()
+    {
+        Click(At(Door));
+        Assert.True(RuntimeMenu.InteractionMenu.IsOn());
+        RuntimeMenu.SwitchToPlayer(2);
+        Run.UntilStoryRests();
+        Run.Seconds(0.5f);
+        Assert.True(RuntimeMenu.InteractionMenu.IsOff());
+    }
+
     [Theory]
     [InlineData(null, KeySlot, Left, "Key", "")]
     [InlineData(null, KeySlot, Right, null, "Examine_Key")]
