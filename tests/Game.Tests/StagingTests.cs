@@ -148,6 +148,38 @@ public class StagingTests
         Assert.Same(parlo, KickStarter.playerInteraction.GetActiveHotspot());
     }
 
+    [Fact]
+    public void Friends_at_the_cask_make_room_for_whoever_uses_an_item_on_it_and_for_the_haul()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Settle();
+        new Walkthrough(play).PlayAct1();
+        foreach (Friend friend in Enum.GetValues<Friend>())
+        {
+            play.Hands.SwitchTo(friend);
+            play.Hands.Do("Exit", "ToQuay");
+        }
+        play.Hands.SwitchTo(Parlo);
+        play.Hands.Do("Pick", "Rope");
+        play.Hands.SwitchTo(Grumm);
+        play.Hands.Do("Pick", "SunkCask");
+        play.Hands.SwitchTo(Parlo);
+        play.Hands.Use("Rope", "SunkCask");
+        play.Seconds(3);
+        AssertFriendsStandApart("Parlo at the cask");
+
+        play.Hands.SwitchTo(Grumm);
+        play.Hands.Do("Pick", "SunkCask");
+        play.Hands.SwitchTo(Parlo);
+        play.Hands.Use("Rope", "GrummHotspot");
+
+        play.Hands.SwitchTo(Grumm);
+        play.Hands.Use("Rope", "SunkCask");
+
+        AssertFriendsStandApart("The haul");
+    }
+
     private static void GatherFriends(Play play, string place)
     {
         play.StartNewGame();

@@ -80,6 +80,9 @@ $faceObject({friend}, p)
 { here == _Lighthouse and getPlayerPosYByPlayerId(LIST_VALUE(current)) > -1:
     -> Lighthouse.leavePath(bystander)
 }
+{ here == _Quay and getPlayerPosXByPlayerId(LIST_VALUE(current)) > 11 and getPlayerPosYByPlayerId(LIST_VALUE(current)) < -4:
+    -> Quay.leaveEdge(bystander)
+}
 // Towards the middle of the place there is usually ground to stand on.
 ~ temp x = getPlayerPosXByPlayerId(LIST_VALUE(current))
 ~ temp isLeft = x > 0

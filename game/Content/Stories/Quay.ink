@@ -184,6 +184,13 @@ $sitEnd()
 $autosave()
 ->->
 
+// Beside the casks there is water on one side, and on the other Grumm backs off with the rope.
+= leaveEdge(friend)
+{ getPlayerPosXByPlayerId(LIST_VALUE(friend)) > 10:
+    $move({nameOf(friend)}, {nameOf(friend)}Watches, async)
+}
+->->
+
 = SunkCask_Can
 {me}: From here I'd get a can of mud. The cask has to come up first. #id 1136
 ->->
