@@ -180,6 +180,26 @@ public class StagingTests
         AssertFriendsStandApart("The haul");
     }
 
+    [Fact]
+    public void What_the_player_walks_to_is_given_up_with_the_game()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Settle();
+        Hotspot nets = play.Hands.Approach("Nets");
+        nets.RunUseInteraction(InkElement.FindCursorIcon("Work")!.id);
+        play.Until(
+            () => Vector3.Distance(Play.Player.Transform.Position, nets.walkToMarker!.Transform.Position) < 0.8f,
+            "the nets"
+        );
+
+        RuntimeMenu.ToMainMenu();
+        play.Until(() => Play.IsAtTitle, "the title");
+        play.ReachTitle();
+
+        Assert.DoesNotContain("Nets", RuntimeGameState.CumulativeActionLog.ToString());
+    }
+
     private static void GatherFriends(Play play, string place)
     {
         play.StartNewGame();

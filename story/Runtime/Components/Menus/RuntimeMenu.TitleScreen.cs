@@ -17,6 +17,8 @@ public sealed partial class RuntimeMenu
         RuntimeAutomation.LogComment("Going to Main Menu");
         if (RuntimeGameState.IsAutomated)
             RunAutomationCommand.Stop();
+        // A hotspot reached during the fade-out would run its section in the title scene.
+        KickStarter.playerInteraction.StopMovingToHotspot();
         RuntimeGameState.IsReturningToMainMenu = true;
         SaveUtils.AutoSave();
         if (KickStarter.cursorManager.cursorDisplay == CursorDisplay.Always)
