@@ -81,13 +81,41 @@ public sealed class GamepadInputHandlerTests() : InputHandlerTest(InputMethod.Ke
     [Fact]
     public void Flashing_the_hotspots_leaves_the_icons_that_show_with_the_cursor()
     {
-        KickStarter.settingsManager.hotspotIconDisplay = HotspotIconDisplay.ViaScriptOnly;
-        KickStarter.settingsManager.hotspotDrawing = ScreenWorld.WorldSpace;
+        DrawIconsInScene();
         Push("rightStickPress", At(Door));
         Run.Seconds(1);
         Assert.Equal((0, 1), (IconAlpha("Door"), IconAlpha("Gate")));
+    }
 
-        static float IconAlpha(string hotspot) => MathF.Round(Find.Component<SpriteRenderer>($"{hotspot} - icon").Color.A);
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_icons_return_after_a_walk_only_if_they_had_been_there(bool hasCursor)
+    {
+        DrawIconsInScene();
+        Push(hasCursor ? CursorStick : WalkStick);
+        Player bo = Find.Component<Player>("Bo");
+        bo.MoveToPoint(bo.Transform.Position + new Vector3(3, 0, 0));
+        Push("rightStickPress");
+        Run.Seconds(0.3f);
+        Assert.Equal((CharState.Move, 0), (bo.charState, IconAlpha("Gate")));
+        Run.Until(() => bo.charState == CharState.Idle);
+        Run.Seconds(1);
+        Assert.Equal(hasCursor ? 1 : 0, IconAlpha("Gate"));
+    }
+
+    [Fact]
+    public void The_icons_return_when_the_player_turns_to_a_hotspot_in_mid_walk()
+    {
+        DrawIconsInScene();
+        Push(CursorStick);
+        Door.GetUseButton(1)!.playerAction = PlayerAction.WalkTo;
+        Run.Player.MoveToPoint(Run.Player.Transform.Position - new Vector3(9, 0, 0));
+        Run.Seconds(0.5f);
+        KickStarter.playerInteraction.UseHotspot(Door, 1);
+        Run.Until(() => Played == "Door_Pick");
+        Run.Seconds(1);
+        Assert.Equal(1, IconAlpha("Gate"));
     }
 
     [Fact]

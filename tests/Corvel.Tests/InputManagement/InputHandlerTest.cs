@@ -52,6 +52,14 @@ public abstract class InputHandlerTest : IDisposable
             (RectTransform)MenuUtils.GetMenuElementByName(title, nameof(MenuName.Interaction)).GetObjectToSelect()!.Transform
         ).ScreenPoint;
 
+    protected static void DrawIconsInScene()
+    {
+        KickStarter.settingsManager.hotspotIconDisplay = HotspotIconDisplay.ViaScriptOnly;
+        KickStarter.settingsManager.hotspotDrawing = ScreenWorld.WorldSpace;
+    }
+
+    protected static float IconAlpha(string hotspot) => MathF.Round(Find.Component<SpriteRenderer>($"{hotspot} - icon").Color.A);
+
     protected void Press(Key key) => Hold(() => Input.Keyboard.Press(key), () => Input.Keyboard.Release(key));
 
     /// <summary>A short press, and then long enough that the next one is no double click.</summary>

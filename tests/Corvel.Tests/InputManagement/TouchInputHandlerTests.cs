@@ -26,6 +26,15 @@ public sealed class TouchInputHandlerTests() : InputHandlerTest(InputMethod.Touc
     }
 
     [Fact]
+    public void The_icons_are_still_there_after_the_flash_key_of_a_keyboard()
+    {
+        DrawIconsInScene();
+        Press(Key.Tab);
+        Run.Seconds(1);
+        Assert.Equal(1, IconAlpha("Gate"));
+    }
+
+    [Fact]
     public void A_double_tap_on_an_exit_skips_the_walk()
     {
         Input.Touchscreen.Press(Finger, At(Gate));

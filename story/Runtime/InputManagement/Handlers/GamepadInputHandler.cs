@@ -91,7 +91,6 @@ public sealed class GamepadInputHandler : InputHandler
         Controls.GetInputAction(KnownInput.Vertical)?.Started += PageConversation;
         Controls.GetInputAction(KnownInput.LeftStick)?.Performed += OnCursorStick;
         Controls.GetInputAction(KnownInput.RightStick)?.Performed += OnMoveStick;
-        Controls.GetInputAction(KnownInput.FlashHotspots)?.Canceled += _ => KeepIconsAfterFlash();
     }
 
     private void HookUpCursorSpeed(KnownInput input, float amount)
@@ -147,15 +146,6 @@ public sealed class GamepadInputHandler : InputHandler
         bool isUp = context.Value > 0;
         if (conversation.options.Count > list.maxSlots && list.IsSelectedByEventSystem(isUp ? 0 : list.maxSlots - 1))
             ShiftConversation(isUp);
-    }
-
-    /// <summary>The flash hides all icons when it ends, but they belong to the cursor.</summary>
-    private static void KeepIconsAfterFlash()
-    {
-        if (!IsCursorMode)
-            return;
-        HotspotIcons.SetHotspotIconsVisibility(true);
-        HotspotIcons.SetIconVisibility(CurrentHotspot, false);
     }
 
     private static void OnPauseChange(bool isPaused)
