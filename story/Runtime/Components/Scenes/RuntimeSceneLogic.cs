@@ -153,6 +153,7 @@ public sealed partial class RuntimeSceneLogic : Component
             RuntimeGameState.ScenePhase = ScenePhase.Playable;
         RuntimeAutomation.RecordPlayerInScene();
         RuntimeGameState.IsInkAwaitingPlayable = false;
+        SaveAfterSection();
     }
 
     private static void OnOccupyPlayerStart(Player player, PlayerStart playerStart)
@@ -193,12 +194,20 @@ public sealed partial class RuntimeSceneLogic : Component
         }
     }
 
-    // Saving is refused while a section runs, so the story only asks for it and it happens here.
     private static void OnEndActionList(ActionList list, ActionListAsset? asset, bool isSkipping)
     {
-        if (asset?.Name != nameof(KnownActionList._RunInkStitch))
-            return;
+        if (asset?.Name == nameof(KnownActionList._RunInkStitch))
+            SaveAfterSection();
+    }
 
+    /// <summary>
+    /// Saving is refused while a section runs, so the story only asks for it and it happens here. A section that has led into a
+    /// scene may end before the player can act there; the save then waits for that.
+    /// </summary>
+    private static void SaveAfterSection()
+    {
+        if (RuntimeGameState.ScenePhase != ScenePhase.Playable || RuntimeGameState.IsRunningInk)
+            return;
         if (RuntimeGameState.IsFirstGameplayStarted)
         {
             RuntimeGameState.IsFirstGameplayStarted = false;

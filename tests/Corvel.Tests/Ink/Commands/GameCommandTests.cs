@@ -142,10 +142,12 @@ public sealed class GameCommandTests() : CommandTest(Configure)
         Assert.Equal(["Ann: Still here."], Run.Spoken);
     }
 
-    [Fact]
-    public void An_autosave_is_made_when_the_section_has_ended()
+    [Theory]
+    [InlineData("$nop()")]
+    [InlineData("$nextScene(_Cellar)")] // the player has not acted there when the section ends
+    public void An_autosave_is_made_when_the_section_has_ended(string before)
     {
-        Run.Start("$autosave()", "<< 1");
+        Run.Start(before, "$autosave()", "<< 1");
         Run.Seconds(0.9f);
         Assert.Null(SaveUtils.GetLatestSaveFile());
         Run.Until(() => SaveUtils.GetLatestSaveFile() is not null, atMostSeconds: 30);
