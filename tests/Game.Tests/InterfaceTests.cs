@@ -70,6 +70,8 @@ public class InterfaceTests
         Input.Mouse.MoveTo(Find.Component<Hotspot>("Crates").GetIconScreenPosition());
         play.Frames(4);
 
+        // A single frame of gameplay would let the hotspots' icons flash up.
+        play.AfterFrame = () => Assert.NotEqual(GameState.Normal, KickStarter.stateHandler.gameState);
         KickStarter.playerInput.activeConversation!.RunOption(0);
         play.Seconds(1.5f);
 

@@ -208,9 +208,6 @@ public class ActionCustomRunInk : Action
         _choiceListener.Stop();
         RuntimeGameState.ExtendedSaveState.SelectedChoices.Add(_story.CurrentChoices[index].SourcePath);
         _story.Choose(index);
-
-        // Gameplay ran between the click and this call. A hotspot behind the choice would stay highlighted throughout the answer.
-        KickStarter.playerInteraction.DeselectHotspot(true);
     }
 
     /// <summary>Parses, binds and runs one element. There is none in the result when one of the three has failed.</summary>

@@ -43,7 +43,12 @@ internal sealed class ChoiceListener
         SelectedConversationOption = -1;
     }
 
-    private void OnClickConversation(Conversation conversation, int optionID) => SelectedConversationOption = optionID;
+    private void OnClickConversation(Conversation conversation, int optionID)
+    {
+        SelectedConversationOption = optionID;
+        // The story goes on in the next frame. Without this, that frame would be gameplay: hotspot icons would flash up.
+        _orgList!.actionListType = _orgListType;
+    }
 
     private static void OnChangeLanguage(int language)
     {
