@@ -156,6 +156,13 @@ public partial class PlayerInput : Component
     /// <summary>Whether the current press has done something already, so that the rest of it must not do more.</summary>
     internal bool IsPressSpent => _clicks.IsSpent;
 
+    /// <inheritdoc cref="ClickTracker.HasClickedMenuWhileHeld"/>
+    internal bool HasClickedMenuWhileHeld
+    {
+        get => _clicks.HasClickedMenuWhileHeld;
+        set => _clicks.HasClickedMenuWhileHeld = value;
+    }
+
     public bool CanClick() => _clicks.CanClick;
 
     public bool CanDoubleClick() => _clicks.CanDoubleClick;

@@ -35,6 +35,9 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
         }
     }
 
+    /// <summary>The held button has clicked in a menu. Neither its hold nor its release is another click there.</summary>
+    public bool HasClickedMenuWhileHeld { get; set; }
+
     private static SettingsManager Settings => KickStarter.settingsManager;
 
     public void Hide()
@@ -195,7 +198,10 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
 
         // The tap of a dragged cursor clicks only after the finger has left the screen.
         if (Settings.inputMethod != InputMethod.TouchScreen || input.InputTouchCount() == 0)
+        {
             IsSpent = false;
+            HasClickedMenuWhileHeld = false;
+        }
     }
 
     private void RememberLastClick()

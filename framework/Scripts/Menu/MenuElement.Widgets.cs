@@ -18,7 +18,7 @@ public abstract partial class MenuElement
     /// <summary>A click that comes from a widget. It uses up the press, which would otherwise also reach the scene.</summary>
     public virtual void ProcessClickUI(Menu menu, int slot, MouseState mouseState)
     {
-        if (menu.ignoreMouseClicks)
+        if (menu.ignoreMouseClicks || KickStarter.playerInput.HasClickedMenuWhileHeld)
             return;
         KickStarter.playerInput.ResetClick();
         KickStarter.playerInput.SpendPress();

@@ -113,6 +113,24 @@ public class MenuInventoryBoxTests
     }
 
     [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void A_long_press_uses_an_item_once_where_items_can_be_dragged(MenuSource source)
+    {
+        using var run = Open(set: settings => settings.inventoryDragDrop = true);
+        Item(DoorKey).useActionList = Noting(_ran, "use");
+        Carry("key");
+        run.PointAtSlot(run.ShowMenu(source, NewBox()).elements[0]);
+        for (int press = 1; press <= 2; press++)
+        {
+            Input.Mouse.Press(0);
+            run.Seconds(0.5f);
+            Input.Mouse.Release(0);
+            run.Seconds(0.5f);
+            Assert.Equal(press, _ran.Count);
+        }
+    }
+
+    [Theory]
     [InlineData(TLW_InteractionMethod.ContextSensitive, false, false, "use", "_")]
     [InlineData(TLW_InteractionMethod.ContextSensitive, true, false, "", "key")]
     [InlineData(TLW_InteractionMethod.ContextSensitive, true, true, "", "_")]

@@ -105,11 +105,15 @@ internal static class MenuInputRouter
             && Settings.InventoryDragDrop
             && IsItemHovered
             && !IsItemSelected
+            && !PlayerInput.HasClickedMenuWhileHeld
             && PlayerInput.GetDragState() == DragState.None;
         if (startsDrag)
         {
-            if (element is not MenuInventoryBox { uiPointerState: UIPointerState.PointerDown })
-                CheckClick(menu, element, slot, MouseState.SingleClick);
+            if (element is MenuInventoryBox { uiPointerState: UIPointerState.PointerDown })
+                return;
+            CheckClick(menu, element, slot, MouseState.SingleClick);
+            // An item that is used or moved by the click instead of picked up would be clicked again in every frame.
+            PlayerInput.HasClickedMenuWhileHeld = !IsItemSelected;
         }
         else if (IsDroppingOnto(element))
         {
