@@ -102,9 +102,24 @@ public class StagingTests
         {
             play.Hands.SwitchTo(friend);
             play.Hands.Do(verb, thing);
+            AssertFriendsStandApart($"{friend} at {thing}");
         }
+    }
 
-        AssertFriendsStandApart(thing);
+    [Fact]
+    public void Friends_line_up_beside_the_bench_for_whoever_talks_to_the_keeper()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Settle();
+        new Walkthrough(play).PlayAct1();
+
+        foreach (Friend friend in (Friend[])[Grumm, Parlo, Tovia])
+        {
+            play.Hands.SwitchTo(friend);
+            play.Hands.Do("Talk", "Keeper");
+            AssertFriendsStandApart($"{friend} at the bench");
+        }
     }
 
     [Theory]

@@ -45,59 +45,72 @@ $standardAnim(Parlo, Talk, talk)
 $moveToPlayer({friend})
 $faceObject(p, {friend})
 $faceObject({friend}, p)
-~ temp isLeft = getPlayerPosXByPlayerId(LIST_VALUE(current)) < getPlayerPosXByPlayerId(LIST_VALUE(friend))
--> makeRoom(LIST_ALL(_Nobody) - _Nobody - current - friend, isLeft)
+-> makeRoom(LIST_ALL(_Nobody) - _Nobody - current - friend, current, xOf(current) < xOf(friend))
 
-// Whoever stands where the player has just walked to steps aside, to the player's left or right.
-= makeRoom(bystander, isLeft)
-{ bystander == current or not isHere(bystander):
-    ->->
-}
-~ temp distance = getPlayerPosXByPlayerId(LIST_VALUE(current)) - getPlayerPosXByPlayerId(LIST_VALUE(bystander))
-{ distance > -1.4 and distance < 1.4:
+// Whoever hides a friend or is hidden by one steps aside, to that friend's left or right.
+= makeRoom(bystander, friend, isLeft)
+{ isInTheWay(bystander, friend):
     { isLeft:
-        $move({nameOf(bystander)}, prefab:{me}:Stand left)
+        $move({nameOf(bystander)}, prefab:{nameOf(friend)}:Stand left)
     - else:
-        $move({nameOf(bystander)}, prefab:{me}:Stand right)
+        $move({nameOf(bystander)}, prefab:{nameOf(friend)}:Stand right)
     }
 }
 ->->
 
-// Both friends may be at the thing that the player has just walked to, so each leaves on the other's far side.
 = makeRoomAtThing
 ~ temp others = LIST_ALL(_Nobody) - _Nobody - current
--> stepAside(LIST_MIN(others), LIST_MAX(others)) ->
--> stepAside(LIST_MAX(others), LIST_MIN(others))
+~ temp one = LIST_MIN(others)
+~ temp two = LIST_MAX(others)
+{ not isHere(one) and not isHere(two):
+    { current == _Tovia:
+        $speakPosY(Tovia, 3.02)
+    }
+    ->->
+}
+{ current == _Tovia:
+    $speakPosY(Tovia, 3.9)
+}
+{
+- here == _Quay and xOf(current) > 11 and yOf(current) < -4:
+    -> Quay.leaveEdge(one) ->
+    -> Quay.leaveEdge(two)
+- here == _Lighthouse and yOf(current) > -1:
+    -> Lighthouse.leavePath(one) ->
+    -> Lighthouse.leavePath(two)
+- here == _Lighthouse and xOf(current) > 1.5:
+    -> lineUp(one, two)
+}
+// Both may be at the thing that the player has just walked to, so each leaves on the other's far side.
+-> stepAside(one, two) ->
+-> stepAside(two, one) ->
+// The player may have pushed them together on the way here.
+{ isInTheWay(one, two):
+    -> makeRoom(one, two, xOf(one) < xOf(two))
+}
+->->
 
 = stepAside(bystander, third)
-{ not isHere(bystander):
-    ->->
-}
-~ temp depth = getPlayerPosYByPlayerId(LIST_VALUE(current)) - getPlayerPosYByPlayerId(LIST_VALUE(bystander))
-{ depth < -1 or depth > 1:
-    ->->
-}
-{ here == _Lighthouse and getPlayerPosYByPlayerId(LIST_VALUE(current)) > -1:
-    -> Lighthouse.leavePath(bystander)
-}
-{ here == _Quay and getPlayerPosXByPlayerId(LIST_VALUE(current)) > 11 and getPlayerPosYByPlayerId(LIST_VALUE(current)) < -4:
-    -> Quay.leaveEdge(bystander)
-}
 // Towards the middle of the place there is usually ground to stand on.
-~ temp x = getPlayerPosXByPlayerId(LIST_VALUE(current))
-~ temp isLeft = x > 0
+~ temp isLeft = xOf(current) > 0
 { isHere(third):
-    ~ temp gap = getPlayerPosXByPlayerId(LIST_VALUE(third)) - x
-    { gap > -3 and gap < 3:
+    ~ temp gap = xOf(third) - xOf(current)
+    { gap > -3.4 and gap < 3.4:
         ~ isLeft = gap > 0
     }
 }
--> makeRoom(bystander, isLeft)
+-> makeRoom(bystander, current, isLeft)
 
-= makeRoomAtBench
--> makeRoom(_Parlo, true) ->
--> makeRoom(_Grumm, true) ->
--> makeRoom(_Tovia, true)
+// Where the ground ends on the player's right, both friends have to stand on the left.
+= lineUp(one, two)
+{ isHere(one) and isHere(two):
+    { xOf(one) < xOf(two):
+        -> lineUp(two, one)
+    }
+}
+-> makeRoom(one, current, true) ->
+-> makeRoom(two, current, true) ->
+-> makeRoom(two, one, true)
 
 // Each friend says what is on their mind, which is usually the next thing they could do.
 = talk(friend)

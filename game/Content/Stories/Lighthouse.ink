@@ -43,7 +43,7 @@ $trigger(BenchTrigger, off)
 ->->
 
 = Keeper_Talk
--> Friends.makeRoomAtBench ->
+-> Friends.makeRoomAtThing ->
 {
 - not did(askedKeeper):
     -> firstTalk
@@ -60,7 +60,7 @@ $trigger(BenchTrigger, off)
 ->->
 
 = Keeper_Talk_Grumm
--> Friends.makeRoomAtBench ->
+-> Friends.makeRoomAtThing ->
 Grumm: Evening, Ottla. #id 1408
 {
 - not did(wonKey):
@@ -73,7 +73,7 @@ Grumm: Evening, Ottla. #id 1408
 ->->
 
 = Keeper_Talk_Tovia
--> Friends.makeRoomAtBench ->
+-> Friends.makeRoomAtThing ->
 {
 - _act == 1:
     Tovia: If you've resigned, am I allowed to touch things? #id 1412
@@ -304,7 +304,9 @@ $autosave()
 
 // Only one fits on the path to the tower door.
 = leavePath(friend)
-$move({nameOf(friend)}, Meeting{nameOf(friend)}, async)
+{ isInTheWay(friend, current):
+    $move({nameOf(friend)}, From_Quay_{nameOf(friend)}, async)
+}
 ->->
 
 = secondAct

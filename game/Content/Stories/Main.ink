@@ -91,6 +91,21 @@ EXTERNAL boxModeEnabled()
 === function isHere(player) ===
 ~ return placeOf(player) == here
 
+=== function xOf(player) ===
+~ return getPlayerPosXByPlayerId(LIST_VALUE(player))
+
+=== function yOf(player) ===
+~ return getPlayerPosYByPlayerId(LIST_VALUE(player))
+
+// Whether one of the two hides much of the other.
+=== function isInTheWay(friend, other) ===
+{ not isHere(friend) or not isHere(other):
+    ~ return false
+}
+~ temp gap = xOf(friend) - xOf(other)
+~ temp depth = yOf(friend) - yOf(other)
+~ return gap > -1.4 and gap < 1.4 and depth > -2 and depth < 2
+
 // The game asks these.
 
 === function _checkPlayerEnabled(player) ===

@@ -186,8 +186,10 @@ $autosave()
 
 // Beside the casks there is water on one side, and on the other Grumm backs off with the rope.
 = leaveEdge(friend)
-{ getPlayerPosXByPlayerId(LIST_VALUE(friend)) > 10:
-    $move({nameOf(friend)}, {nameOf(friend)}Watches, async)
+{ isHere(friend):
+    { xOf(friend) > 10:
+        $move({nameOf(friend)}, {nameOf(friend)}Watches, async)
+    }
 }
 ->->
 
