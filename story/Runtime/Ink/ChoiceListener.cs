@@ -45,9 +45,11 @@ internal sealed class ChoiceListener
 
     private void OnClickConversation(Conversation conversation, int optionID)
     {
+        if (_orgList is null)
+            return; // An earlier listener has stopped the list.
         SelectedConversationOption = optionID;
         // The story goes on in the next frame. Without this, that frame would be gameplay: hotspot icons would flash up.
-        _orgList!.actionListType = _orgListType;
+        _orgList.actionListType = _orgListType;
     }
 
     private static void OnChangeLanguage(int language)

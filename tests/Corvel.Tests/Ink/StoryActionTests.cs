@@ -114,13 +114,18 @@ public sealed class StoryActionTests : IDisposable
     [InlineData("input")]
     [InlineData("timer")]
     [InlineData("scene change")]
+    [InlineData("listener")]
     public void Choices_that_end_without_an_answer_end_their_section(string end)
     {
         Conversation conversation = SettingsResolver.AssetReferences.conversation!;
         (conversation.isTimed, conversation.timer, conversation.defaultOption) = (end == "timer", 0.5f, -1);
+        if (end == "listener")
+            EventManager.OnClickConversation += (_, _) => ActionListUtils.ResetAllExceptCurrent(new ActionPause());
         _run.PlayStitch("Yard.ask");
         RuntimeInk.RunStitch("Yard.second");
-        if (end == "input")
+        if (end == "listener")
+            conversation.RunOption(0);
+        else if (end == "input")
             KickStarter.playerInput.EndConversation();
         else if (end == "scene change")
             KickStarter.sceneChanger.ChangeScene("Cellar", saveRoomData: false);
