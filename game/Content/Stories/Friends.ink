@@ -45,6 +45,10 @@ $standardAnim(Parlo, Talk, talk)
 $moveToPlayer({friend})
 $faceObject(p, {friend})
 $faceObject({friend}, p)
+// At their usual height Tovia's lines would cover a taller friend's face.
+{ isHere(_Tovia):
+    $speakPosY(Tovia, 3.9)
+}
 -> makeRoom(LIST_ALL(_Nobody) - _Nobody - current - friend, current, xOf(current) < xOf(friend))
 
 // Whoever hides a friend or is hidden by one steps aside, to that friend's left or right.
@@ -63,10 +67,7 @@ $faceObject({friend}, p)
 ~ temp one = LIST_MIN(others)
 ~ temp two = LIST_MAX(others)
 { not isHere(one) and not isHere(two):
-    { current == _Tovia:
-        $speakPosY(Tovia, 3.02)
-    }
-    ->->
+    -> lowerLines
 }
 { current == _Tovia:
     $speakPosY(Tovia, 3.9)
@@ -75,6 +76,9 @@ $faceObject({friend}, p)
 - here == _Quay and xOf(current) > 11 and yOf(current) < -4:
     -> Quay.leaveEdge(one) ->
     -> Quay.leaveEdge(two)
+- here == _Quay and xOf(current) > 3 and yOf(current) < -4:
+    -> Quay.leaveHailer(one) ->
+    -> Quay.leaveHailer(two) ->
 - here == _Lighthouse and yOf(current) > -1:
     -> Lighthouse.leavePath(one) ->
     -> Lighthouse.leavePath(two)
@@ -115,10 +119,6 @@ $faceObject({friend}, p)
 // Each friend says what is on their mind, which is usually the next thing they could do.
 = talk(friend)
 -> meet(friend) ->
-// At their usual height Tovia's lines would cover a taller friend's face.
-{ isHere(_Tovia):
-    $speakPosY(Tovia, 3.9)
-}
 { current:
 - _Parlo:
     Parlo: Anything to report? #id 1803
@@ -135,6 +135,9 @@ $faceObject({friend}, p)
 - else:
     -> toviaAnswers ->
 }
+-> lowerLines
+
+= lowerLines
 { isHere(_Tovia):
     $speakPosY(Tovia, 3.02)
 }
@@ -217,7 +220,7 @@ $item({item}, add, {friend})
 - _Tovia:
     Tovia: Ooh. Does it come apart? #id 1827
 }
-->->
+-> lowerLines
 
 = sendByGull(item, friend)
 { sendByGull == 1:

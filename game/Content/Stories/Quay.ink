@@ -305,6 +305,15 @@ Tovia: Testing, one, two… #id 1151
 }
 ->->
 
+// To the left of whoever speaks, the trumpet would hide a friend's face.
+= leaveHailer(friend)
+{ isHere(friend):
+    { xOf(friend) > 0.8 and xOf(friend) < 5.3:
+        $move({nameOf(friend)}, Finale{nameOf(friend)})
+    }
+}
+->->
+
 = squeal
 $oneshotSound(Squeal, async)
 $scare()
