@@ -79,7 +79,8 @@ public sealed class RawInput(Play play, InputMethod device, Random random, bool 
         }
 
         // The story still has to answer the last press, which may have been on the button that quits. An open log console holds it up.
-        if (CustomGameLogic.Instance?.debugLogManager is { IsWindowVisible: true })
+        play.Until(() => SettingsResolver.CustomPersistentGameObject is not null, "the end of the loader");
+        if (CustomGameLogic.Instance.debugLogManager is { IsWindowVisible: true })
         {
             PressKey(Key.F3);
             Step();
