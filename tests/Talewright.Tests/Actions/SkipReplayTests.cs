@@ -251,6 +251,9 @@ public class SkipReplayTests : ParlourTest
             };
             return ([AddCrate(), pickUp], () => $"{Crate.Slots()} | {All<SceneItem>().Count}");
         }),
+        ["pick two objects up and use the result of each"] = ("gem coin", () =>
+            ([AddCrate(), .. PickUpAndCopyToCrate(Gem), .. PickUpAndCopyToCrate(Coin)], () => Crate.Slots())
+        ),
         ["drop an item out of an added container"] = ("coin | 1", () =>
         {
             ActionInventoryPrefab drop = ActionInventoryPrefab.CreateNew_ItemToScene(DoorKey);
@@ -318,6 +321,23 @@ public class SkipReplayTests : ParlourTest
         ActionInstantiate add = ActionInstantiate.CreateNew_Add(template);
         add.spawnedObjectParameterID = ObjectParameter;
         return add;
+    }
+
+    private static List<Action> PickUpAndCopyToCrate(int itemID)
+    {
+        Item(itemID).linkedPrefab = Item(DoorKey).linkedPrefab;
+        return
+        [
+            new ActionInventoryPrefab
+            {
+                method = ActionInventoryPrefab.Method.SceneToItem,
+                sceneItem = new InvInstance(itemID).SpawnInScene(),
+                removeOriginal = true,
+                itemSource = ActionInventoryPrefab.ItemSource.PlayerInventory,
+                newItemParameterID = ItemParameter,
+            },
+            new ActionContainerSet { parameterID = ObjectParameter, invParameterID = ItemParameter },
+        ];
     }
 
     /// <summary>Sets a variable, waits, and gives an item. All three values are parameters.</summary>

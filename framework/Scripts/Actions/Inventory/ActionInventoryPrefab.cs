@@ -167,8 +167,7 @@ public class ActionInventoryPrefab : Action
             // An item that is refused stays in the scene.
             if (added == null)
                 return;
-            if (_resultParameter is { parameterType: ParameterType.InventoryItem })
-                _resultParameter.SetValue(added.itemID);
+            ReportItem(added);
         }
         ResultOfRun = pickedUp;
         RemoveOriginal();
@@ -183,7 +182,15 @@ public class ActionInventoryPrefab : Action
         }
         if (isContainerNew)
             _runtimeContainer!.Add(new InvInstance(moved));
+        if (itemSource != ItemSource.NoSource)
+            ReportItem(moved); // a later pick-up has changed the parameter since
         RemoveOriginal();
+    }
+
+    private void ReportItem(InvInstance pickedUp)
+    {
+        if (_resultParameter is { parameterType: ParameterType.InventoryItem })
+            _resultParameter.SetValue(pickedUp.itemID);
     }
 
     private void RemoveOriginal()
