@@ -238,6 +238,21 @@ public class SkipReplayTests : ParlourTest
             static ActionContainerSet Remove(int itemID) =>
                 new() { containerAction = ActionContainerSet.ContainerAction.Remove, invID = itemID };
         }),
+        ["move items into an added container in a loop"] = ("3", () =>
+        {
+            Container chest = Chest("coin3");
+            ActionContainerSet move = new()
+            {
+                containerAction = ActionContainerSet.ContainerAction.Remove,
+                invID = Coin,
+                container = chest,
+                containerTransfer = ActionContainerSet.ContainerTransfer.TransferToOtherContainer,
+                transferContainerParameterID = ObjectParameter,
+            };
+            ActionVarSequence twice = ActionVarSequence.CreateNew(2, doLoop: false);
+            twice.endings = [new ActionEnd { resultAction = ResultAction.Skip, skipActionActual = move }, new ActionEnd()];
+            return ([AddCrate(), move, twice], () => chest.GetCount(Coin) + Crate.GetCount(Coin));
+        }),
         ["pick an object up into an added container"] = ("key | 0", () =>
         {
             SceneItem key = new InvInstance(DoorKey).SpawnInScene()!;

@@ -97,8 +97,8 @@ public class ActionContainerSet : Action
     /// </summary>
     public override void Skip()
     {
-        if (HasPlayed && ResultOfRun is InvInstance[] given && !IsSpawnedByCutscene(_runtimeContainer))
-            GiveAgain(given);
+        if (HasPlayed && ResultOfRun is Delivery delivery && !IsSpawnedByCutscene(_runtimeContainer))
+            GiveAgain(delivery);
         else
             Change(isDelivered: HasPlayed && !IsReceiverSpawned);
     }
@@ -134,7 +134,7 @@ public class ActionContainerSet : Action
         else if (containerTransfer == ContainerTransfer.TransferToPlayer)
             Transfer(_runtimeContainer.InvCollection, KickStarter.runtimeInventory.PlayerInvCollection, units);
         else if (_runtimeTransferContainer.Alive())
-            TransferToContainer(_runtimeContainer.InvCollection, _runtimeTransferContainer.InvCollection, units);
+            TransferTo(_runtimeTransferContainer, _runtimeContainer.InvCollection, units);
     }
 
     private void Delete(InvCollection items, int units)
@@ -147,20 +147,26 @@ public class ActionContainerSet : Action
             items.Delete(invID, units);
     }
 
-    private void TransferToContainer(InvCollection from, InvCollection to, int units)
+    private void TransferTo(Container receiver, InvCollection from, int units)
     {
         InvInstance[] stacks = [.. from.Stacks];
         InvInstance[] given = [.. stacks.Select(static stack => new InvInstance(stack))];
-        Transfer(from, to, units);
+        Transfer(from, receiver.InvCollection, units);
         for (int i = 0; i < stacks.Length; i++)
             given[i].Count -= stacks[i].count;
-        ResultOfRun = given;
+
+        // In a loop, the receiver has been given something before.
+        InvInstance[] earlier = ResultOfRun is Delivery delivery && delivery.Receiver == receiver ? delivery.Items : [];
+        ResultOfRun = new Delivery(receiver, [.. earlier, .. given]);
     }
 
-    private void GiveAgain(InvInstance[] given)
+    private void GiveAgain(Delivery delivery)
     {
-        foreach (InvInstance stack in given)
-            _runtimeTransferContainer?.Add(new InvInstance(stack));
+        if (!_runtimeTransferContainer.Alive() || delivery.Receiver == _runtimeTransferContainer)
+            return;
+        foreach (InvInstance stack in delivery.Items)
+            _runtimeTransferContainer.Add(new InvInstance(stack));
+        ResultOfRun = delivery with { Receiver = _runtimeTransferContainer };
     }
 
     private void Transfer(InvCollection from, InvCollection to, int units)
@@ -172,4 +178,7 @@ public class ActionContainerSet : Action
         else
             to.Transfer(invID, from, units);
     }
+
+    /// <summary>What a container has been given. A skip gives it again only to the one that is spawned in its place.</summary>
+    private sealed record Delivery(Container Receiver, InvInstance[] Items);
 }
