@@ -294,6 +294,7 @@ Ottla: When I slam a thing, it stays slammed. #id 1475
     Grumm: We'll see. One good shove. #id 1476
 - else:
     $move(AsideFromDoor{current})
+    -> Friends.makeRoomAtThing ->
 }
 $autosave()
 ->->
