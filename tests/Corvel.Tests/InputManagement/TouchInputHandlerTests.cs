@@ -35,6 +35,15 @@ public sealed class TouchInputHandlerTests() : InputHandlerTest(InputMethod.Touc
     }
 
     [Fact]
+    public void A_hotspot_that_joins_the_scene_has_its_icon_at_once()
+    {
+        DrawIconsInScene();
+        Gate.GameObject.Copy().Name = "Hatch";
+        Run.Seconds(1);
+        Assert.Equal(1, IconAlpha("Hatch"));
+    }
+
+    [Fact]
     public void A_double_tap_on_an_exit_skips_the_walk()
     {
         Input.Touchscreen.Press(Finger, At(Gate));

@@ -33,7 +33,7 @@ public sealed class GamepadInputHandler : InputHandler
         _currentCursorSpeed = Settings.simulatedCursorMoveSpeed;
         _modeSwitch.OnHandlerCreated();
         GamepadMenuFocus.OnHandlerCreated();
-        HotspotIcons.HideIconsDuringWalks();
+        HotspotIcons.HookUp();
         OptionsUILogic.CursorSpeedUpdated += speed => _currentCursorSpeed = speed;
     }
 

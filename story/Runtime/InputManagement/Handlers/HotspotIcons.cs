@@ -17,6 +17,9 @@ internal static class HotspotIcons
             _areHiddenByWalk = false;
         });
 
+    private static bool AreVisible => _areShown && !_areHiddenByWalk;
+    private static bool IsWalkingToHotspot => KickStarter.Optional.playerInteraction?.GetHotspotMovingTo() is not null;
+
     public static void SetIconVisibility(Hotspot? hotspot, bool isVisible, bool shouldAnimate = true) =>
         hotspot.OrNull()?.SetIconVisibility(isVisible, shouldAnimate ? HotspotIconSpeed : 0);
 
@@ -33,28 +36,34 @@ internal static class HotspotIcons
             return;
         // Under the cursor, the verbs stand in the icon's place.
         Hotspot? active = KickStarter.playerInteraction.GetActiveHotspot();
-        bool areShown = _areShown && !_areHiddenByWalk;
         foreach (Hotspot hotspot in RuntimeGameState.SceneHotspots.Where(hotspot => hotspot.IsOn()))
-            hotspot.SetIconVisibility(isShow || (areShown && hotspot != active), FlashHotspotsSpeed);
+            hotspot.SetIconVisibility(isShow || (AreVisible && hotspot != active), FlashHotspotsSpeed);
     }
 
-    /// <summary>From now on hides all icons while a character walks, unless the player is on the way to a hotspot.</summary>
-    public static void HideIconsDuringWalks()
+    /// <summary>
+    /// From now on hides all icons while a character walks, unless the player is on the way to a hotspot. A hotspot that joins the
+    /// scene has its icon when the others have theirs.
+    /// </summary>
+    public static void HookUp()
     {
         EventManager.OnCharacterSetPath += (_, _) =>
         {
-            if (KickStarter.Optional.playerInteraction is { } interaction && interaction.GetHotspotMovingTo() is null)
+            if (!IsWalkingToHotspot)
                 SetHiddenByWalk(true);
         };
-        EventManager.OnCharacterEndPath += (_, _) => SetHiddenByWalk(false);
+        EventManager.OnCharacterEndPath += (_, _) =>
+        {
+            // The walk that hid them may have turned to a hotspot since.
+            if (_areHiddenByWalk || !IsWalkingToHotspot)
+                SetHiddenByWalk(false);
+        };
+        EventManager.OnRegisterHotspot += static hotspot => SetIconVisibility(hotspot, AreVisible);
     }
 
     private static void SetHiddenByWalk(bool isHidden)
     {
-        if (isHidden == _areHiddenByWalk)
-            return;
         _areHiddenByWalk = isHidden;
-        FadeAll(_areShown && !isHidden);
+        FadeAll(AreVisible);
     }
 
     private static void FadeAll(bool isShow) =>

@@ -45,7 +45,7 @@ public sealed class TouchInputHandler : InputHandler
         EventManager.OnMenuTurnOn += OnMenuTurnOn;
         EventManager.OnMenuTurnOff += OnMenuTurnOff;
         EventManager.OnAfterChangeScene += _ => SetHotspotIconsVisibility(true);
-        HideIconsDuringWalks();
+        HotspotIcons.HookUp();
     }
 
     public override void UpdateTooltip(Usage usage, Hotspot? hotspot = null, InvItem? item = null)
