@@ -133,7 +133,8 @@ public sealed class CustomGameLogic : Component
     /// <summary>A game may open without choices. Its viewer, who cannot play, would then wait for ever.</summary>
     private void OnStitchFinished()
     {
-        if (RuntimeGameState.IsWatched && !SettingsResolver.IsInTitleScreenScene)
+        bool isOpening = RuntimeGameState.IsWatched && _latestAutomationEvent is null;
+        if (isOpening && !SettingsResolver.IsInTitleScreenScene)
             StartQueuedPlaythrough();
     }
 

@@ -68,6 +68,10 @@ public sealed class GameLogicTests : GameLayerTest
     [Fact]
     public void A_queued_playthrough_starts_with_the_next_choices_and_only_its_own_end_event_stops_it()
     {
+        RuntimeGameState.IsWatched = true;
+        Play("$automationEvent(EndOfAct1_Start)");
+        Assert.False(RuntimeGameState.IsRunningAutomation);
+
         RuntimeInk.RunStitch("endOfAct");
         Run.Until(() => RuntimeGameState.IsRunningAutomation);
         Run.Until(() => !RuntimeGameState.IsRunningAutomation);
