@@ -184,10 +184,11 @@ $sitEnd()
 $autosave()
 ->->
 
-// Beside the casks there is water on one side, and on the other Grumm backs off with the rope.
+// Beside the casks there is water on one side, and on the other Grumm backs off with the rope. Each friend watches from a
+// place of their own beside the nets.
 = leaveEdge(friend)
 { isHere(friend):
-    { xOf(friend) > 10:
+    { xOf(friend) > 4.5:
         $move({nameOf(friend)}, {nameOf(friend)}Watches, async)
     }
 }
