@@ -80,6 +80,33 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void A_double_click_opens_the_verbs_and_chooses_none_that_appears_under_the_pointer()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        Input.Mouse.MoveTo(play.Hands.Approach("Rope").GetIconScreenPosition());
+        play.Frames(4);
+        Click();
+        Input.Mouse.MoveTo(
+            Hands.PointOf(RuntimeMenu.InteractionMenu.elements.First(verb => verb.IsVisible).GetObjectToSelect(0)!)
+        );
+        Click();
+        play.Seconds(0.5f);
+        Assert.True(Play.IsFree && Play.IsShown(MenuName.Interaction));
+        Click();
+        play.Seconds(0.5f);
+        Assert.False(Play.IsFree);
+
+        void Click()
+        {
+            Input.Mouse.Press(0);
+            play.Frames(2);
+            Input.Mouse.Release(0);
+            play.Frames(4);
+        }
+    }
+
+    [Fact]
     public void An_exit_answers_a_tap_after_a_finger_came_down_on_it_during_a_line()
     {
         using Play play = new(InputMethod.TouchScreen);

@@ -182,7 +182,11 @@ public class MenuInteraction : MenuTextElement
 
     public override bool ProcessClick(Menu menu, int slot, MouseState mouseState)
     {
-        if (KickStarter.stateHandler.IsInCutscene() || (!menu.IsFerrowUI() && mouseState != MouseState.SingleClick))
+        // The first half of a double click may have opened the menu under the pointer.
+        bool isSingleClick = menu.IsFerrowUI()
+            ? !KickStarter.playerInput.ClickedRecently(checkForDouble: true)
+            : mouseState == MouseState.SingleClick;
+        if (KickStarter.stateHandler.IsInCutscene() || !isSingleClick)
             return false;
         KickStarter.playerInteraction.ClickInteractionIcon(menu, GetIconIDAtSlot(slot));
         return base.ProcessClick(menu, slot, mouseState);
