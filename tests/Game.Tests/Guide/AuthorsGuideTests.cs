@@ -5,8 +5,8 @@ public sealed class AuthorsGuideTests : IDisposable
     private const int German = 1;
 
     private static readonly Vector3 _stove = new(-8.15f, -1.8f, 0);
-    private static readonly Vector3 _door = new(8.6f, -1.2f, 0);
-    private static readonly Vector3 _ivo = new(4, -3.7f, 0);
+    private static readonly Vector3 _door = new(5.9f, -1.8f, 0);
+    private static readonly Vector3 _ivo = new(3, -3.7f, 0);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("guide").FullName;
 
