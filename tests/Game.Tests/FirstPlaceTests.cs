@@ -19,6 +19,9 @@ public sealed class FirstPlaceTests : IDisposable
         play.Settle();
         Assert.True(Play.Place == place && Play.IsFree && Play.IsShown(MenuName.InGame), play.Describe());
         Assert.Empty(play.Spoken);
+
+        play.Hands.SwitchTo(Friend.Grumm);
+        Assert.Equal("Grumm", Play.Player.Name);
     }
 
     public void Dispose() => Directory.Delete(_content, recursive: true);

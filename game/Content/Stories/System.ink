@@ -96,6 +96,7 @@ Title: Act One[@line-break]Ebb #id 1002
 // For authors: the game begins in whatever place stands first in game.json, without the opening and with all friends awake.
 = startHere
 ~ joined = (_Parlo, _Grumm, _Tovia)
+$updatePlayerButtons()
 ~ current = _Parlo
 { here == _LampRoom:
     ~ current = _Tovia
