@@ -16,6 +16,8 @@ public sealed class AuthorsGuideTests : IDisposable
     public void The_steps_of_the_guide_make_a_place_with_a_hotspot_an_item_a_conversation_and_a_translation()
     {
         AuthorsGuide.ChangeGame("game/Content/README.md", Game, "Place.json");
+        AssertContentIsSound();
+
         using Play play = new(content: Game);
         play.ReachTitle(German);
         play.StartNewGame();
@@ -40,6 +42,8 @@ public sealed class AuthorsGuideTests : IDisposable
     public void The_recipes_add_a_character_a_hint_an_option_and_a_friend()
     {
         AuthorsGuide.ChangeGame("game/Content/RECIPES.md", Game, "Recipes.json");
+        AssertContentIsSound();
+
         using Play play = new(content: Game);
         play.ReachTitle();
         play.Hands.Activate(MenuName.Main, "Options");
@@ -79,6 +83,8 @@ public sealed class AuthorsGuideTests : IDisposable
     public void The_guide_to_a_game_of_ones_own_leaves_two_places_with_a_story_and_an_end()
     {
         AuthorsGuide.MakeGame("game/Content/NEW-GAME.md", "../shed", Game, "NewGame.json");
+        AssertContentIsSound();
+
         using Play play = new(content: Game);
         play.ReachTitle();
         play.Hands.Activate(MenuName.Main, "NewGame");
@@ -162,6 +168,10 @@ public sealed class AuthorsGuideTests : IDisposable
             Seconds(8);
         }
     }
+
+    /// <summary>The test does not compile the story but replays a record, so the hash of the sources cannot match.</summary>
+    private void AssertContentIsSound() =>
+        Assert.DoesNotContain(new ContentCheck(Game).Run(), mistake => !mistake.EndsWith("run ./stories"));
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 }
