@@ -182,9 +182,10 @@ public class MenuInteraction : MenuTextElement
 
     public override bool ProcessClick(Menu menu, int slot, MouseState mouseState)
     {
-        // The first half of a double click may have opened the menu under the pointer.
+        // The first half of a double click may have opened the menu under the pointer. A key that chooses the verb is no click.
+        PlayerInput input = KickStarter.playerInput;
         bool isSingleClick = menu.IsFerrowUI()
-            ? !KickStarter.playerInput.ClickedRecently(checkForDouble: true)
+            ? !input.LastClickWasDouble() || input.GetMouseState(false) == MouseState.Normal
             : mouseState == MouseState.SingleClick;
         if (KickStarter.stateHandler.IsInCutscene() || !isSingleClick)
             return false;
