@@ -23,8 +23,8 @@ export function findSections(ink) {
   const stitches = [];
   let inner = stitches;
   for (const { text } of ink) {
-    const knot = /^={2,}\s*(function\s)?\s*(\w+)/.exec(text);
-    const stitch = /^=\s*(\w+)/.exec(text);
+    const knot = /^={2,}\s*(function\s)?\s*([\p{L}\p{N}_]+)/u.exec(text);
+    const stitch = /^=\s*([\p{L}\p{N}_]+)/u.exec(text);
     if (knot) inner = [];
     if (knot && !knot[1]) knots.push({ Name: knot[2], Stitches: inner });
     else if (stitch) inner.push(stitch[1]);
@@ -40,7 +40,7 @@ export function findShownTexts(ink) {
     if (line.text.startsWith("=")) blocks.length = 0;
     const shown = textsIn(line.text, blocks).filter(Boolean);
     return shown.map((source) => {
-      const [, speaker, text, id] = /^(?:(\w+|\{\w+\}):\s*)?(.*?)\s*(?:#\s*id\s+(\d+))?$/.exec(source);
+      const [, speaker, text, id] = /^(?:([\p{L}\p{N}_]+|\{[\p{L}\p{N}_]+\}):\s*)?(.*?)\s*(?:#\s*id\s+(\d+))?$/u.exec(source);
       return { line, speaker, text, id };
     });
   });
@@ -61,11 +61,11 @@ function textsIn(source, blocks) {
 
 /** A dash in a block begins a branch, with its condition, and elsewhere gathers what came before, with a label. */
 const afterDash = (text, block) =>
-  block === undefined ? text.replace(/^(-(?!>)\s*)+(\(\w+\))?/, "") : block.hasConditions ? afterCondition(text.slice(1)) : text.slice(1);
+  block === undefined ? text.replace(/^(-(?!>)\s*)+(\([\p{L}\p{N}_]+\))?/u, "") : block.hasConditions ? afterCondition(text.slice(1)) : text.slice(1);
 
 /** A choice is offered as what stands before and in its brackets, and repeated as what stands before and after them. */
 function textsOfChoice(text, blocks) {
-  let rest = text.replace(/^([*+]\s*)+(\(\w+\)\s*)?/, "");
+  let rest = text.replace(/^([*+]\s*)+(\([\p{L}\p{N}_]+\)\s*)?/u, "");
   while (rest[0] === "{" && closingBrace(rest) > 0) rest = rest.slice(closingBrace(rest) + 1).trim();
   const [, before, label, after] = /^(.*?)\[(.*?)\](.*)$/.exec(rest) ?? [];
   const offered = withoutDivert(before === undefined ? rest : before + label);

@@ -62,7 +62,7 @@ function findOwners(ink, items, objectives, players) {
   const declared = new Map();
   const known = [...items.map((item) => item.label), ...objectives.map((objective) => objective.title)];
   for (const line of ink) {
-    const [, name, owners] = /^\/\/ @owners _(\w+):(.*)/.exec(line.source) ?? [];
+    const [, name, owners] = /^\/\/ @owners _([\p{L}\p{N}_]+):(.*)/u.exec(line.source) ?? [];
     if (!name) continue;
     if (!known.includes(name)) report(line, `the inventory manager has no item or objective "${name}"`);
     const idOf = (owner) => players.find((it) => it.Name === owner)?.Id ?? report(line, `"${owner}" is not a player`);

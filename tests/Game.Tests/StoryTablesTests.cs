@@ -28,6 +28,8 @@ public sealed class StoryTablesTests : IDisposable
     [InlineData("{ x: Ann: Hello. #id 1 }")]
     [InlineData("{ x: $hide(Gate) | -> talk }")]
     [InlineData("+ Ann: Hello. #id 1")]
+    [InlineData("+ (früh) [Hello. #id 1]\n- (spät) Ann: Bye. #id 2")]
+    [InlineData("// @speakers Zoë\nZoë: Hello. #id 1")]
     [InlineData("* (again) { x } [Hello. #id 1] Ann: Bye. #id 2\n+ [{x}] -> talk\n- (end) -> talk")]
     public void A_translated_line_is_accepted_however_ink_lets_it_be_written(string ink) =>
         Assert.Equal("", Derive(Opening + ink));
@@ -70,10 +72,20 @@ public sealed class StoryTablesTests : IDisposable
     public void Every_knot_is_a_place_and_one_without_stitches_a_section_too()
     {
         Derive("= early\n->->\n=== function f ===\n~ return 1\n=== Yard ===\n= talk\n->->\n=== Cellar ===\n->->\n");
-        string json = File.ReadAllText(Path.Combine(_game, "Stories/Metadata.json"));
-        StoryMetadata story = JsonSerializer.Deserialize<GameMetadata>(json)!.Story!;
+        StoryMetadata story = ReadMetadata().Story!;
         Assert.Equal(["Yard: talk", "Cellar: "], story.Knots.Select(knot => $"{knot.Name}: {string.Join(", ", knot.Stitches)}"));
         Assert.Equal(["early", "Cellar"], story.Stitches);
+    }
+
+    [Fact]
+    public void Names_may_have_letters_outside_A_to_Z()
+    {
+        Write("Managers/Inventory.asset.json", """{ "items": [{ "id": 4, "label": "Schlüssel" }] }""");
+        Assert.Equal("", Derive("// @owners _Schlüssel: Ann\n=== Küche ===\n= Tür_Look\n->->\n=== Examine_Schlüssel ===\n->->\n"));
+        GameMetadata metadata = ReadMetadata();
+        Assert.Equal(["Tür_Look"], metadata.Story!.Knots.Single(knot => knot.Name == "Küche").Stitches);
+        Assert.Equal(["Examine_Schlüssel"], metadata.Story.Stitches);
+        Assert.Equal([1], metadata.ItemOwners[4]);
     }
 
     public void Dispose() => Directory.Delete(_game, recursive: true);
@@ -84,6 +96,9 @@ public sealed class StoryTablesTests : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }
+
+    private GameMetadata ReadMetadata() =>
+        JsonSerializer.Deserialize<GameMetadata>(File.ReadAllText(Path.Combine(_game, "Stories/Metadata.json")))!;
 
     /// <returns>The problems that the tool reports.</returns>
     private string Derive(string ink)
