@@ -3,7 +3,8 @@
 //   Stories/Metadata.json         the story's sections, who owns items and objectives, and who may speak
 //   Managers/Speech.asset.json    its "lines": every translatable text with its translations
 //
-// The sources are the ink files and Stories/Translations.csv. Any mistake is reported with file and line, and nothing is written.
+// The sources are the ink files and Stories/Translations.csv. Any mistake is reported with file and line, and nothing is written,
+// unless only ids and translations are missing: then the metadata lets the story be tried as it is.
 import { createHash } from "node:crypto";
 import { existsSync, readdirSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
@@ -12,15 +13,17 @@ import { findSections, findShownTexts, linesOf, read, readInk } from "./ink-sour
 const SYSTEM_SPEAKERS = ["Narration", "Title", "Mute"];
 const content = process.argv[2];
 const problems = [];
+/** Ids and translations that are missing: the story can be tried without them. */
+const gaps = [];
 
 /** A path from here, or as it was typed for a game that lies elsewhere. */
 const nameOf = (file) => (relative(".", file).startsWith("..") ? file : relative(".", file));
 
-const report = (at, message) => problems.push(`${nameOf(at.file)}:${at.number}: ${message}`);
+const report = (at, message, list = problems) => list.push(`${nameOf(at.file)}:${at.number}: ${message}`);
 
-function stopAtProblems() {
-  if (problems.length === 0) return;
-  console.error(problems.join("\n"));
+function stopAt(list) {
+  if (list.length === 0) return;
+  console.error([...problems, ...gaps].join("\n"));
   process.exit(1);
 }
 
@@ -51,7 +54,7 @@ function readTranslations(file) {
     if (rows.has(+id)) report(line, `id ${id} is also used in line ${rows.get(+id).number}`);
     if (cells.length > languages.length + 1) report(line, "too many cells; put a text that contains a comma in double quotes");
     if (line.text.split('"').length % 2 === 0) report(line, "a double quote is missing");
-    languages.forEach((language, i) => cells[i]?.trim() || report(line, `id ${id} has no ${language} text`));
+    languages.forEach((language, i) => cells[i]?.trim() || report(line, `id ${id} has no ${language} text`, gaps));
     rows.set(+id, { ...line, texts: cells.slice(0, languages.length) });
   }
   return rows;
@@ -82,10 +85,10 @@ function checkStoryLines(ink, rows, speakers) {
   let free = Math.max(0, ...rows.keys(), ...texts.map(({ id }) => +(id ?? 0)));
   for (const { line, speaker, text, id } of texts) {
     if (speaker && !speaker.startsWith("{") && !speakers.includes(speaker)) report(line, `"${speaker}" is not a known speaker`);
-    if (!id) report(line, `the line has no "#id"; ${++free} is free`);
-    else if (seen.has(id)) report(line, `id ${id} is also used at ${nameOf(seen.get(id).file)}:${seen.get(id).number}`);
-    else if (!rows.has(+id)) report(line, `id ${id} has no row in Translations.csv`);
-    else if (rows.get(+id).texts[0] !== text) report(line, `row ${id} of Translations.csv translates another text; update it`);
+    if (!id) report(line, `the line has no "#id"; ${++free} is free`, gaps);
+    else if (seen.has(id)) report(line, `id ${id} is also used at ${nameOf(seen.get(id).file)}:${seen.get(id).number}`, gaps);
+    else if (!rows.has(+id)) report(line, `id ${id} has no row in Translations.csv`, gaps);
+    else if (rows.get(+id).texts[0] !== text) report(line, `row ${id} of Translations.csv translates another text; update it`, gaps);
     if (id) seen.set(id, line);
   }
 }
@@ -95,7 +98,7 @@ function checkLabels(rows) {
   const files = readdirSync(content, { recursive: true }).filter((name) => /(\.(asset|scene|template)|Settings)\.json$/.test(name));
   for (const line of files.filter((name) => !name.endsWith("Speech.asset.json")).flatMap((name) => linesOf(join(content, name)))) {
     for (const [, id] of line.text.matchAll(/lineid":\s*(\d+)/gi)) {
-      if (!rows.has(+id)) report(line, `id ${id} has no row in Translations.csv`);
+      if (!rows.has(+id)) report(line, `id ${id} has no row in Translations.csv`, gaps);
     }
   }
 }
@@ -138,14 +141,14 @@ const [story, translations, gameSettings, inventoryManager, speechManager] = [
 for (const file of [story, translations, gameSettings, inventoryManager, speechManager]) {
   if (!existsSync(file)) problems.push(`${nameOf(file)} is missing`);
 }
-stopAtProblems();
+stopAt(problems);
 
 const ink = readInk(story);
 const rows = readTranslations(translations);
 const { PlayerInfos = [] } = readJson(gameSettings);
 const { items = [], objectives = [] } = readJson(inventoryManager);
 const speechSettings = splitLineTable(speechManager);
-stopAtProblems();
+stopAt(problems);
 
 const players = PlayerInfos.filter((player) => player.Id > 0);
 const others = ink.flatMap((line) => /^\/\/ @speakers (.*)/.exec(line.source)?.[1].split(/,\s*/) ?? []);
@@ -158,7 +161,13 @@ const metadata = {
 };
 checkStoryLines(ink, rows, speakers);
 checkLabels(rows);
-stopAtProblems();
+stopAt(problems);
 
+// No sources have an empty hash, so the content check goes on refusing a draft.
+if (gaps.length > 0) {
+  metadata.StoriesHash = "";
+  gaps.push("The story can be played as it is, in the language that it is written in.");
+}
 writeFileSync(join(content, "Stories/Metadata.json"), `${JSON.stringify(metadata, null, 2)}\n`);
+stopAt(gaps);
 writeFileSync(speechManager, speechSettings + formatLineTable(rows));

@@ -52,6 +52,21 @@ public sealed class StoryTablesTests : IDisposable
         Assert.Contains("Main.ink:5: the line has no \"#id\"; 4 is free", problems);
     }
 
+    [Theory]
+    [InlineData("Ann: One.", true)]
+    [InlineData("Ann: One. #id 3", true)]
+    [InlineData("Ann: One. #id 1", true)]
+    [InlineData("Bob: One.", false)]
+    public void A_new_section_can_be_played_when_only_ids_or_translations_are_missing(string line, bool isPlayable)
+    {
+        Assert.NotEqual("", Derive(Opening + line));
+        Assert.Equal(isPlayable, File.Exists(Path.Combine(_game, "Stories/Metadata.json")));
+        if (!isPlayable)
+            return;
+        Assert.Equal(["talk"], ReadMetadata().Story!.Knots[0].Stitches);
+        Assert.Contains("\"StoriesHash\": \"\"", File.ReadAllText(Path.Combine(_game, "Stories/Metadata.json")));
+    }
+
     [Fact]
     public void A_slip_in_a_manager_is_reported_with_its_file_and_line()
     {
