@@ -96,7 +96,10 @@ public sealed class StoryTablesTests : IDisposable
     public void Names_may_have_letters_outside_A_to_Z()
     {
         Write("Managers/Inventory.asset.json", """{ "items": [{ "id": 4, "label": "Schlüssel" }] }""");
-        Assert.Equal("", Derive("// @owners _Schlüssel: Ann\n=== Küche ===\n= Tür_Look\n->->\n=== Examine_Schlüssel ===\n->->\n"));
+        Assert.Equal(
+            "",
+            Derive("// @owners _Schlüssel: Ann\n=== Küche ===\n= Tür_Look\n->->\n=== Examine_Schlüssel ===\n->->\n")
+        );
         GameMetadata metadata = ReadMetadata();
         Assert.Equal(["Tür_Look"], metadata.Story!.Knots.Single(knot => knot.Name == "Küche").Stitches);
         Assert.Equal(["Examine_Schlüssel"], metadata.Story.Stitches);
