@@ -242,6 +242,11 @@ public class StagingVariantTests : WorkshopTest
             () => [ActionFade.CreateNew(FadeType.fadeOut, -1), ActionFade.CreateNew(FadeType.fadeIn, 0.2f)],
             () => KickStarter.mainCamera!.GetFadeAlpha()
         ),
+        ["fade out and crossfade"] = new(
+            "0",
+            () => [ActionFade.CreateNew(FadeType.fadeOut, -1), ActionCameraCrossfade.CreateNew(Get<_Camera>("Close"), 0.2f)],
+            () => KickStarter.mainCamera!.GetFadeAlpha()
+        ),
         ["overlay a camera"] = new(
             "(Close, 0.25)",
             () =>

@@ -50,5 +50,6 @@ public class ActionCameraCrossfade : Action
         (_camera.OrNull() as GameCameraAnimated)?.SkipClip();
         KickStarter.mainCamera?.StopCrossfade();
         KickStarter.mainCamera?.SetGameCamera(_camera);
+        KickStarter.mainCamera?.FadeIn(0);
     }
 }
