@@ -63,6 +63,15 @@ public class StagingVariantTests : WorkshopTest
                 ],
             () => Text(Ben.Transform.Position, digits: 0)
         ),
+        ["strike a pose and walk off"] = new(
+            "Idle",
+            () =>
+                [
+                    ActionCharAnim.CreateNew_SpritesFerrow_PlayCustom(Ben, "walk_D", returnToIdleAfter: false),
+                    ActionCharPathFind.CreateNew(Ben, Get<Marker>("Bench")),
+                ],
+            () => Ben.charState
+        ),
         ["face as a marker does"] = new(
             "L",
             () => [ActionCharFace.CreateNew_BodyFace(Ben, Scenes.Find("Bench")!, useObjectRotation: true, waitUntilFinish: true)],

@@ -147,6 +147,8 @@ public class ActionCharPathFind : Action
 
         character.EndPath();
         character.Halt();
+        if (character.charState == CharState.Custom)
+            character.ForceIdle(); // setting off would have ended the pose
         character.Teleport(route[^1]);
         if (route is [.., var before, var end] && !Maths.Same(Char.ToLook(end - before), Vector3.Zero))
             character.SetLookDirection(Char.ToLook(end - before), true);
