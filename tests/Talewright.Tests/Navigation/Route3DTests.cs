@@ -90,6 +90,26 @@ public class Route3DTests
         Assert.Single(run.Logged(LogKind.Warning), line => line.Contains("Active NavMesh has no mesh"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skipped_walk_up_a_ramp_ends_on_the_ramp(bool hasRigidbody)
+    {
+        using var run = Rooms.OpenYard(_ => Rooms.ChooseBody(hasRigidbody));
+        GameObject ramp = new("Ramp");
+        ramp.Transform.Position = new Vector3(4, 0, -3);
+        ramp.Transform.Angles = new Vector3(-20, 0, 0);
+        ramp.Add<BoxCollider3D>().Size = new Vector3(2, 0.2f, 8);
+        GameObject flag = new("Flag");
+        flag.Transform.Position = new Vector3(4, 0.7f, -1.5f); // a little above the surface
+        ActionCharPathFind walk = ActionCharPathFind.CreateNew(run.Player, flag.Add<Marker>(), usePathfinding: false);
+
+        Cutscenes.Start(walk);
+        KickStarter.actionListManager.EndCutscene();
+        run.Seconds(0.5f);
+        Assert.Equal(0.65f, run.Player.Transform.Position.Y, 0.05f);
+    }
+
     [Fact]
     public void In_screen_space_a_walk_ends_on_the_ground_behind_its_target()
     {

@@ -144,6 +144,8 @@ public class ActionCharPathFind : Action
             ? KickStarter.navigationManager.navigationEngine.GetPointsArray(start, destination, character)
             : [destination];
         Vector3[] route = [start, .. found];
+        if (!Floats && route[^1] == destination)
+            route[^1] = character.Body.FindFooting(TaleGame.ProjectInScreenSpace(goal.Position));
 
         character.EndPath();
         character.Halt();

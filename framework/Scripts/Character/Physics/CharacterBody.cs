@@ -100,6 +100,18 @@ internal sealed class CharacterBody(Char character)
             Drive(_rigidbody2D!, velocity);
     }
 
+    /// <summary>Where the character stands after walking to a point: a body with gravity takes the height of the ground there.</summary>
+    public Vector3 FindFooting(Vector3 point)
+    {
+        const float Reach = 1; // markers often lie a little below or above the ground
+        if (Controller is null && !(DoRigidbodyMovement() && !_rigidbody!.IsKinematic))
+            return character.GetSmartPosition(point);
+        Ray down = new(point + Vector3.UnitY * Reach, -Vector3.UnitY);
+        return Physics3D.First(down, Reach * 2, character.groundCheckLayerMask, out Hit3D ground, triggers: false)
+            ? ground.Point
+            : point;
+    }
+
     /// <summary>Moves the character controller, adding gravity.</summary>
     public void MoveController(Vector3 velocity, float seconds)
     {
