@@ -22,6 +22,9 @@ internal sealed class SkeletonSlot
     public int Find(string picture)
     {
         int index = Pictures.FindIndex(it => it.CalledName == picture);
+        // A picture whose file is damaged has lost its name, and shows nothing.
+        if (index < 0)
+            index = Pictures.FindIndex(it => it.CalledName == "");
         return index >= 0 || picture == "" ? index : throw new FormatException($"{Name} has no picture \"{picture}\"");
     }
 

@@ -198,6 +198,18 @@ public partial class SkeletonTests : ContentTest
     }
 
     [Fact]
+    public void A_picture_whose_file_is_damaged_is_missing_from_a_figure_that_plays_on()
+    {
+        Write("shut.png", [1, 2, 3]);
+        SkeletonAnimation mill = NewSkeleton("mill");
+        mill.Play("turn", loop: false);
+        _run.Frame(Tick);
+        Assert.Equal(["hub", "open"], Drawn(mill));
+        _run.Frame(0.6f);
+        Assert.Equal(["hub"], Drawn(mill));
+    }
+
+    [Fact]
     public void A_negative_scale_mirrors_it()
     {
         SkeletonAnimation mill = NewSkeleton("mill");

@@ -27,9 +27,12 @@ public sealed class ContentCheck(string content)
     private void Check()
     {
         using Play play = new(content: content);
+        // The managers are read before anybody can listen.
+        foreach (LogLine line in Ferrow.Log.Lines.Where(line => line.Kind != LogKind.Info))
+            _mistakes.AddLogged(line.Text);
         play.Tolerates = logged =>
         {
-            _mistakes.Add($"The game logs: {logged.Split("\n   at ")[0]}");
+            _mistakes.AddLogged(logged);
             return true;
         };
         // The window closes with this reason, while a test would wait for the title.

@@ -164,6 +164,12 @@ public sealed partial class ContentCheckTests : IDisposable
             "",
             "LampRoom.ink \"$hide(DarkRoom)\": a saved game forgets this, because \"DarkRoom\" has no RememberVisibility"
         ),
+        (
+            "Sounds/Effects/Horn.ogg",
+            "OggS",
+            "Oggs",
+            "The game logs: Sounds/Effects/Horn.ogg: the file is damaged: this is no Ogg file"
+        ),
     ];
 
     [GeneratedRegex(@"(?<=^\w+\.\w+):\d+")]

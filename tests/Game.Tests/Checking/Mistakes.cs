@@ -1,16 +1,33 @@
+using System.Text.RegularExpressions;
+
 namespace Veskar.Tests;
 
 /// <summary>What a content check has found, each sentence once.</summary>
-public sealed class Mistakes
+public sealed partial class Mistakes
 {
     private readonly HashSet<string> _known = [];
 
+    /// <summary>How a message ends the name of a file that cannot be read: <c>Bell"</c>.</summary>
+    private readonly List<string> _unreadable = [];
+
     public List<string> Found { get; } = [];
 
+    [GeneratedRegex(@"^(?:\S+/)?(?<name>[^/\s]+)\.(?:ogg|wav|png|jpg|avi|ttf|otf): ")]
+    private static partial Regex FileReport { get; }
+
+    /// <summary>A file that cannot be read is missed wherever it is used, which is no mistake of its own.</summary>
     public void Add(string mistake)
     {
-        if (_known.Add(mistake))
+        if (!_unreadable.Exists(mistake.Contains) && _known.Add(mistake))
             Found.Add(mistake);
+    }
+
+    /// <summary>Adds a warning or an error from the game's log, without its stack trace.</summary>
+    public void AddLogged(string text)
+    {
+        Add($"The game logs: {text.Split("\n   at ")[0]}");
+        if (FileReport.Match(text) is { Success: true } report)
+            _unreadable.Add(report.Groups["name"].Value + '"');
     }
 
     public void Require(bool isSo, string mistake)
