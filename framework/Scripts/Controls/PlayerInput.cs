@@ -36,7 +36,11 @@ public partial class PlayerInput : Component
     private readonly MenuNavigationInput _menuNavigation;
     private readonly TouchTimer _touch = new();
     private readonly TimeScaleCurve _timeCurve = new();
-    private float _defaultFixedDeltaTime;
+
+    /// <summary>The physics step at normal speed. It is read once a run, because slow motion can outlast a scene.</summary>
+    private static float _defaultFixedDeltaTime;
+
+    static PlayerInput() => GameRun.RegisterReset(static () => _defaultFixedDeltaTime = 0);
 
     public PlayerInput()
     {
@@ -102,7 +106,10 @@ public partial class PlayerInput : Component
 
     public void OnInitGameEngine()
     {
-        _defaultFixedDeltaTime = Time.Step;
+        if (_defaultFixedDeltaTime == 0)
+            _defaultFixedDeltaTime = Time.Step;
+        if (Time.Scale > 0)
+            timeScale = Time.Scale;
         InitialiseCursorLock(Settings.movementMethod);
         ResetMouseClick();
         ResetClick();
@@ -311,11 +318,18 @@ public partial class PlayerInput : Component
         if (_timeScale <= 0)
             return;
         timeScale = _timeScale;
-        if (KickStarter.stateHandler.IsPaused())
-            return;
-        Time.Scale = _timeScale;
         if (affectFixedDeltaTime)
             Time.Step = _defaultFixedDeltaTime * _timeScale;
+        if (!KickStarter.stateHandler.IsPaused())
+            Time.Scale = _timeScale;
+    }
+
+    /// <summary>Ends any slow motion, for a game that begins or has been loaded.</summary>
+    internal void ResetTimeScale(float scale = 1)
+    {
+        SetTimeCurve(null);
+        Time.Step = _defaultFixedDeltaTime;
+        SetTimeScale(scale);
     }
 
     public void SetTimeCurve(Curve? _timeCurve, bool _timeCurveAffectsFixedDeltaTime = false) =>
@@ -328,7 +342,7 @@ public partial class PlayerInput : Component
 
     public MainData SaveMainData(MainData mainData)
     {
-        mainData.timeScale = timeScale;
+        mainData.timeScale = _timeCurve.LastScale ?? timeScale;
         mainData.activeArrows = activeArrows.Alive() ? Serializer.GetConstantID(activeArrows.GameObject) : 0;
         mainData.activeConversation = activeConversation.Alive() ? Serializer.GetConstantID(activeConversation.GameObject) : 0;
         mainData.canKeyboardControlMenusDuringGameplay = CanKeyboardControlMenusDuringGameplay;
@@ -342,7 +356,7 @@ public partial class PlayerInput : Component
         ConstantID.GetComponent<ArrowPrompt>(mainData.activeArrows)?.TurnOn();
         activeConversation = ConstantID.GetComponent<Conversation>(mainData.activeConversation);
         PendingOptionConversation = null;
-        SetTimeScale(mainData.timeScale);
+        ResetTimeScale(mainData.timeScale);
         CanKeyboardControlMenusDuringGameplay = mainData.canKeyboardControlMenusDuringGameplay;
         if (mainData.toggleCursorState is 1 or 2)
             SetInGameCursorState(mainData.toggleCursorState == 1);

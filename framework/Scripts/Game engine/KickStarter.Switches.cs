@@ -55,6 +55,7 @@ public partial class KickStarter
         sceneChanger.IsRestarting = true;
         saveSystem.ClearAllData();
         levelStorage.ClearAllLevelData();
+        Optional.playerInput?.ResetTimeScale();
         stateHandler.Initialise(rebuildMenus);
         EventManager.Call_OnRestartGame();
         stateHandler.CanGlobalOnStart();

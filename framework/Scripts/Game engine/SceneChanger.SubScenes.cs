@@ -92,6 +92,7 @@ public partial class SceneChanger
             }
             KickStarter.levelStorage.StoreCurrentLevelData();
             KickStarter.levelStorage.ForgetWhatPlayerHolds();
+            KickStarter.playerInput.FinishTimeCurve();
             _closingManager = KickStarter.actionListManager;
         }
         else

@@ -121,6 +121,7 @@ public partial class SceneChanger : Component
             KickStarter.player?.EndPath();
             KickStarter.player?.Halt();
         }
+        KickStarter.Optional.playerInput?.FinishTimeCurve();
         KickStarter.Optional.dialog?.KillDialog(stopCharacter: true, forceMenusOff: true);
         foreach (Sound sound in KickStarter.stateHandler.Sounds)
             sound.TryDestroy();

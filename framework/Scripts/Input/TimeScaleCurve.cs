@@ -9,6 +9,9 @@ internal sealed class TimeScaleCurve
 
     public bool IsPlaying => _curve is { Keys.Count: > 0 };
 
+    /// <summary>The scale that the playing curve leads to; null when there is none.</summary>
+    public float? LastScale => _curve is { Keys: [.., { Value: > 0 } last] } ? last.Value : null;
+
     public void Start(Curve? curve, bool affectsFixedDeltaTime)
     {
         _curve = curve;

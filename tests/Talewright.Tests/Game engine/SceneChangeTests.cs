@@ -213,6 +213,28 @@ public class SceneChangeTests
         Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Slow_motion_ends_at_a_door_and_a_lasting_speed_goes_along(bool removesScene)
+    {
+        using var run = TestRun.Open("Yard");
+        SceneChanger.AddSubScene("Cellar");
+        run.Frames(3);
+        KickStarter.playerInput.SetTimeCurve(new Curve { Keys = { new(0, 1), new(1, 0.2f), new(2, 0.8f) } });
+        run.Seconds(0.5f);
+
+        Assert.True(removesScene ? SceneChanger.RemoveScene("Yard") : SceneChanger.ChangeScene("Cellar", true));
+        Arrive(run, "Cellar");
+        Assert.Equal(0.8f, Time.Scale);
+
+        KickStarter.stateHandler.EnforcePauseMode = true;
+        run.Frames(2);
+        KickStarter.stateHandler.EnforcePauseMode = false;
+        run.Frames(2);
+        Assert.Equal(0.8f, Time.Scale);
+    }
+
     /// <summary>
     /// During a change the screen is black and takes no input, so a listener's exception must not leave the game there.
     /// </summary>

@@ -4,6 +4,8 @@ namespace TLW.Tests;
 
 public class WholeGameTests : SaveTest
 {
+    private static readonly Curve _slowMotion = new() { Keys = { new(0, 1), new(1, 0.2f), new(2, 1) } };
+
     [Theory]
     [InlineData("Binary", false, "de-DE", "ar-SA")]
     [InlineData("Binary", true, "ar-SA", "tr-TR")]
@@ -78,6 +80,19 @@ public class WholeGameTests : SaveTest
         Load();
 
         Assert.Equal((false, false), (line.isAlive, voice.Alive() && voice.IsPlaying));
+    }
+
+    [Fact]
+    public void A_game_saved_in_slow_motion_goes_on_at_the_speed_that_follows_it()
+    {
+        Start();
+        KickStarter.playerInput.SetTimeCurve(_slowMotion);
+        Run.Seconds(0.5f);
+        Save();
+
+        Start();
+        Load();
+        Assert.Equal(1, Time.Scale);
     }
 
     [Fact]
