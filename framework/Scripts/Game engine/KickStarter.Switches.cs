@@ -55,6 +55,8 @@ public partial class KickStarter
         sceneChanger.IsRestarting = true;
         saveSystem.ClearAllData();
         levelStorage.ClearAllLevelData();
+        stateHandler.SetAllSystemsOn();
+        playerMenus.SetManualSaveLock(false);
         Optional.playerInput?.ResetTimeScale();
         stateHandler.Initialise(rebuildMenus);
         EventManager.Call_OnRestartGame();

@@ -154,6 +154,8 @@ public sealed partial class StateHandler : Component
 
     public void SetTLWState(bool state) => _isTLWDisabled = !state;
 
+    internal void SetAllSystemsOn() => _switches.SetAllOn();
+
     public void SetCursorSystem(bool state) => _switches.Set(GameSystem.Cursor, state);
 
     public void SetInputSystem(bool state) => _switches.Set(GameSystem.Input, state);

@@ -24,6 +24,8 @@ internal sealed class SystemSwitches
 
     public void Set(GameSystem system, bool isOn) => _switchedOff = isOn ? _switchedOff & ~system : _switchedOff | system;
 
+    public void SetAllOn() => _switchedOff = 0;
+
     public void Save(MainData mainData)
     {
         mainData.cursorIsOff = !IsOn(GameSystem.Cursor);

@@ -60,6 +60,15 @@ public sealed class AutomationTests : PlayTest
             );
     }
 
+    [Fact]
+    public void A_playthrough_that_begins_with_a_restart_stays_without_input()
+    {
+        RunAutomationCommand.SetAutomationMode(true);
+        KickStarter.RestartGame(rebuildMenus: false, "Cellar");
+        Run.Frames(10);
+        Assert.False(InteractionUtils.InteractionEnabled);
+    }
+
     [Theory]
     [InlineData("$_choice(\"Good\", 1)", "Goodbye", "has a new option id (old: 1 new: 3)")]
     [InlineData("$_choice(\"Farewell\", 2)", "Gossip", "No choice text starting with \"Farewell\" found")]

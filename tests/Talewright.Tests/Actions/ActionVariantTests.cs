@@ -435,7 +435,9 @@ public class ActionVariantTests : ParlourTest
         KickStarter.settingsManager.referenceScenesInSave = referenceScenesBy;
         KickStarter.settingsManager.playerSwitching = PlayerSwitching.DoNotAllow;
         GlobalVariables.SetIntegerValue(1, 5);
+        const LockType Off = LockType.Disabled;
         Cutscenes.Start(
+            ActionSystemLock.CreateNew(Off, Off, Off, Off, Off, Off, Off, Off, Off, Off, Off),
             new ActionEndGame
             {
                 endGameType = TLW_EndGameType.RestartGame,
@@ -445,6 +447,17 @@ public class ActionVariantTests : ParlourTest
         );
         Run.Await(() => SceneChanger.CurrentSceneName == "Hall" && !KickStarter.sceneChanger.IsLoading());
         Assert.Equal((0, 0), (Global(1), Inventory.GetNumberOfItemsCarried()));
+
+        StateHandler systems = KickStarter.stateHandler;
+        MainData saved = systems.SaveMainData(new MainData());
+        Assert.Equal((false, false, false, false), (saved.cursorIsOff, saved.inputIsOff, saved.interactionIsOff, saved.menuIsOff));
+        Assert.Equal(
+            (false, false, false, false),
+            (saved.movementIsOff, saved.cameraIsOff, saved.triggerIsOff, saved.playerIsOff)
+        );
+        Assert.True(systems.CanInteractWithDraggables());
+        Run.Frames(3);
+        Assert.False(PlayerMenus.IsSavingLocked());
     }
 
     [Fact]

@@ -53,6 +53,7 @@ public sealed partial class RuntimeSceneLogic : Component
         RuntimeSceneEvents.BeforeSceneLoaded += OnBeforeSceneLoaded;
         RuntimeSceneEvents.SceneLoaded += OnSceneLoaded;
         RuntimeSceneEvents.ScenePlayable += OnScenePlayable;
+        EventManager.OnRestartGame += RunAutomationCommand.SwitchInputSystems;
         EventManager.OnOccupyPlayerStart += OnOccupyPlayerStart;
         EventManager.OnStartSpeech += (speaker, _, _) => UpdateAudioPauseListener(speaker, enable: true);
         EventManager.OnStopSpeech += speaker => UpdateAudioPauseListener(speaker, enable: false);

@@ -56,9 +56,7 @@ public sealed class RunAutomationCommand : InkCommand
     {
         RuntimeGameState.HasRunFirstChoice = false;
         RuntimeGameState.IsInAutomationMode = isAutomation;
-        InteractionUtils.InteractionEnabled = !isAutomation;
-        InteractionUtils.CursorEnabled = !isAutomation;
-        KickStarter.stateHandler.SetMovementSystem(!isAutomation);
+        SwitchInputSystems();
         TimeCommand.TryUpdateTimeScale(isAutomation ? Settings.AutomationSpeed : 1, isOverride: true);
         ApplySpeechTiming();
 
@@ -75,6 +73,15 @@ public sealed class RunAutomationCommand : InkCommand
         }
         App.RunsInBackground = isAutomation;
         AutomationInitialized?.Invoke();
+    }
+
+    /// <summary>Also called after a restart, with which a playthrough begins and which switches all systems on.</summary>
+    internal static void SwitchInputSystems()
+    {
+        bool isOn = !RuntimeGameState.IsInAutomationMode;
+        InteractionUtils.InteractionEnabled = isOn;
+        InteractionUtils.CursorEnabled = isOn;
+        KickStarter.stateHandler.SetMovementSystem(isOn);
     }
 
     /// <summary>Gives the framework the display times of speech that the settings have for the present mode.</summary>
