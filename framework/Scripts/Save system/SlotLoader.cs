@@ -195,6 +195,7 @@ internal sealed class SlotLoader(SaveSystem saves)
     private void LoadInSameScene(int saveID)
     {
         saves.loadingGame = LoadingGame.InSameScene;
+        KickStarter.mainCamera?.FadeIn(0); // the game that ends here may have faded out
         List<Sound> sounds = [];
         Scenes.FindAll(sounds);
         foreach (Sound sound in sounds)

@@ -450,7 +450,10 @@ public class ActionVariantTests : ParlourTest
 
         StateHandler systems = KickStarter.stateHandler;
         MainData saved = systems.SaveMainData(new MainData());
-        Assert.Equal((false, false, false, false), (saved.cursorIsOff, saved.inputIsOff, saved.interactionIsOff, saved.menuIsOff));
+        Assert.Equal(
+            (false, false, false, false),
+            (saved.cursorIsOff, saved.inputIsOff, saved.interactionIsOff, saved.menuIsOff)
+        );
         Assert.Equal(
             (false, false, false, false),
             (saved.movementIsOff, saved.cameraIsOff, saved.triggerIsOff, saved.playerIsOff)

@@ -82,6 +82,34 @@ public class WholeGameTests : SaveTest
         Assert.Equal((false, false), (line.isAlive, voice.Alive() && voice.IsPlaying));
     }
 
+    /// <summary>Each of these outlives the game's end: a "you died" screen offers the saved games while it is black and slow.</summary>
+    [Theory]
+    [InlineData("Study", false)]
+    [InlineData("Study", true)]
+    [InlineData("Market", false)]
+    public void A_load_ends_the_fade_the_slow_motion_and_the_save_lock_of_the_game_before(string scene, bool isPaused)
+    {
+        Start();
+        float step = Time.Step;
+        Save();
+        if (scene != "Study")
+            Run.ChangeScene(scene);
+        KickStarter.mainCamera!.FadeOut(0);
+        KickStarter.playerMenus.SetManualSaveLock(true);
+        KickStarter.playerInput.SetTimeCurve(_slowMotion, true);
+        Run.Seconds(0.5f);
+        Assert.True(Time.Scale < 1);
+        KickStarter.stateHandler.EnforcePauseMode = isPaused;
+        Run.Frames();
+
+        Load();
+        KickStarter.stateHandler.EnforcePauseMode = false;
+        Run.Frames(3);
+
+        Assert.Equal((0, false), (KickStarter.mainCamera!.GetFadeAlpha(), PlayerMenus.IsSavingLocked()));
+        Assert.Equal((1, step, false), (Time.Scale, Time.Step, KickStarter.playerInput.HasTimeCurve()));
+    }
+
     [Fact]
     public void A_game_saved_in_slow_motion_goes_on_at_the_speed_that_follows_it()
     {

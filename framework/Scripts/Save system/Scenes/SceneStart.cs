@@ -174,6 +174,7 @@ internal sealed class SceneStart(SaveSystem saveSystem)
         KickStarter.stateHandler.LoadMainData(mainData);
         KickStarter.actionListAssetManager.LoadData(mainData.activeAssetLists);
         KickStarter.settingsManager.movementMethod = (MovementMethod)mainData.movementMethod;
+        KickStarter.playerMenus.SetManualSaveLock(false); // no game can be saved while it is set
         ActiveInput.LoadSaveData(mainData.activeInputsData);
         Timer.LoadSaveData(mainData.timersData);
         if (selection.loadScene)
