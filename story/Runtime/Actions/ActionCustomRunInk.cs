@@ -289,8 +289,11 @@ public class ActionCustomRunInk : Action
         {
             if (RuntimeInk.GetVar<bool>(KnownInkVar._skipNextStitch))
                 SkipNextSection();
-            if (_inkQueue.TryDequeue(out InkPath? next))
-                return EnterSection(next);
+            while (_inkQueue.TryDequeue(out InkPath? next))
+            {
+                if (next.SceneName is null || next.SceneName == SettingsResolver.CurrentSceneName)
+                    return EnterSection(next);
+            }
         }
         Finish();
         return 0;

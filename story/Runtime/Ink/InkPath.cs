@@ -8,5 +8,8 @@ public sealed class InkPath(string? stitchPath, params object?[] args)
 
     public object?[] Args { get; } = args;
 
+    /// <summary>The only scene in which the section may begin; null when any will do.</summary>
+    public string? SceneName { get; init; }
+
     public override string ToString() => StitchPath;
 }

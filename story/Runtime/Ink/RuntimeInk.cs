@@ -79,12 +79,14 @@ public sealed class RuntimeInk : Component
     }
 
     /// <summary>Queues a section, and starts the story action unless it is running already.</summary>
-    public static void RunStitch(string stitchPath, params object?[] args)
-    {
-        if (!InkUtils.CheckPathExistsInMetadata(stitchPath))
-            throw new InkException($"Stitch path \"{stitchPath}\" not found");
+    public static void RunStitch(string stitchPath, params object?[] args) => RunStitch(new InkPath(stitchPath, args));
 
-        RuntimeGameState.InkQueue.Enqueue(new InkPath(stitchPath, args));
+    internal static void RunStitch(InkPath section)
+    {
+        if (!InkUtils.CheckPathExistsInMetadata(section.StitchPath))
+            throw new InkException($"Stitch path \"{section.StitchPath}\" not found");
+
+        RuntimeGameState.InkQueue.Enqueue(section);
         if (!RuntimeGameState.IsRunningInk)
             StartRunner();
     }

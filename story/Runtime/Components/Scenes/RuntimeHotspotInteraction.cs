@@ -98,12 +98,14 @@ public sealed class RuntimeHotspotInteraction : Component
         ExtendedSaveState state = RuntimeGameState.ExtendedSaveState;
         state.ActionCounter = state.ActionCounter is > 0 and < HighestActionCount ? state.ActionCounter + 1 : 1;
 
+        // A section that a trigger ran on the way may lead to another scene before these have their turn.
+        string? sceneName = interaction.WaitUntilHotspotReached ? SettingsResolver.CurrentSceneName : null;
         foreach (StitchInfo stitch in interaction.Stitches)
         {
             if (string.IsNullOrWhiteSpace(stitch.Name))
                 Log.Error("Empty stich name specified for hotspot interaction");
             else
-                RuntimeInk.RunStitch(PathOf(stitch.Name), [.. stitch.Parameters]);
+                RuntimeInk.RunStitch(new InkPath(PathOf(stitch.Name), [.. stitch.Parameters]) { SceneName = sceneName });
         }
     }
 

@@ -80,6 +80,8 @@ internal sealed class StorySaveHooks
     {
         _loadedLabel = saveFile?.label;
         _hasLoadEndedAutomation = RuntimeGameState.IsRunningAutomation;
+        // The old place stays until the new one has loaded, and a section begun there would take its progress along.
+        KickStarter.playerInteraction.StopMovingToHotspot();
         SettingsResolver.ResetGame(ResetGameReason.LoadGame);
     }
 

@@ -99,6 +99,14 @@ public sealed class HotspotInteractionTests()
         Assert.Equal("$_hotspot(Yard.Bench, Use)", Assert.Single(RecordedCommands()));
     }
 
+    [Fact]
+    public void A_hotspot_reached_during_a_section_that_leads_away_does_not_act_in_the_next_scene()
+    {
+        Spot("Well").RunUseInteraction(Pick);
+        Run.Play("<< 1", "$nextScene(_Cellar)");
+        Assert.Empty(Run.Notes);
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1024, 1025)]

@@ -52,6 +52,17 @@ public sealed class SavedGameTests : PlayTest
     }
 
     [Fact]
+    public void A_hotspot_reached_while_a_game_is_being_loaded_does_not_act_in_that_game()
+    {
+        Run.Save(FirstSlot);
+        UseIcon("Gate", Exit);
+        Spot("Stairs").RunUseInteraction(Exit);
+        Run.Frames(10);
+        LoadFrom(FirstSlot);
+        Assert.Equal(["_onGameLoaded"], Run.Notes);
+    }
+
+    [Fact]
     public void The_player_buttons_are_those_of_the_loaded_game()
     {
         Run.Save(FirstSlot);
