@@ -17,16 +17,17 @@ public static class SaveUtils
         && RuntimeGameState.CurrentDocument is null
         && !PlayerMenus.IsSavingLocked();
 
+    /// <summary>False without autosave slots, or with a manual save in one: an autosave must not overwrite it.</summary>
+    internal static bool IsAutoSaving =>
+        Settings is { IsAutoSaveEnabled: true, AutoSaveSlotCount: > 0 } && !CheckHasManualSaveInAutoSaveSlots();
+
     private static SaveSettings Settings => SettingsResolver.Settings.SaveSettings;
     private static TranslationSettings Words => SettingsResolver.Settings.TranslationSettings;
 
     private static List<SaveFile> FoundSaves =>
         KickStarter.Optional.saveSystem?.foundSaveFiles ?? throw new InvalidOperationException("Save system not initialized");
 
-    // The autosave slots are the first saves found, whatever their IDs.
-    private static IEnumerable<SaveFile> AutoSaveSlots => FoundSaves.Take(Settings.AutoSaveSlotCount);
-
-    private static bool IsAutoSaving => !CheckHasManualSaveInAutoSaveSlots() && Settings.IsAutoSaveEnabled;
+    private static IEnumerable<SaveFile> AutoSaveSlots => FoundSaves.Where(IsAutoSaveSlot);
 
     public static bool Save(int saveId, string overwriteLabel = "")
     {
@@ -66,6 +67,13 @@ public static class SaveUtils
                 Save(saveId, GetAutoSaveLabel(saveId, DateTime.Now));
         }
     }
+
+    /// <summary>
+    /// The autosave slots are the first saves found, whatever their IDs. Slot 1 is always one of them: where there is only one, the
+    /// framework's own autosave, ID 0, would take its place.
+    /// </summary>
+    internal static bool IsAutoSaveSlot(SaveFile save, int position) =>
+        position < Settings.AutoSaveSlotCount || (save.saveID == 1 && Settings.AutoSaveSlotCount > 0);
 
     public static bool CheckHasManualSaveInAutoSaveSlots() =>
         AutoSaveSlots.Any(save => Settings.IsAutoSaveEnabled && !IsAutoSave(save));

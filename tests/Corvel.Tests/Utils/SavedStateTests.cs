@@ -69,11 +69,20 @@ public class SavedStateTests
         Assert.Equal([2], saved);
     }
 
-    [Fact]
-    public void A_manual_save_among_the_autosave_slots_is_never_overwritten()
+    [Theory]
+    [InlineData(3, "1 Autosave 1", "2 Before the cellar")]
+    [InlineData(1, "0 Autosave", "1 Before the cellar")]
+    [InlineData(0, "1 Before the cellar")]
+    [InlineData(0)]
+    public void No_autosave_takes_the_place_of_a_manual_save(int slotCount, params string[] found)
     {
-        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
-        KickStarter.saveSystem.foundSaveFiles.AddRange([Slot(1, "Autosave 1", 0), Slot(2, "Before the cellar", 0)]);
+        using var run = StoryRun.Open(configure: settings =>
+        {
+            settings.SaveSettings.IsAutoSaveEnabled = true;
+            settings.SaveSettings.AutoSaveSlotCount = slotCount;
+        });
+        foreach (string[] save in found.Select(text => text.Split(' ', 2)))
+            KickStarter.saveSystem.foundSaveFiles.Add(Slot(int.Parse(save[0]), save[1], 0));
 
         Assert.False(SaveUtils.AutoSave());
         Assert.True(SaveUtils.IsManualSave(1));

@@ -70,7 +70,7 @@ internal static class MenuClicks
     private static void QuickSave()
     {
         // The bar is hidden for the save's screenshot until the frame ends, and its confirmation starts when it is back.
-        if (SaveUtils.CheckHasManualSaveInAutoSaveSlots())
+        if (!SaveUtils.IsAutoSaving)
             NavigateTo(SaveMenu);
         else if (SaveUtils.AutoSave())
             RuntimeSceneLogic.CoroutineAfterWaitForEndOfFrame(static () => InGameUILogic.Instance?.PlaySavedTimeline());

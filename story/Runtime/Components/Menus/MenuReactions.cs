@@ -155,12 +155,11 @@ internal static class MenuReactions
         KickStarter.runtimeInventory.SetNull();
 
         bool canSave = SaveUtils.CanSave;
-        bool isAutoSaveEnabled = SettingsResolver.Settings.SaveSettings.IsAutoSaveEnabled;
         pauseMenuToMainMenuButton.IsVisible = canSave;
         pauseMenuLoadButton.IsVisible = canSave;
         pauseMenuSaveButton.IsVisible = canSave;
         pauseMenuHintButton.IsVisible = canSave && !RuntimeInk.GetIsSituation() && !RuntimeGameState.IsAutomated;
-        pauseMenuSaveFirstLabel.IsVisible = canSave && (!isAutoSaveEnabled || SaveUtils.CheckHasManualSaveInAutoSaveSlots());
+        pauseMenuSaveFirstLabel.IsVisible = canSave && !SaveUtils.IsAutoSaving;
         PauseMenu.Recalculate();
     }
 }

@@ -23,10 +23,9 @@ public sealed class SaveUILogic : SingletonScreen<SaveUILogic>
 
     public override void OnUpdate()
     {
-        SaveSettings settings = SettingsResolver.Settings.SaveSettings;
-        if (!settings.IsAutoSaveEnabled)
+        if (!SettingsResolver.Settings.SaveSettings.IsAutoSaveEnabled)
             return;
-        ProtectAutoSaves(_hasManualSaveInAutoSaveSlots ? 0 : settings.AutoSaveSlotCount);
+        ProtectAutoSaves();
         if (_focusOnNextUpdate)
             FocusLastSlot();
     }
@@ -37,17 +36,21 @@ public sealed class SaveUILogic : SingletonScreen<SaveUILogic>
         _focusOnNextUpdate = true;
     }
 
-    private void ProtectAutoSaves(int autoSaveCount)
+    private void ProtectAutoSaves()
     {
         MenuSavesList list = RuntimeMenu.saveMenuSavesList;
-        int protectedCount = Math.Min(autoSaveCount, KickStarter.saveSystem.foundSaveFiles.Count);
+        List<SaveFile> saves = KickStarter.saveSystem.foundSaveFiles;
         for (int slot = 0; slot < list.uiSlots.Length; slot++)
         {
             if (list.uiSlots[slot].uiButton is not { } row)
                 continue;
 
             // Only rows disabled here are enabled again, once scrolling makes them show another save.
-            bool isProtected = list.GetOffset() + slot < protectedCount;
+            int position = list.GetOffset() + slot;
+            bool isProtected =
+                !_hasManualSaveInAutoSaveSlots
+                && position < saves.Count
+                && SaveUtils.IsAutoSaveSlot(saves[position], position);
             if (isProtected && row.IsInteractable)
             {
                 row.IsInteractable = false;

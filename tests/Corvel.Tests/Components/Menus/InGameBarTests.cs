@@ -144,6 +144,20 @@ public sealed class InGameBarTests
         Assert.Equal((false, 0), (bar.savedTimeline!.IsPlaying, check.Color.A));
     }
 
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 0)]
+    public void The_quick_save_button_opens_the_save_menu_in_a_game_without_autosaves(bool isEnabled, int slotCount)
+    {
+        using var run = StoryRun.Open(configure: settings =>
+            settings.SaveSettings = new() { IsAutoSaveEnabled = isEnabled, AutoSaveSlotCount = slotCount }
+        );
+        RuntimeGameState.InputHandlerInfo = InputHandler.Resolve(InputMethod.KeyboardOrController);
+        ShowInGameUI();
+        run.ClickOn(inGameSaveButton);
+        Assert.True(SaveMenu.IsOn());
+    }
+
     [Fact]
     public void The_quick_save_button_works_again_when_a_line_that_was_paused_has_ended()
     {
