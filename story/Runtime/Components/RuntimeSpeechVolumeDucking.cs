@@ -3,6 +3,12 @@ namespace Corvel;
 /// <summary>Lowers the music while characters speak or a situation runs, by blending the mixer to its speech snapshot.</summary>
 public sealed class RuntimeSpeechVolumeDucking : Component
 {
+    /// <summary>
+    /// A pause stops this delay, but not a call without one: it would change the pause's own mix, and the speech mix would be back
+    /// after the pause for good.
+    /// </summary>
+    private const float ShortestDelay = 0.01f;
+
     private static SoundSettings Sound => SettingsResolver.Settings.SoundSettings;
 
     public static void DuckMusicVolume(VolumeDuckingReason reason)
@@ -60,7 +66,7 @@ public sealed class RuntimeSpeechVolumeDucking : Component
         if (RuntimeInk.GetIsSituation())
             CountSpeechEnded();
         else
-            CallLater(Sound.VolumeDuckingSpeechPostDelay, TryReturnToStandard);
+            CallLater(Math.Max(Sound.VolumeDuckingSpeechPostDelay, ShortestDelay), TryReturnToStandard);
     }
 }
 

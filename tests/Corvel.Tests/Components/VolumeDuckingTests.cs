@@ -24,6 +24,19 @@ public class VolumeDuckingTests
         Assert.Equal(AudioMixerSnapshotName.Standard, Mix);
     }
 
+    [Fact]
+    public void Music_rises_after_a_pause_that_began_as_the_line_ended()
+    {
+        using var run = StoryRun.Open(configure: settings => settings.SoundSettings.VolumeDuckingSpeechPostDelay = 0);
+        EventManager.OnStopSpeech += _ => RuntimeMenu.NavigateTo(RuntimeMenu.PauseMenu);
+        run.Start("Ann: One.");
+        run.Until(() => RuntimeMenu.IsPaused);
+        run.Frames(5);
+        RuntimeMenu.NavigateBack();
+        run.Seconds(0.5f);
+        Assert.Equal(AudioMixerSnapshotName.Standard, Mix);
+    }
+
     [Theory]
     [InlineData(AudioMixerSnapshotName.NoMusic, "Ann: Hush.")]
     [InlineData(AudioMixerSnapshotName.Standard, "Narration: It rains.")]
