@@ -39,13 +39,17 @@ public sealed class LanguageSelectorUILogic : SingletonScreen<LanguageSelectorUI
         if (RuntimeMenu.CheckIsAnyModalMenuFading())
             return;
         TranslationUtils.SetLanguage(languageId);
-        if (!IsInitialLanguageSelection)
+        bool isInitial = IsInitialLanguageSelection;
+        if (isInitial)
+            SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = languageId);
+
+        // A game that starts in one of its places makes its first choice there, from the options.
+        if (!isInitial || !SettingsResolver.IsInTitleScreenScene)
         {
             RuntimeMenu.NavigateBack();
             return;
         }
         RuntimeMenu.ClearNavigation();
-        SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = languageId);
         RuntimeSceneLogic.OnTitleScreenShow();
     }
 

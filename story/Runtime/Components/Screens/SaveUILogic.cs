@@ -48,9 +48,7 @@ public sealed class SaveUILogic : SingletonScreen<SaveUILogic>
             // Only rows disabled here are enabled again, once scrolling makes them show another save.
             int position = list.GetOffset() + slot;
             bool isProtected =
-                !_hasManualSaveInAutoSaveSlots
-                && position < saves.Count
-                && SaveUtils.IsAutoSaveSlot(saves[position], position);
+                !_hasManualSaveInAutoSaveSlots && position < saves.Count && SaveUtils.IsAutoSaveSlot(saves[position], position);
             if (isProtected && row.IsInteractable)
             {
                 row.IsInteractable = false;

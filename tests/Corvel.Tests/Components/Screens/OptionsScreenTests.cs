@@ -42,6 +42,19 @@ public sealed class OptionsScreenTests
     }
 
     [Fact]
+    public void A_first_language_chosen_outside_the_title_screen_leads_back_to_the_options()
+    {
+        using var run = StoryRun.Open();
+        NavigateTo(OptionsMenu);
+        run.ClickOn(optionsMenuLanguageButton);
+        run.ClickOn(LanguageSelectorUILogic.buttons[1]);
+        run.Frames(5);
+
+        Assert.Equal([OptionsMenu], navHistory);
+        Assert.Equal(1, VariableUtils.GetExtendedOptionsState().SelectedInitialLanguageId);
+    }
+
+    [Fact]
     public void Stored_options_are_applied_at_the_start()
     {
         using var run = StoryRun.Open(configure: _ =>
