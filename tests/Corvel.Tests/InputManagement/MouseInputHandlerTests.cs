@@ -102,6 +102,18 @@ public sealed class MouseInputHandlerTests() : InputHandlerTest(InputMethod.Mous
     }
 
     [Fact]
+    public void A_key_that_was_held_before_repeats_no_sooner()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Hold(() => Input.Keyboard.Press(Key.RightArrow), () => Input.Keyboard.Release(Key.RightArrow), seconds: 0.3f);
+            Assert.Equal(1, InventoryOffset);
+            Press(Key.LeftArrow);
+            Assert.Equal(0, InventoryOffset);
+        }
+    }
+
+    [Fact]
     public void During_choices_the_keys_page_them_unless_control_is_held_and_the_inventory_stays()
     {
         Run.PlayStitch("Yard.ask");

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace TLW.Tests;
 
 public class WalkTests
@@ -34,24 +32,6 @@ public class WalkTests
         }
         Assert.Equal(new Vector3(4, 0, 0), place);
         Assert.Equal(runs ? 6 : 2, fastest, 0.01f);
-    }
-
-    [Fact]
-    public void A_destroyed_character_listens_to_no_event()
-    {
-        using var run = Characters.OpenFlatScene();
-        Player player = new GameObject("Ann").Add<Player>();
-        Assert.NotEmpty(EventsHeardBy(player));
-        player.GameObject.DestroyNow();
-        Assert.Empty(EventsHeardBy(player));
-
-        static IEnumerable<string> EventsHeardBy(Char listener) =>
-            typeof(EventManager)
-                .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-                .Where(slot =>
-                    slot.GetValue(null) is Delegate all && all.GetInvocationList().Any(call => call.Target == listener)
-                )
-                .Select(slot => slot.Name);
     }
 
     [Fact]

@@ -195,6 +195,27 @@ public class HotspotTests : InteractionTest
         Assert.Equal(("use", expected), (TakeNotes(), parameters[0].intValue));
     }
 
+    [Theory]
+    [InlineData(InteractionSource.InScene)]
+    [InlineData(InteractionSource.AssetFile)]
+    public void A_button_hands_its_hotspot_to_its_list(InteractionSource source)
+    {
+        Button button = Door.useButtons[0];
+        button.parameterID = 0;
+        button.assetFile = NewAsset("use");
+        button.assetFile.useParameters = true;
+        button.assetFile.DefaultParameters = [new ActionParameter(0) { parameterType = ParameterType.GameObject }];
+        button.interaction!.useParameters = true;
+        button.interaction.parameters = [new ActionParameter(0) { parameterType = ParameterType.GameObject }];
+        Door.interactionSource = source;
+
+        Click(AtDoor);
+
+        List<ActionParameter> parameters =
+            source == InteractionSource.InScene ? button.interaction.parameters : button.assetFile.GetParameters()!;
+        Assert.Equal(("use", Door.GameObject), (TakeNotes(), parameters[0].gameObject));
+    }
+
     private static _Camera NewCamera()
     {
         GameObject camera = new("Camera");

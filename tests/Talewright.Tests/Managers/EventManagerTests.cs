@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace TLW.Tests;
 
 public class EventManagerTests
@@ -35,6 +37,35 @@ public class EventManagerTests
         Assert.Equal("last", EventManager.Call_OnRequestTextTokenReplacement("", ""));
         Assert.Equal("last", EventManager.Call_OnRequestTextTokenReplacement("", ""));
         Assert.Equal(["leaver", "stayer", "stayer"], heard);
+    }
+
+    [Fact]
+    public void A_destroyed_component_listens_to_no_event()
+    {
+        IEnumerable<Type> kinds = typeof(EventManager)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract);
+        List<string> heard = [];
+        foreach (Type kind in kinds)
+        {
+            using var run = TestRun.Open("Yard");
+            run.GoesOnAfterExceptions = true; // Some lack what their template would give them.
+            GameObject gameObject = new(kind.Name);
+            gameObject.Add(kind);
+            run.Frames();
+            gameObject.DestroyNow();
+            heard.AddRange(EventsHeardByDestroyedObjects().Select(slot => $"{kind.Name}: {slot}"));
+        }
+        Assert.Empty(heard);
+
+        static IEnumerable<string> EventsHeardByDestroyedObjects() =>
+            typeof(EventManager)
+                .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+                .Where(slot =>
+                    slot.GetValue(null) is Delegate all
+                    && all.GetInvocationList().Any(call => call.Target is FerrowObject { IsDestroyed: true })
+                )
+                .Select(slot => slot.Name);
     }
 
     [Fact]

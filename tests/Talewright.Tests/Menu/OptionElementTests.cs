@@ -23,8 +23,12 @@ public class OptionElementTests : ActionListTest
         Run.ClickSlot(cycle);
         Assert.Equal(0, level.IntegerValue);
         Assert.Equal(["Cycle : a"], TestMenus.ShownTexts());
-        Run.ClickSlot(cycle, button: 1);
-        Assert.Equal(2, level.IntegerValue);
+        int[] goingBack = [2, 1, 0];
+        foreach (int value in goingBack)
+        {
+            Run.ClickSlot(cycle, button: 1);
+            Assert.Equal(value, level.IntegerValue);
+        }
     }
 
     [Fact]

@@ -104,6 +104,23 @@ public sealed class SpineReAnimatorTests : IDisposable
         Assert.Equal("walk_R", _side.Entry!.Clip.Name);
     }
 
+    [Fact]
+    public void A_timeline_shows_the_skeleton_that_its_clips_belong_to()
+    {
+        _reAnimator.PlayAnimation("idle_D");
+        SkeletonTrack track = new() { Name = "Bind:Ann", Clips = [new TrackClip { Name = "walk_R" }] };
+        SkeletonAnimation? shown = TimelineUtils.VerifyOrActivateSkeletonAnimation(
+            new GameObject("Film").Add<Director>(),
+            new Timeline(),
+            track,
+            _reAnimator,
+            isRuntimeBinding: true,
+            "Ann"
+        );
+        Assert.Same(_side, shown);
+        Assert.Equal((false, true), (_front.GameObject.IsActive, _side.GameObject.IsActive));
+    }
+
     private void Frames(int count)
     {
         for (int i = 0; i < count; i++)
