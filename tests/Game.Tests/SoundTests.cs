@@ -28,6 +28,21 @@ public class SoundTests
         Assert.All(_loudestUnderLines, track => Assert.InRange(track.Value, 0.05f, 1));
     }
 
+    [Fact]
+    public void Steps_sound_of_wood_on_the_jetty_only()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Settle();
+
+        play.Hands.Do("Work", "Hailer");
+        Assert.Contains("Wood", Step());
+        play.Hands.Do("Work", "Nets");
+        Assert.Contains("Stone", Step());
+
+        static string Step() => Play.Player.GameObject.Get<FootstepSounds>(Scope.Children)!.footstepSounds[0].Name;
+    }
+
     /// <summary>In each place the music's slider is at zero, like the others, for the first seconds.</summary>
     private void Listen()
     {
