@@ -60,6 +60,38 @@ public class InterfaceTests
         Assert.Null(KickStarter.playerCursor.GetCurrentCursorTexture());
     }
 
+    [Theory]
+    [InlineData(InputMethod.MouseAndKeyboard)]
+    [InlineData(InputMethod.KeyboardOrController)]
+    public void The_opening_can_be_paused_and_waits_for_its_answer(InputMethod device)
+    {
+        using Play play = new(device);
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "NewGame");
+        play.Until(() => Play.IsChoosing, "the first choice");
+
+        PressMenu();
+        Assert.True(Play.IsShown(MenuName.Pause), play.Describe());
+        Assert.Equal(
+            ["ResumeButton", "OptionsButton"],
+            RuntimeMenu.PauseMenu.elements.Where(element => element.IsVisible).Select(element => element.title)
+        );
+        PressMenu();
+        play.Until(() => Play.IsChoosing, "the choice again", atMostSeconds: 2);
+
+        void PressMenu()
+        {
+            if (device == InputMethod.KeyboardOrController)
+                Input.Gamepad.Set("start", 1);
+            else
+                Input.Keyboard.Press(Key.Escape);
+            play.Frames(2);
+            Input.Gamepad.Set("start", 0);
+            Input.Keyboard.Release(Key.Escape);
+            play.Seconds(1);
+        }
+    }
+
     [Fact]
     public void A_hotspot_under_the_pointer_does_not_stay_lit_during_the_answer_to_a_choice()
     {
