@@ -9,19 +9,40 @@ public sealed class FirstPlaceTests : IDisposable
     [InlineData("LampRoom", "Tovia")]
     public void An_author_starts_in_the_place_that_stands_first_in_the_project(string place, string friend)
     {
-        AuthorsGuide.CopyContent(_content);
-        string project = Path.Combine(_content, "game.json");
-        string text = File.ReadAllText(project).Replace($", \"Scenes/{place}\"", "");
-        File.WriteAllText(project, text.Replace("\"Scenes/Loader\"", $"\"Scenes/{place}\", \"Scenes/Loader\""));
-
-        using Play play = new(content: _content);
-        play.Until(() => KickStarter.player?.Name == friend, "the player");
-        play.Settle();
+        using Play play = StartIn(place, friend);
         Assert.True(Play.Place == place && Play.IsFree && Play.IsShown(MenuName.InGame), play.Describe());
         Assert.Empty(play.Spoken);
 
         play.Hands.SwitchTo(Friend.Grumm);
         Assert.Equal("Grumm", Play.Player.Name);
+    }
+
+    [Fact]
+    public void The_lamp_room_echoes_after_a_load()
+    {
+        using Play play = StartIn("LampRoom", "Tovia");
+        SaveUtils.Save(5);
+        play.Until(() => !play.IsSaving && Play.SaveFiles.Length > 0, "the save");
+        play.Hands.Do("Exit", "ToLighthouse");
+
+        SaveSystem.LoadGame(5);
+        play.Until(() => Play.Place == "LampRoom", "the lamp room");
+        play.Settle();
+
+        Assert.True(Find.Component<ReverbZone>("GlassReverb").Enabled);
+    }
+
+    private Play StartIn(string place, string friend)
+    {
+        AuthorsGuide.CopyContent(_content);
+        string project = Path.Combine(_content, "game.json");
+        string text = File.ReadAllText(project).Replace($", \"Scenes/{place}\"", "");
+        File.WriteAllText(project, text.Replace("\"Scenes/Loader\"", $"\"Scenes/{place}\", \"Scenes/Loader\""));
+
+        Play play = new(content: _content);
+        play.Until(() => KickStarter.player?.Name == friend, "the player");
+        play.Settle();
+        return play;
     }
 
     public void Dispose() => Directory.Delete(_content, recursive: true);

@@ -160,6 +160,9 @@ $load({saveId})
 === _onGameLoaded ===
 $fadeCam(out, 0)
 $loadingScene(false)
+{ here == _LampRoom:
+    -> LampRoom.dress ->
+}
 $fadeCam(in, 0.5, async)
 ->->
 
