@@ -102,16 +102,16 @@ public class ActionListManager : ActiveListRegistry
         );
 
     /// <summary>Whether a list that is about to be skipped may forget which branches it took.</summary>
-    public bool CanResetSkipVars(ActionList actionList) => FindRunToSkip(actionList) is null;
+    public bool CanResetSkipVars(ActionList actionList) =>
+        (actionList.Registry?.Find(actionList) ?? FindAssetRun(actionList.Asset))?.CanResetSkipVars() ?? true;
 
     /// <summary>The run that a skip of the list brings to its end; null if it begins a new one.</summary>
     internal ActionList? FindRunToSkip(ActionList actionList)
     {
-        ActiveList? record = actionList is RuntimeActionList { assetSource: { } asset }
-            ? KickStarter.Optional.actionListAssetManager?.Find(actionList)
-                ?? KickStarter.Optional.actionListAssetManager?.Find(asset)
-            : Find(actionList);
-        return record?.CanResetSkipVars() == false ? record.actionList : null;
+        ActiveList? record = actionList.Registry?.Find(actionList);
+        if (actionList.Asset is { canRunMultipleInstances: false } asset)
+            record ??= FindAssetRun(asset);
+        return record?.IsRunning() == true ? record.actionList : null;
     }
 
     /// <inheritdoc cref="CutsceneSkipper.CanAddToQueue"/>
@@ -179,6 +179,9 @@ public class ActionListManager : ActiveListRegistry
     }
 
     public void DrawStatus() => DrawStatus("ActionLists running:");
+
+    private static ActiveList? FindAssetRun(ActionListAsset? asset) =>
+        asset is null ? null : KickStarter.Optional.actionListAssetManager?.Find(asset);
 
     private void KillAllFrom(Predicate<Scene> match)
     {

@@ -236,6 +236,24 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void A_list_that_is_run_instantly_takes_effect_each_time()
+    {
+        GVar points = NewVariable(0);
+        Cutscene unskippable = NewList(new ActionNote("wait", frames: 100));
+        unskippable.isSkippable = false;
+        unskippable.Interact();
+        Cutscene list = NewList(Add(1));
+        list.Skip();
+        list.Skip();
+
+        ActionListAsset asset = NewAsset(Add(10), new ActionNote("wait", frames: 100));
+        asset.canRunMultipleInstances = true;
+        asset.Interact();
+        TaleGame.SkipActionListAsset(asset);
+        Assert.Equal(22, points.val);
+    }
+
+    [Fact]
     public void Endless_loops_end_when_they_are_skipped()
     {
         Cutscene list = NewList(new ActionNote("a"), new ActionNote("b"), new ActionNote("c"), To(new ActionNote("d"), 0));
