@@ -97,21 +97,17 @@ public partial class Action
     public void ResetLastResult() => lastRunOutput = NoOutputYet;
 
     /// <summary>
-    /// The outcome of a relative change that has been made in this run of the list, or null. A skip runs the list again from its
-    /// start and must restore this value instead of applying the change twice.
+    /// The outcome of a relative change that has been made on this visit, or null. A skip runs the list again from its start and
+    /// must restore this value instead of applying the change twice.
     /// </summary>
     protected object? ResultOfRun
     {
-        get => Past.Result;
-        set => Past = Past with { Result = value };
+        get => Visit?.Result;
+        set => Visit?.Result = value;
     }
 
-    /// <summary>Whether this run of the list has reached the action before.</summary>
-    protected internal bool HasPlayed
-    {
-        get => Past.HasPlayed;
-        internal set => Past = Past with { HasPlayed = value };
-    }
+    /// <summary>Whether the action has played already on this visit, so that a skip is repeating it.</summary>
+    protected internal bool HasPlayed => Visit is { HasPlayed: true };
 
     /// <summary>
     /// True for an object that the cutscene spawns. While the cutscene is skipped, a new one has taken the place of that to which
@@ -120,11 +116,7 @@ public partial class Action
     protected static bool IsSpawnedByCutscene(Component? target) =>
         target.Alive() && KickStarter.actionListManager.IsSpawnedByCutscene(target.GameObject);
 
-    private PlayedAction Past
-    {
-        get => ParentList?.History[this] ?? default;
-        set => ParentList?.History[this] = value;
-    }
+    private ActionVisit? Visit => ParentList?.History[this];
 
     /// <summary>The list that has run the action last.</summary>
     internal ActionList? ParentList { get; set; }

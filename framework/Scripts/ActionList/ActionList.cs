@@ -270,11 +270,8 @@ public partial class ActionList : Component
     private void TakeUp(RunHistory history)
     {
         History = history;
+        history.Begin(IsSkippable());
         foreach (Action? action in actions)
-        {
             action?.ResetLastResult();
-            if (action is not null && history[action].Output is { } output)
-                action.lastRunOutput = output;
-        }
     }
 }

@@ -9,7 +9,7 @@ internal sealed class ActionListRunner(ActionList list)
     private readonly List<int> _resumeIndices = [];
     private bool _isPausing;
     private int _branches; // running branches, including waiting ones
-    private int _skipped; // actions skipped since the list began to skip
+    private int _skipped; // actions that the list has skipped and that had not played before
 
     /// <summary>Incremented when a run is stopped. A branch of an earlier generation ends at its next step.</summary>
     public int Generation { get; private set; }
@@ -93,19 +93,20 @@ internal sealed class ActionListRunner(ActionList list)
     public float Begin(Action action)
     {
         LoopDetector.Record(action);
+        ActionVisit visit = list.History.Visit(action);
         Prepare(action);
         float wait = 0;
-        if (IsSkipping)
+        if (IsSkipping && !visit.HasPlayed)
             _skipped++;
         if (IsSkipping && !action.RunNormallyWhenSkip)
         {
-            if (action.RepeatsWhenSkipped || !action.HasPlayed)
+            if (action.RepeatsWhenSkipped || !visit.HasPlayed)
                 action.Skip();
-            action.HasPlayed = true;
+            visit.HasPlayed = true;
         }
         else
         {
-            action.HasPlayed = true;
+            visit.HasPlayed = true;
             action.isRunning = false;
             wait = action.Run();
             HasWaited |= action.RunAllOutputs;
@@ -157,8 +158,11 @@ internal sealed class ActionListRunner(ActionList list)
     /// <summary>Follows the output of an action that ran before the list was paused.</summary>
     public int FollowAgain(int index)
     {
-        Prepare(list.actions[index]);
-        return Follow(list.actions[index], index);
+        Action action = list.actions[index];
+        if (list.History[action] is null)
+            list.History.Visit(action);
+        Prepare(action);
+        return Follow(action, index);
     }
 
     private void Prepare(Action action)
@@ -175,9 +179,11 @@ internal sealed class ActionListRunner(ActionList list)
             return null;
 
         // A skipped cutscene takes the same branches that it took while playing.
-        int last = action.LastRunOutput;
-        if (IsSkipping && action.NumSockets >= 2 && last >= 0 && last < action.endings.Count)
-            return action.endings[last];
+        if (IsSkipping && action.NumSockets >= 2 && FindPlayedOutput(action) is { } played)
+        {
+            action.lastRunOutput = played;
+            return action.endings[played];
+        }
 
         int output = action.GetNextOutputIndex();
         if (output < 0 || output >= action.endings.Count)
@@ -186,10 +192,16 @@ internal sealed class ActionListRunner(ActionList list)
         return action.endings[output];
     }
 
+    private int? FindPlayedOutput(Action action)
+    {
+        int? output = list.History[action]?.Output;
+        return output >= 0 && output < action.endings.Count ? output : null;
+    }
+
     private void RecordOutput(Action action, int output, int index)
     {
         action.SetLastResult(output);
-        list.History[action] = list.History[action] with { Output = action.LastRunOutput };
+        list.History[action]?.Output = action.LastRunOutput;
         list.ReturnLastResultToSource(output, index);
     }
 

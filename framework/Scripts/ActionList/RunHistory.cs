@@ -7,30 +7,59 @@ namespace TLW;
 /// </summary>
 internal sealed class RunHistory
 {
-    private readonly Dictionary<Action, PlayedAction> _actions = [];
-    private readonly Dictionary<(Action, int), RunHistory> _calls = [];
+    // Each run of an asset may have its own copies of the actions, so the originals are the keys.
+    private readonly Dictionary<Action, Visits> _actions = [];
+    private bool _canBeSkipped;
 
+    /// <summary>True until the run has reached an action.</summary>
     public bool IsEmpty => _actions.Count == 0;
 
-    /// <summary>Each run of an asset may have its own copies of the actions, so the original is the key.</summary>
-    public PlayedAction this[Action action]
+    /// <summary>The present visit of an action, or null.</summary>
+    public ActionVisit? this[Action action] => _actions.GetValueOrDefault(action.Original)?.Present;
+
+    /// <summary>Called when the run begins, and again when a skip goes through it from its start.</summary>
+    public void Begin(bool canBeSkipped)
     {
-        get => _actions.GetValueOrDefault(action.Original);
-        set => _actions[action.Original] = value;
+        _canBeSkipped = canBeSkipped;
+        foreach (Visits visits in _actions.Values)
+            visits.Rewind();
     }
+
+    /// <summary>Called when the run reaches an action: a skip takes up the visits of playing in their order, then makes new ones.</summary>
+    public ActionVisit Visit(Action action)
+    {
+        if (!_actions.TryGetValue(action.Original, out Visits? visits))
+            _actions[action.Original] = visits = new Visits();
+        return visits.Next(keepsEarlier: _canBeSkipped);
+    }
+
+    /// <inheritdoc cref="ActionVisit.Call"/>
+    public RunHistory Call(Action caller, int output, bool isSkipping) =>
+        _canBeSkipped && this[caller] is { } visit ? visit.Call(output, isSkipping) : new RunHistory();
 
     /// <summary>
-    /// The history of a run that an output of the action starts. A skip takes up the run that playing has started there.
+    /// The visits of one action. Those of a list that cannot be skipped are not needed again, and it may loop for ever, so only
+    /// the last one is kept.
     /// </summary>
-    public RunHistory Call(Action caller, int output, bool isSkipping)
+    private sealed class Visits
     {
-        (Action, int) key = (caller.Original, output);
-        if (isSkipping && _calls.TryGetValue(key, out RunHistory? begun))
-            return begun;
-        return _calls[key] = new RunHistory();
+        private readonly List<ActionVisit> _all = [];
+        private int _present = -1;
+
+        public ActionVisit? Present => _present < 0 ? null : _all[_present];
+
+        public void Rewind() => _present = -1;
+
+        public ActionVisit Next(bool keepsEarlier)
+        {
+            if (!keepsEarlier)
+            {
+                _all.Clear();
+                Rewind();
+            }
+            if (++_present == _all.Count)
+                _all.Add(new ActionVisit());
+            return _all[_present];
+        }
     }
 }
-
-/// <param name="Result">What a relative or random change has led to.</param>
-/// <param name="Output">The output taken last; null if none has been.</param>
-internal readonly record struct PlayedAction(bool HasPlayed, object? Result, int? Output);

@@ -254,6 +254,24 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void An_asset_in_the_background_that_runs_itself_again_keeps_nothing_of_its_earlier_runs()
+    {
+        ActionListAsset patrol = NewAsset(new ActionNote("step", frames: 2));
+        patrol.actionListType = ActionListType.RunInBackground;
+        patrol.actions[0].endings = [new ActionEnd(patrol)];
+        Cutscene list = NewList(ActionRunActionList.CreateNew(patrol));
+        list.Interact();
+        Frames(10);
+
+        WeakReference early = PresentHistory(patrol);
+        Frames(10);
+        GC.Collect();
+        Assert.False(early.IsAlive);
+
+        static WeakReference PresentHistory(ActionListAsset asset) => new(asset.GetRuntimeInstances()[0].History);
+    }
+
+    [Fact]
     public void Endless_loops_end_when_they_are_skipped()
     {
         Cutscene list = NewList(new ActionNote("a"), new ActionNote("b"), new ActionNote("c"), To(new ActionNote("d"), 0));

@@ -24,6 +24,22 @@ public class SkipReplayTests : ParlourTest
             ActionSendMessage again = new() { linkedObject = Scenes.Find("Give coin"), messageToSend = MessageToSend.Interact };
             return ([send, ActionPause.CreateNew(0.2f), again], () => Carried.Slots());
         }),
+        ["knock three times and take a coin"] = ("3 key coin4", () =>
+        {
+            ActionVarSet knock = Increase(1);
+            ActionVarCheck isOpen = ActionVarCheck.CreateNew_Global(1, 3);
+            isOpen.SetOutputs(new ActionEnd(), new ActionEnd(knock));
+            return ([knock, ActionPause.CreateNew(0.08f), isOpen, ActionInventorySet.CreateNew_Add(Coin)], () =>
+                $"{Global(1)} {Carried.Slots()}"
+            );
+        }),
+        ["wait for a list and go on in another"] = ("key coin4 gem", () =>
+        {
+            ActionRunActionList call = ActionRunActionList.CreateNew(NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]));
+            call.willWait = true;
+            call.SetOutput(new ActionEnd(NewCutscene([ActionInventorySet.CreateNew_Add(Gem), ActionPause.CreateNew(0.2f)])));
+            return ([ActionRunActionList.CreateNew(NewCutscene([call]))], () => Carried.Slots());
+        }),
         ["run a hotspot's interaction twice"] = ("key coin5", () =>
         {
             Interaction take = new GameObject("Take a coin").Add<Interaction>();

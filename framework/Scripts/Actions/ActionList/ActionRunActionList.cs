@@ -146,7 +146,8 @@ public class ActionRunActionList : Action
         return true;
     }
 
-    private RunHistory BeginCall(bool isSkipping) => ParentList?.History.Call(this, 0, isSkipping) ?? new RunHistory();
+    private RunHistory BeginCall(bool isSkipping) =>
+        ParentList?.History.Call(this, ActionVisit.OwnCall, isSkipping) ?? new RunHistory();
 
     private int GetStartIndex(List<Action> actions)
     {

@@ -154,10 +154,7 @@ public class ActionContainerSet : Action
         Transfer(from, receiver.InvCollection, units);
         for (int i = 0; i < stacks.Length; i++)
             given[i].Count -= stacks[i].count;
-
-        // In a loop, the receiver has been given something before.
-        InvInstance[] earlier = ResultOfRun is Delivery delivery && delivery.Receiver == receiver ? delivery.Items : [];
-        ResultOfRun = new Delivery(receiver, [.. earlier, .. given]);
+        ResultOfRun = new Delivery(receiver, given);
     }
 
     private void GiveAgain(Delivery delivery)
