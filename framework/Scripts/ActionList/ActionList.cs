@@ -95,26 +95,28 @@ public partial class ActionList : Component
             Restart(index, addToSkipQueue, history);
     }
 
-    /// <summary>Runs the list to its end instantly, with the same result as playing it.</summary>
-    public void Skip(int index = 0) =>
-        SkipRun(index, KickStarter.Optional.actionListManager?.FindRunToSkip(this)?.History ?? new RunHistory());
+    /// <summary>Runs the list to its end instantly, with the same result as playing it. One that cannot be skipped plays.</summary>
+    public void Skip(int index = 0)
+    {
+        if (IsSkippable())
+            SkipRun(index, KickStarter.Optional.actionListManager?.FindRunToSkip(this)?.History ?? new RunHistory());
+        else if (actionListType == ActionListType.RunInBackground)
+            Interact(index, false);
+        else if (index >= 0 && index < actions.Count)
+            Interact();
+    }
 
     /// <param name="history">What playing has done before the skip; it stays done.</param>
     internal void SkipRun(int index, RunHistory history)
     {
-        if (actionListType == ActionListType.RunInBackground)
+        if (!IsSkippable())
         {
-            Interact(index, false);
+            // Once it has been started, it goes on by itself.
+            if (history.IsEmpty)
+                Interact(index, false, history);
             return;
         }
-        if (index < 0 || index >= actions.Count)
-            return;
-        if (!isSkippable)
-        {
-            Interact();
-            return;
-        }
-        if (IsSkipping || IsSwitchedOff())
+        if (index < 0 || index >= actions.Count || IsSkipping || IsSwitchedOff())
             return;
 
         ResetList();

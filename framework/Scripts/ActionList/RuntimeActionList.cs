@@ -26,7 +26,10 @@ public class RuntimeActionList : ActionList
         return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
     }
 
-    /// <summary>Runs or skips the asset for another list, which keeps the run's history.</summary>
+    /// <summary>
+    /// Runs or skips the asset for another list, which keeps the run's history. A skip leaves a run alone that cannot be skipped
+    /// and has been started before.
+    /// </summary>
     internal static RuntimeActionList? Start(
         ActionListAsset asset,
         int index,
@@ -35,7 +38,7 @@ public class RuntimeActionList : ActionList
         bool addToSkipQueue
     )
     {
-        if (asset.actions.Count == 0)
+        if (asset.actions.Count == 0 || (isSkipping && !asset.IsSkippable() && !history.IsEmpty))
             return null;
         RuntimeActionList run = Create(asset);
         run.DownloadActions(asset, null, index, isSkipping, addToSkipQueue, dontRun: true);

@@ -33,6 +33,29 @@ public class SkipReplayTests : ParlourTest
                 $"{Global(1)} {Carried.Slots()}"
             );
         }),
+        ["start lists that cannot be skipped"] = ("key coin5 coin2", () =>
+        {
+            // Each gives one coin, if it starts at its second action.
+            Cutscene called = NewCutscene(GiveGemAndCoin());
+            Cutscene sentFor = NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]);
+            Cutscene next = NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]);
+            called.isSkippable = sentFor.isSkippable = next.isSkippable = false;
+            ActionListAsset asset = new() { actions = GiveGemAndCoin(), isSkippable = false };
+            ActionPause first = ActionPause.CreateNew(0.05f);
+            first.SetOutput(new ActionEnd(next));
+            return (
+                [
+                    ActionRunActionList.CreateNew(called, startingActionIndex: 1),
+                    ActionRunActionList.CreateNew(asset, startingActionIndex: 1),
+                    new ActionSendMessage { linkedObject = sentFor.GameObject, messageToSend = MessageToSend.Interact },
+                    ActionRunActionList.CreateNew(NewCutscene([first])),
+                ],
+                () => Carried.Slots()
+            );
+
+            static List<Action> GiveGemAndCoin() =>
+                [ActionInventorySet.CreateNew_Add(Gem), ActionInventorySet.CreateNew_Add(Coin)];
+        }),
         ["wait for a list and go on in another"] = ("key coin4 gem", () =>
         {
             ActionRunActionList call = ActionRunActionList.CreateNew(NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]));

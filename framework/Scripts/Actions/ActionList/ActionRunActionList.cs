@@ -140,9 +140,10 @@ public class ActionRunActionList : Action
         if (EffectiveRunMode == RunMode.SetParametersOnly)
             return false;
 
-        if (!asset.canRunMultipleInstances && !(isSkipping && asset.IsSkippable()))
+        RunHistory history = BeginCall(isSkipping);
+        if (!asset.canRunMultipleInstances && !(isSkipping && (asset.IsSkippable() || !history.IsEmpty)))
             KickStarter.actionListAssetManager.EndAssetList(asset);
-        _run = RuntimeActionList.Start(asset, GetStartIndex(asset.actions), BeginCall(isSkipping), isSkipping, addToSkipQueue);
+        _run = RuntimeActionList.Start(asset, GetStartIndex(asset.actions), history, isSkipping, addToSkipQueue);
         return true;
     }
 

@@ -80,15 +80,15 @@ public class ActionSendMessage : Action
 
     public override void Skip()
     {
-        if (!ignoreWhenSkipping && !HasStartedSkippableList())
+        if (!ignoreWhenSkipping && !HasStartedList())
             Run();
     }
 
-    /// <summary>Such a list has joined the skip queue by itself; starting it again would play it twice.</summary>
-    private bool HasStartedSkippableList() =>
+    /// <summary>Such a list has joined the skip queue by itself or cannot be skipped; starting it again would play it twice.</summary>
+    private bool HasStartedList() =>
         messageToSend == MessageToSend.Interact
         && ReferenceEquals(ResultOfRun, _receiver)
-        && _receiver.OrNull()?.Get<ActionList>()?.IsSkippable() == true;
+        && _receiver.OrNull()?.Get<ActionList>() is not null;
 }
 
 /// <summary>The standard messages, each named like the method it calls.</summary>
