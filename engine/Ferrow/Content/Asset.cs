@@ -1,6 +1,6 @@
 namespace Ferrow;
 
-/// <summary>The result of importing one file: an asset and any named sub-assets; empty for a damaged file.</summary>
+/// <summary>The result of importing one file: an asset and any named sub-assets; empty for a damaged file that has no substitute.</summary>
 internal sealed class Asset
 {
     public FerrowObject? Whole { get; set; }

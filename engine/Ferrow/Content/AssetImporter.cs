@@ -15,6 +15,9 @@ internal sealed record AssetImporter(
     /// <summary>The kinds of its parts that a search through a folder finds beside the whole: a model's materials.</summary>
     public Type[] PartKinds { get; init; } = [];
 
+    /// <summary>Makes what stands for a damaged file, from the asset's name; without it, the asset reads as missing.</summary>
+    public Func<string, FerrowObject>? Substitute { get; init; }
+
     /// <summary>Whether this importer can satisfy a request for the given type.</summary>
     public bool Fits(Type kind) => Kind.IsAssignableFrom(kind) || kind.IsAssignableFrom(Kind);
 

@@ -5,9 +5,10 @@ namespace Ferrow;
 /// <see cref="AssetFile"/>:
 /// - <c>Json&lt;Thing&gt;(".thing.json")</c> makes a Thing and sets its public fields from the file. A private field is exposed
 ///   with [DataMember(Name = "steps")]. Most kinds need no more.
-/// - <c>new(".ogg", typeof(AudioClip), ReadSound, static path => ...)</c> makes it by hand: the last function reads the
-///   file, on any thread, and ReadSound makes the asset of what it gets from <c>file.Take&lt;T&gt;()</c>. An exception means that
-///   the file is damaged, or, if it is a NotSupportedException, of the wrong kind: it is logged, and the asset reads as missing.
+/// - <c>new(".ttf", typeof(Font), ReadFont, static path => ...)</c> makes it by hand: the last function reads the
+///   file, on any thread, and ReadFont makes the asset of what it gets from <c>file.Take&lt;T&gt;()</c>. An exception means that
+///   the file is damaged, or, if it is a NotSupportedException, of the wrong kind: it is logged, and the asset reads as missing,
+///   or as its importer's substitute.
 ///   <c>file.Read&lt;Thing&gt;()</c> reads JSON into any class.
 /// The store names the asset after its file and caches it. A file may match several types; a request without a specific type (a
 /// field that takes any FerrowObject) gets the first in this table.
@@ -25,8 +26,8 @@ internal static class AssetImporters
         new(".png", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
         new(".jpg", typeof(Texture), ReadTexture, static path => new ImageFile(path)),
         new(".avi", typeof(VideoClip), static file => new VideoClip(file)),
-        new(".ogg", typeof(AudioClip), ReadSound, static path => OggReader.Open(path, GameRun.Current.Content.NameOf(path))),
-        new(".wav", typeof(AudioClip), ReadSound, static path => WavReader.Open(path, GameRun.Current.Content.NameOf(path))),
+        Sound(".ogg", static path => OggReader.Open(path, GameRun.Current.Content.NameOf(path))),
+        Sound(".wav", static path => WavReader.Open(path, GameRun.Current.Content.NameOf(path))),
         new(".mixer.json", typeof(Mixer), ReadMixer),
         Json<Material>(".material.json"),
         Json<Clip>(".clip.json"),
@@ -71,9 +72,13 @@ internal static class AssetImporters
     private static AssetImporter Text(string ending) =>
         new(ending, typeof(TextAsset), static file => new TextAsset(file.ReadText()));
 
-    private static Texture ReadTexture(AssetFile file) => new(file.Take<ImageFile>());
+    private static AssetImporter Sound(string ending, Func<string, ISoundReader> open) =>
+        new(ending, typeof(AudioClip), static file => new AudioClip(file.Title, file.Take<ISoundReader>()), open)
+        {
+            Substitute = static title => new AudioClip(title, new Silence()),
+        };
 
-    private static AudioClip ReadSound(AssetFile file) => new(file.Title, file.Take<ISoundReader>());
+    private static Texture ReadTexture(AssetFile file) => new(file.Take<ImageFile>());
 
     private static Font ReadFont(AssetFile file) => new(file.Take<FontFile>());
 

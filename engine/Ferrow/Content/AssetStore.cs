@@ -218,6 +218,7 @@ internal sealed class AssetStore
         {
             string damage = exception is NotSupportedException ? "" : "the file is damaged: ";
             Log.Error($"{name}: {damage}{exception.Message}");
+            asset.Whole = importer.Substitute?.Invoke(ContentFolder.TitleOf(path));
         }
         catch (Exception exception)
         {

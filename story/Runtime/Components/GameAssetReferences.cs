@@ -19,8 +19,8 @@ public sealed class GameAssetReferences : Component
     /// <summary>The template of the game layer's persistent object.</summary>
     public GameObject? customPersistentPrefab;
 
-    public List<AudioClip?> sounds = [];
-    public List<Sprite?> sprites = [];
+    public List<AudioClip> sounds = [];
+    public List<Sprite> sprites = [];
 
     /// <summary>One flag a language, by language number.</summary>
     public List<Sprite> flags = [];

@@ -64,12 +64,11 @@ internal sealed class Configuration
         return lists;
     }
 
-    /// <summary>An asset whose file is damaged reads as null. The log has named it, and the game goes on without it.</summary>
-    private static Dictionary<string, T> RegisterByName<T>(List<T?> assets, string kind)
+    private static Dictionary<string, T> RegisterByName<T>(List<T> assets, string kind)
         where T : FerrowObject
     {
         Dictionary<string, T> byName = [];
-        foreach (T asset in assets.OfType<T>())
+        foreach (T asset in assets)
         {
             if (!byName.TryAdd(asset.Name, asset))
                 throw new InvalidOperationException($"More than one {kind} named \"{asset.Name}\" found");
@@ -86,10 +85,8 @@ internal sealed class Configuration
             )
         );
 
-    /// <summary>A track whose file is damaged has no clip, and so no name: it may be the one, which then stays silent.</summary>
     private static int? FindTrack(List<MusicStorage> tracks, string clip) =>
-        tracks.AtMostOne(track => track.audioClip?.Name == clip, $"track with the clip \"{clip}\"")?.ID
-        ?? (tracks.Exists(track => track.audioClip is null) ? SceneData.NoTrack : null);
+        tracks.AtMostOne(track => track.audioClip?.Name == clip, $"track with the clip \"{clip}\"")?.ID;
 
     private static int MusicOf(string scene, string clip) =>
         FindTrack(KickStarter.settingsManager.musicStorages, clip)

@@ -34,19 +34,6 @@ public class StartUpTests
     }
 
     [Fact]
-    public void The_game_starts_without_the_sounds_whose_files_are_damaged()
-    {
-        using var run = StoryRun.Open(configure: settings =>
-        {
-            Assets.Find<GameObject>("Templates/ExtendedPersistentLogic")!.Get<GameAssetReferences>()!.sounds.Add(null);
-            KickStarter.settingsManager.musicStorages.ForEach(track => track.audioClip = null);
-        });
-
-        Assert.True(SettingsResolver.HasAudioClip("Bell"));
-        Assert.Equal(SceneData.NoTrack, SettingsResolver.PauseMusicStorageId);
-    }
-
-    [Fact]
     public void Absent_and_null_keys_keep_their_defaults_and_unknown_keys_are_ignored()
     {
         GameSettings settings = ResourceLoader.LoadGameSettings(

@@ -66,14 +66,6 @@ public sealed class GameLayerCommandTests : GameLayerTest
         Assert.True(RuntimeGameState.SceneAudioSource!.IsSounding);
     }
 
-    [Fact]
-    public void An_item_changes_hands_without_the_sound_whose_file_is_damaged()
-    {
-        SettingsResolver.AssetReferences.sounds.Add(null);
-        Play("$interact(Clink, on, _Key)");
-        Assert.True(PlayerUtils.CarriesItem(1, KeyItem));
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -35,13 +35,16 @@ public class SoundFileTests : ContentTest
     [InlineData("Tag.ogg", "the file is damaged")]
     [InlineData("Surround.wav", "mix it down")]
     [InlineData("Packed.wav", "convert it")]
-    public void A_sound_that_cannot_be_played_is_refused_with_its_name_and_the_remedy(string file, string reason)
+    public void A_sound_that_cannot_be_played_is_silent_and_reported_with_its_name_and_the_remedy(string file, string reason)
     {
         Write("Sounds/" + file, _unplayable[file]);
         Begin();
         long allocated = GC.GetAllocatedBytesForCurrentThread();
-        Assert.Null(Assets.Find<AudioClip>("Sounds/" + Path.GetFileNameWithoutExtension(file)));
+        string name = Path.GetFileNameWithoutExtension(file);
+        AudioClip clip = Assets.Find<AudioClip>("Sounds/" + name)!;
 
+        Assert.Equal(name, clip.Name);
+        Assert.False(clip.Stream.GetChunk(0, mayWait: true).AsSpan().ContainsAnyExcept((short)0));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, 10_000_000);
         string report = Assert.Single(Log.Lines).Text;
         Assert.StartsWith($"Sounds/{file}: ", report);

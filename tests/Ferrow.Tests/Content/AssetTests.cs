@@ -53,7 +53,7 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
-    public void Damaged_images_and_sounds_are_reported_once_and_load_as_missing()
+    public void A_damaged_image_loads_as_missing_and_a_damaged_sound_as_silence_each_reported_once()
     {
         byte[] whole = Png(64, 64, (x, y) => (uint)(x * y * 7919) | 0xFF000000);
         Write("Art/torn.png", whole[..(whole.Length / 2)]);
@@ -65,7 +65,7 @@ public class AssetTests : ContentTest
         run.Frame(Tick);
         Assert.Null(Scenes.Find<SpriteRenderer>()!.Sprite);
         Assert.Null(Assets.Find<Texture>("Art/none"));
-        Assert.Null(Assets.Find<AudioClip>("Sounds/torn"));
+        Assert.Equal(1, Assets.Find<AudioClip>("Sounds/torn")!.Length);
         Assert.Equal(["Art/torn.png", "Art/none.png", "Sounds/torn.ogg"], Log.Lines.Select(line => line.Text.Split(':')[0]));
         Assert.Null(Texture.FromFile(whole.AsSpan(0, 100)));
     }

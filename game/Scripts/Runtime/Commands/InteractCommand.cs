@@ -27,12 +27,6 @@ public sealed class InteractCommand : InteractBaseCommand
 
     private static bool NamesItem(string text) => text.StartsWith('_') && FindItem(text, throwOnFail: false) is not null;
 
-    /// <summary>A sound whose file is damaged has no name, and the players must still get their items without it.</summary>
-    private static bool MayBeUnreadableSound(string text) =>
-        SettingsResolver.AssetReferences.sounds.Contains(null)
-        && text.All(char.IsLetterOrDigit)
-        && Find.GameObject(text, throwOnFail: false) is null;
-
     private void BindParameter(string text)
     {
         if (text == LibraryConstants.Ink_ParamEmptyToken)
@@ -47,8 +41,6 @@ public sealed class InteractCommand : InteractBaseCommand
             BindItem(NextListedItem());
         else if (text.StartsWith(SpinePrefix, StringComparison.Ordinal))
             BindPose(NextString());
-        else if (MayBeUnreadableSound(text))
-            NextString();
         else if (NextGameObject() is { } target)
             BindObject(target);
         else if (App.IsPlaying || text == LibraryConstants.Ink_NullToken)
