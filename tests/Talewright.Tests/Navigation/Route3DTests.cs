@@ -111,6 +111,23 @@ public class Route3DTests
     }
 
     [Fact]
+    public void On_a_mesh_of_joined_rectangles_a_route_bends_at_their_inner_corner()
+    {
+        using var run = Rooms.OpenYard(scene: "MeshYard");
+        // A room, and a corridor that begins in the middle of its right side
+        Get<MeshCollider3D>("Ground").Mesh = new Mesh
+        {
+            Vertices = [new(-5, 0, -5), new(0, 0, -5), new(0, 0, 5), new(-5, 0, 5), new(0, 0, 2), new(5, 0, 2), new(5, 0, 4), new(0, 0, 4)],
+            Triangles = [0, 2, 1, 0, 3, 2, 4, 6, 5, 4, 7, 6],
+        };
+
+        Assert.Equal(
+            [new Vector3(0, 0, 2), new Vector3(4, 0, 3)],
+            Engine.GetPointsArray(new Vector3(-1, 0, -4), new Vector3(4, 0, 3))
+        );
+    }
+
+    [Fact]
     public void In_screen_space_a_walk_ends_on_the_ground_behind_its_target()
     {
         using var run = Rooms.OpenYard(scene: "MeshYard");

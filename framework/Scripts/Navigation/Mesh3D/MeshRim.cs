@@ -3,8 +3,8 @@ namespace TLW;
 /// <summary>The vertices of a walkable mesh, in the world, and those on its rim that a shortest path can bend at.</summary>
 internal sealed class MeshRim
 {
-    /// <summary>More than half a turn, so that a straight rim has no corners however many vertices it has.</summary>
-    private const float LeastAngle = 181;
+    /// <summary>In degrees: a straight rim has no corners, however many vertices it has.</summary>
+    private const float StraightTolerance = 1;
 
     private readonly List<Vector3> _vertices = [];
     private readonly List<float> _angles = []; // by vertex, the sum over its triangles
@@ -55,7 +55,11 @@ internal sealed class MeshRim
 
     private Vector3 At(int index) => _vertices[index];
 
-    private bool IsCorner(int index) => _angles[index] > LeastAngle;
+    /// <summary>
+    /// Where parts of the floor only touch, a vertex of one may lie on an edge of the other: an inner corner that has the angle of
+    /// an outer one. So outer corners count too.
+    /// </summary>
+    private bool IsCorner(int index) => MathF.Abs(_angles[index] - 180) > StraightTolerance;
 
     private int Add(Vector3 vertex, Transform transform)
     {
