@@ -13,7 +13,8 @@ namespace Ferrow;
 /// </summary>
 internal sealed class RigidMotion(PhysicsWorld2D world)
 {
-    // The library moves no body by more than 2 units in a step, so that a longer way is cut into parts.
+    // The library moves no body by more than 2 units in a step, so the way to a target is cut into parts. A body that merely
+    // falls is left with that speed: one that has fallen out of the scene would slow every frame down.
     private const float LongestPart = 1.9f;
     private const int MostParts = 1000;
 
@@ -97,7 +98,8 @@ internal sealed class RigidMotion(PhysicsWorld2D world)
     {
         float longestWay = 0;
         foreach (Body2D body in bodies)
-            longestWay = MathF.Max(longestWay, _proxies[body].Body.LinearVelocity.Length() * seconds);
+            if (body.Target is not null)
+                longestWay = MathF.Max(longestWay, _proxies[body].Body.LinearVelocity.Length() * seconds);
         return (int)Math.Clamp(MathF.Ceiling(longestWay / LongestPart), 1, MostParts);
     }
 

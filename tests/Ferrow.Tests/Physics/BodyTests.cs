@@ -14,6 +14,17 @@ public class BodyTests : EngineTest
     }
 
     [Fact]
+    public void A_body_that_falls_out_of_the_scene_reaches_a_greatest_speed()
+    {
+        Body2D ball = NewBall(Vector3.Zero);
+        Frames(20 * 60);
+        float speed = ball.Velocity.Length();
+        Frames(20 * 60);
+        // Faster ones would need several physics steps a frame, for all bodies.
+        Assert.Equal(speed, ball.Velocity.Length(), 0.01f);
+    }
+
+    [Fact]
     public void A_velocity_or_time_scale_that_is_not_a_number_is_ignored()
     {
         Body2D ball = NewBall(new Vector3(0, 10, 2));
