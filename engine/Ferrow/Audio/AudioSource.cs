@@ -126,7 +126,8 @@ public class AudioSource : Component
     /// <summary>Ends all its sounds and rewinds the main clip.</summary>
     public void Stop()
     {
-        Silence();
+        SilenceClip();
+        SilenceOneShots();
         EndClip();
         _oneShots.Clear();
     }
@@ -180,12 +181,11 @@ public class AudioSource : Component
         stereo.CopyTo(_lastOutput.AsSpan(^stereo.Length));
     }
 
-    /// <summary>Ramps all its sounds down. Those that go on later ramp in again.</summary>
+    /// <summary>Ramps all its sounds down for a pause, in which no copy continues them. Those that go on later ramp in again.</summary>
     internal void Silence()
     {
-        SilenceClip();
-        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_oneShots))
-            Silence(ref voice);
+        Silence(ref _voice);
+        SilenceOneShots();
     }
 
     /// <summary>See <see cref="Voice.KeepReady"/>.</summary>
@@ -208,6 +208,12 @@ public class AudioSource : Component
             _voice.Silence();
         else
             Silence(ref _voice);
+    }
+
+    private void SilenceOneShots()
+    {
+        foreach (ref Voice voice in CollectionsMarshal.AsSpan(_oneShots))
+            Silence(ref voice);
     }
 
     private void Silence(ref Voice voice)

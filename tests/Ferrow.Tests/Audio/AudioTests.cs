@@ -123,6 +123,7 @@ public class AudioTests : EngineTest
     [InlineData("stop")]
     [InlineData("pause and go on")]
     [InlineData("pause everything and go on")]
+    [InlineData("pause everything beside a copy")]
     [InlineData("switch the object off")]
     [InlineData("seek")]
     [InlineData("change the clip")]
@@ -149,6 +150,17 @@ public class AudioTests : EngineTest
                 Audio.IsPaused = true;
                 Listen();
                 Audio.IsPaused = false;
+                break;
+            case "pause everything beside a copy":
+                AudioSource inStep = NewSource(clip);
+                inStep.Sample = source.Sample;
+                inStep.Volume = 0;
+                inStep.Play();
+                Listen();
+                source.Volume = 0.5f;
+                inStep.Volume = 0.5f;
+                Listen();
+                Audio.IsPaused = true;
                 break;
             case "switch the object off":
                 source.GameObject.DestroyNow();
