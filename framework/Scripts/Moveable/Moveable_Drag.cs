@@ -266,8 +266,9 @@ public class Moveable_Drag : DragBase
         DrivenBody?.Halt();
     }
 
-    /// <param name="beAccurate">False counts the last hundredth of the track as arrived.</param>
-    public bool IsAutoMoving(bool beAccurate = true) => _autoMove.IsActive && (beAccurate || !_autoMove.IsNearTarget);
+    /// <param name="beAccurate">False also ends in the last hundredth of the track, and when something holds the object up.</param>
+    public bool IsAutoMoving(bool beAccurate = true) =>
+        _autoMove.IsActive && (beAccurate || !(_autoMove.IsNearTarget || _autoMove.IsHeldUp));
 
     /// <summary>Puts the object where a saved game has it, at rest.</summary>
     internal void RestoreOnTrack(DragTrack savedTrack, float savedValue, int savedRevolutions)

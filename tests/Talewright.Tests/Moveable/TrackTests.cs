@@ -112,6 +112,7 @@ public class TrackTests : DragTest
     [InlineData("Drawer", 2, 0.1f, 60)]
     [InlineData("Lever", 15, 1, 60)]
     [InlineData("Bead", 15, 0.1f, 12)]
+    [InlineData("Bead", 350, 0.3f, 60)]
     public void A_scripted_move_arrives_on_a_short_track_and_with_a_light_body(
         string name,
         float length,
@@ -125,6 +126,7 @@ public class TrackTests : DragTest
             rail.maxDistance = length;
         else
             ((CircularDragTrack)draggable.track!).maxAngle = length;
+        draggable.track!.Connect(draggable);
         Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(draggable, 0.5f, 200, waitUntilFinish: true));
 
         list.Interact();
@@ -132,6 +134,25 @@ public class TrackTests : DragTest
 
         Assert.False(list.AreActionsRunning());
         Assert.Equal(0.5f, draggable.trackValue, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 1000)]
+    [InlineData(0, 50, 200)]
+    [InlineData(1, 10, 200)]
+    public void A_scripted_move_lifts_or_lowers_a_body_of_any_weight_and_holds_it(float from, float mass, float speed)
+    {
+        Rail.Transform.Angles = Vector3.Zero;
+        Drawer.SnapToTrack(Rail, from);
+        Drawer.Rigidbody!.Mass = mass;
+        Drawer.Rigidbody.HasGravity = true;
+        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(Drawer, 0.5f, speed, waitUntilFinish: true));
+
+        list.Interact();
+        Run.Until(() => !list.AreActionsRunning(), 20);
+        Run.Seconds(5);
+
+        Assert.Equal(0.5f, Drawer.trackValue, 0.01f);
     }
 
     [Theory]
@@ -314,6 +335,24 @@ public class TrackTests : DragTest
         Run.Until(() => !list.AreActionsRunning(), 5);
 
         Assert.Equal(0.5f, Drawer.trackValue, 0.05f);
+    }
+
+    [Fact]
+    public void A_scripted_move_that_is_held_up_blocks_no_list_and_arrives_later()
+    {
+        GameObject obstacle = new("Obstacle") { Layer = Layers.Find("Ignore Raycast") };
+        obstacle.Transform.Position = Rail.GetGizmoPosition(0.9f);
+        obstacle.Add<BoxCollider3D>();
+        obstacle.Add<Body3D>().IsKinematic = true;
+        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(Drawer, 1, 200, waitUntilFinish: true));
+
+        list.Interact();
+        Run.Until(() => !list.AreActionsRunning(), 5);
+        Assert.Equal(0.5f, Drawer.trackValue, 0.05f);
+
+        obstacle.Destroy();
+        Run.Seconds(5);
+        Assert.Equal(1, Drawer.trackValue, 0.01f);
     }
 
     [Theory]

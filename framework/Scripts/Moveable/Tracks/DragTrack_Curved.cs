@@ -20,8 +20,9 @@ public class DragTrack_Curved : CircularDragTrack
     {
         draggable.Transform.Position = GetGizmoPosition(proportion);
         draggable.Transform.Rotation = TurnAt(proportion) * Transform.Rotation;
-        // On a nearly closed arc the lower collider would otherwise stand in the way of the upper end.
+        // On a nearly closed arc the collider of each end would otherwise stand in the way of the other end.
         draggable.minCollider.OrNull()?.Enabled = proportion <= 0.5f;
+        draggable.maxCollider.OrNull()?.Enabled = proportion > 0.5f;
         base.SetPositionAlong(proportion, draggable);
     }
 

@@ -7,10 +7,19 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
     private const float NearDistance = 0.01f;
     private const float ArrivalDistance = 0.001f;
 
+    /// <summary>A rigid body that comes no nearer by this much within a second is held up.</summary>
+    private const float LeastProgress = 0.0001f;
+
+    /// <summary>The acceleration by gravity on a track that counts as level.</summary>
+    private const float LeastPull = 0.01f;
+
     private float _target;
     private float _speed;
     private int _blockingLayers;
     private int _snapID;
+    private bool _hasWeight; // the body had gravity when the movement began
+    private float _shortestDistance;
+    private float _lastProgress; // game time
 
     public bool IsActive { get; private set; }
 
@@ -18,15 +27,21 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
     public bool CanRaiseSnap { get; set; } = true;
     public bool IsNearTarget => DistanceLeft < NearDistance;
 
+    /// <summary>Something stands in its way that it cannot push. It goes on as soon as that has left.</summary>
+    public bool IsHeldUp => draggable.UsesRigidbody && Time.Now - _lastProgress > 1;
+
     private float DistanceLeft => MathF.Abs(draggable.ActiveTrack?.GetOffset(draggable.trackValue, _target) ?? 0);
 
     public void Start(float target, float speed, int blockingLayers, int snapID)
     {
+        _hasWeight |= draggable.DrivenBody is { HasGravity: true };
         IsActive = true;
         _target = target;
         _speed = speed * SpeedScale;
         _blockingLayers = blockingLayers;
         _snapID = snapID;
+        _shortestDistance = float.PositiveInfinity;
+        _lastProgress = Time.Now;
     }
 
     public void Stop(bool snapToTarget)
@@ -34,17 +49,31 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
         if (IsActive && snapToTarget)
             draggable.ActiveTrack?.SetPositionAlong(_target, draggable);
         IsActive = false;
+        if (_hasWeight)
+            draggable.DrivenBody?.HasGravity = true;
+        _hasWeight = false;
     }
 
     public bool IsBlockedBy(GameObject other) => IsActive && (_blockingLayers & Layers.Mask(other.Layer)) != 0;
 
-    public void Step() => draggable.ActiveTrack?.ApplyAutoForce(_target, _speed, draggable, true);
+    public void Step()
+    {
+        draggable.ActiveTrack?.ApplyAutoForce(_target, _speed, draggable, true);
+        // The drive gets weaker with the mass and the distance left, so a heavy body would come to rest far below its target.
+        if (_hasWeight)
+            draggable.DrivenBody?.HasGravity = !WouldFall();
+    }
 
     public void CheckArrival()
     {
+        if (DistanceLeft < _shortestDistance - LeastProgress)
+        {
+            _shortestDistance = DistanceLeft;
+            _lastProgress = Time.Now;
+        }
         if (!IsNearTarget)
             return;
-        if (DistanceLeft < ArrivalDistance)
+        if (DistanceLeft < ArrivalDistance && !WouldFall())
             draggable.StopAutoMove(true);
 
         // Last, because the snap list may start another movement.
@@ -54,5 +83,15 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
             region.RunSnapCutscene(track.actionListSource);
             EventManager.Call_OnDraggableSnap(draggable, track, region);
         }
+    }
+
+    /// <summary>Gravity would take the object off its target, so the movement does not end there but holds it.</summary>
+    private bool WouldFall()
+    {
+        if (!_hasWeight || draggable.ActiveTrack is not { } track)
+            return false;
+        float pull = track.GetForceDotProduct(Physics3D.Gravity, draggable);
+        bool restsAtEnd = !track.Loops && _target == (pull > 0 ? 1 : 0);
+        return MathF.Abs(pull) > LeastPull && !restsAtEnd;
     }
 }
