@@ -131,17 +131,19 @@ public sealed class SoundtrackTests : StudioTest
     }
 
     [Theory]
-    [InlineData(false, false, 1)]
-    [InlineData(false, true, 2.5f)]
-    [InlineData(true, true, 0)]
-    public void The_action_waits_for_the_transition_or_the_track_but_not_for_a_queued_one(
+    [InlineData(Two, false, false, 1)]
+    [InlineData(Two, false, true, 2.5f)]
+    [InlineData(Two, true, true, 0)]
+    [InlineData(Long, false, true, 0)]
+    public void The_action_waits_for_the_transition_or_the_track_but_not_for_a_queued_or_looping_one(
+        int trackID,
         bool isQueued,
         bool waitsToEnd,
         float seconds
     )
     {
         Music.Play(Long, true, false, 0);
-        ActionMusic action = ActionMusic.CreateNew_Play(Two, loop: false, isQueued, transitionTime: 0.5f, waitUntilFinish: true);
+        ActionMusic action = ActionMusic.CreateNew_Play(trackID, loop: false, isQueued, transitionTime: 0.5f, waitUntilFinish: true);
         action.willWaitComplete = waitsToEnd;
         Assert.Equal(seconds, SecondsToRun(action), 0.08f);
     }
