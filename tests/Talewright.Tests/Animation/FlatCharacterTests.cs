@@ -196,6 +196,14 @@ public sealed class FlatCharacterTests : IDisposable
         ben.SetRotation(135);
         _run.Frames(2);
         Assert.Equal((0.5f, "idle_R"), (ben.Transform.LocalScale.X, ben.GetAnimator()!.Current().Name));
+
+        map.affectScale = false;
+        ben.lockScale = true;
+        ben.spriteScale = 2;
+        _run.Frames(2);
+        ben.lockScale = false;
+        _run.Frames(2);
+        Assert.Equal(1, ben.Transform.LocalScale.X);
     }
 
     [Fact]

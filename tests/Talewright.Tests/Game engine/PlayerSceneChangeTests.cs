@@ -53,6 +53,37 @@ public class PlayerSceneChangeTests
         Assert.DoesNotContain(run.Logged(LogKind.Warning), line => line.Contains("path"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_size_and_draw_order_from_a_sorting_map_end_with_its_scene(bool isOwnMap)
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.movingTurning = MovingTurning.Ferrow2D;
+            settings.playerPrefab = AnnAs(0);
+            settings.playerPrefab.playerOb!.spriteChild!.GameObject.Add<FollowSortingMap>();
+        });
+        Player ann = run.Player;
+        Renderer picture = ann.GameObject.Get<Renderer>(Scope.AllChildren)!;
+        SortingMap map = new GameObject("Map").Add<SortingMap>();
+        map.affectScale = true;
+        map.sortingAreas = [new SortingArea { z = 1000, order = 20, scale = 50 }];
+        map.originScale = 50;
+        if (isOwnMap)
+            ann.SetSortingMap(map);
+        else
+            KickStarter.sceneSettings.SetSortingMap(map);
+        run.Frames(2);
+        Assert.Equal((0.5f, 20), (ann.Transform.LocalScale.X, picture.Order));
+
+        run.ChangeScene("Hall");
+        Assert.Equal((1, 0), (ann.Transform.LocalScale.X, picture.Order));
+
+        KickStarter.sceneSettings.SetSortingMap(new GameObject("Map").Add<SortingMap>());
+        Assert.Equal(KickStarter.sceneSettings.sortingMap, ann.followSortingMap!.GetSortingMap());
+    }
+
     [Fact]
     public void Each_character_stays_in_the_scene_where_it_was_left()
     {

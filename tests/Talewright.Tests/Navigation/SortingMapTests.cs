@@ -44,6 +44,12 @@ public class SortingMapTests
         ann.lockSorting = false;
         Assert.Equal(23, OrderAt(0));
 
+        KickStarter.sceneSettings.sortingMap!.affectSorting = false;
+        ann.LockSortingOrder(50);
+        Assert.Equal(50, OrderAt(0));
+        ann.lockSorting = false;
+        Assert.Equal(3, OrderAt(0));
+
         int OrderAt(float y)
         {
             ann.Transform.Parent!.Position = new Vector3(0, y, 0);

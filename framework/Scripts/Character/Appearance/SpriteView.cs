@@ -4,6 +4,8 @@ namespace TLW;
 internal sealed class SpriteView(Char character)
 {
     private Vector3 _originalScale;
+    private Vector3? _givenScale; // by a lock or the sorting map
+    private SortingMap? _scalingMap; // null for a lock
 
     public SpriteRenderer? Renderer
     {
@@ -68,7 +70,13 @@ internal sealed class SpriteView(Char character)
         if (!character.lockScale)
             character.spriteScale = SortingFollower.GetLocalScale();
         if (character.spriteScale > 0)
+        {
             character.Transform.LocalScale = _originalScale * character.spriteScale;
+            _givenScale = character.Transform.LocalScale;
+            _scalingMap = character.lockScale ? null : SortingFollower.GetSortingMap();
+        }
+        else if (!character.lockScale && !_scalingMap.Alive())
+            ReturnGivenScale();
         SpeedFactor = character.lockScale ? character.spriteScale : SortingFollower.GetLocalSpeed();
     }
 
@@ -91,6 +99,14 @@ internal sealed class SpriteView(Char character)
             child.Angles = new Vector3(0, 0, child.Angles.Z); // not the local roll, which adds up if the character itself is rolled
         else if (KickStarter.CameraMainTransform is { } camera)
             TurnToCamera(child, camera);
+    }
+
+    /// <summary>Where the map does not scale, nothing else would undo a lock that has ended or the map of the scene before.</summary>
+    private void ReturnGivenScale()
+    {
+        if (character.Transform.LocalScale == _givenScale)
+            character.Transform.LocalScale = _originalScale;
+        _givenScale = null;
     }
 
     private static void SetMirrored(Transform child, bool isMirrored)

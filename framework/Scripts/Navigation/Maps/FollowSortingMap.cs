@@ -19,6 +19,10 @@ public class FollowSortingMap : RegisteredComponent
 
     private readonly List<Renderer> _renderers = [];
     private readonly List<int> _offsets = [];
+
+    // As the renderers, or the group, were before a map or a lock sorted them
+    private readonly List<(int Order, string Layer)> _ownSorting = [];
+    private bool _isOutdated; // the present sorting comes from a lock, or from a map that is gone
     private SortingGroup? _sortingGroup;
     private SortingMap? _sortingMap;
     private Vector3 _originalPosition;
@@ -69,11 +73,16 @@ public class FollowSortingMap : RegisteredComponent
 
     public override void OnLate()
     {
-        if (lockSorting || !_sortingMap.Alive() || !_sortingMap.affectSorting)
+        if (lockSorting)
+            return;
+        if (_isOutdated)
+            RestoreOwnSorting();
+        if (!_sortingMap.Alive() || !_sortingMap.affectSorting)
             return;
         if (_sortingMap.GetArea(Transform.Position) is not { } area)
             return;
 
+        KeepOwnSorting();
         if (_sortingMap.mapType == SortingMapType.SortingLayer)
         {
             SortingLayer = area.layer;
@@ -98,13 +107,21 @@ public class FollowSortingMap : RegisteredComponent
         UpdateSortingMap();
     }
 
-    /// <summary>Looks up the map that it should now follow.</summary>
-    public void UpdateSortingMap() =>
+    /// <summary>Looks up the map that it should now follow. A map of its own stays behind in its scene.</summary>
+    public void UpdateSortingMap()
+    {
+        if (customSortingMap is { } ownMap && !ownMap.Alive())
+        {
+            customSortingMap = null;
+            followSortingMap = true;
+        }
+        _isOutdated |= _sortingMap is { } formerMap && !formerMap.Alive();
         _sortingMap = followSortingMap ? KickStarter.Optional.sceneSettings?.sortingMap : customSortingMap;
+    }
 
     public void LockSortingOrder(int order)
     {
-        lockSorting = true;
+        BeginLock();
         if (_sortingGroup.Alive())
             _sortingGroup.Order = order;
         else
@@ -114,7 +131,7 @@ public class FollowSortingMap : RegisteredComponent
 
     public void LockSortingLayer(string layer)
     {
-        lockSorting = true;
+        BeginLock();
         ApplyLayer(layer);
     }
 
@@ -163,6 +180,43 @@ public class FollowSortingMap : RegisteredComponent
             return;
         foreach (Renderer renderer in _renderers)
             _offsets.Add(renderer.Order);
+    }
+
+    private void BeginLock()
+    {
+        KeepOwnSorting();
+        _isOutdated = true;
+        lockSorting = true;
+    }
+
+    private void KeepOwnSorting()
+    {
+        if (_ownSorting.Count > 0)
+            return;
+        if (_sortingGroup.Alive())
+            _ownSorting.Add((_sortingGroup.Order, _sortingGroup.SortingLayer));
+        else
+            foreach (Renderer renderer in _renderers)
+                _ownSorting.Add((renderer.Order, renderer.SortingLayer));
+    }
+
+    private void RestoreOwnSorting()
+    {
+        for (int i = 0; i < _ownSorting.Count; i++)
+        {
+            if (_sortingGroup.Alive())
+            {
+                _sortingGroup.Order = _ownSorting[i].Order;
+                _sortingGroup.SortingLayer = _ownSorting[i].Layer;
+            }
+            else if (i < _renderers.Count)
+            {
+                _renderers[i].Order = _ownSorting[i].Order;
+                _renderers[i].SortingLayer = _ownSorting[i].Layer;
+            }
+        }
+        _ownSorting.Clear();
+        _isOutdated = false;
     }
 
     private void ApplyLayer(string layer)
