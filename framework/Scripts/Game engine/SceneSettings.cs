@@ -112,6 +112,9 @@ public partial class SceneSettings : Component
                 $"Cannot play audio '{audioClip.Name}' on Sound '{defaultSound.Name}' while the game is paused - check 'Play while game paused?' on the Sound component's Inspector.",
                 defaultSound
             );
+            // The clicks of a pause menu would all be heard at once when it closes.
+            if (!doLoop)
+                return;
         }
 
         if (defaultAudioSource is not { } audioSource)

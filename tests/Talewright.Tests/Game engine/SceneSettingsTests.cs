@@ -65,5 +65,11 @@ public class SceneSettingsTests
         Assert.Equal((sample, true), (source.Sample, source.IsLooping));
         scene.PlayDefaultSound(click, true);
         Assert.Equal(0, source.Sample);
+
+        source.Stop();
+        KickStarter.stateHandler.EnforcePauseMode = true;
+        run.Frames(2);
+        scene.PlayDefaultSound(click, false);
+        Assert.False(source.IsSounding, "A click that a pause holds back would be heard when it ends.");
     }
 }
