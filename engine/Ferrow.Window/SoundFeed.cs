@@ -9,10 +9,14 @@ internal sealed class SoundFeed : IDisposable
     private const int BuffersAheadOfScene = 15; // 300 ms: too late for the sound of a click, but not at a door
     private const int SamplesPerBuffer = 960; // 20 ms: four buffers cover one slow frame
     private const int SceneMilliseconds = 500; // the first frames of a scene are slow as well
+    private const int CalmMilliseconds = 30_000; // without a slow frame, until the usual queue is trusted again
 
     private readonly DynamicSoundEffectInstance? _device;
     private readonly float[] _mixed = new float[SamplesPerBuffer * 2];
     private readonly byte[] _bytes = new byte[SamplesPerBuffer * 4];
+    private int _buffersAhead = BuffersAhead;
+    private int _queued; // after the last feeding
+    private long _calmFrom;
     private long _sceneEnd;
     private bool _isSilent;
     private bool _wasSilent; // in the last buffer
@@ -39,9 +43,10 @@ internal sealed class SoundFeed : IDisposable
         if (_device is null)
             return;
         _isSilent = isSilent;
-        int buffersAhead = Environment.TickCount64 < _sceneEnd ? BuffersAheadOfScene : BuffersAhead;
         // MonoGame counts played buffers as pending until this runs, which by itself it does once a frame.
         Microsoft.Xna.Framework.FrameworkDispatcher.Update();
+        AdaptToSlowFrames(_device.PendingBufferCount);
+        int buffersAhead = Environment.TickCount64 < _sceneEnd ? BuffersAheadOfScene : _buffersAhead;
         while (_device.PendingBufferCount < buffersAhead)
         {
             if (isSilent && _wasSilent)
@@ -55,6 +60,7 @@ internal sealed class SoundFeed : IDisposable
                 BitConverter.TryWriteBytes(_bytes.AsSpan(i * 2), (short)(Math.Clamp(_mixed[i], -1, 1) * short.MaxValue));
             _device.SubmitBuffer(_bytes);
         }
+        _queued = _device.PendingBufferCount;
     }
 
     public void Dispose() => _device?.Dispose();
@@ -67,6 +73,23 @@ internal sealed class SoundFeed : IDisposable
             float share = (float)i / _mixed.Length;
             _mixed[i] *= fadesOut ? 1 - share : share;
         }
+    }
+
+    /// <summary>
+    /// Queues more once the queue has run dry, since a slow computer would have the same gap again and again. That makes every
+    /// sound a little late, so it ends when the usual queue has been enough for a while.
+    /// </summary>
+    private void AdaptToSlowFrames(int pending)
+    {
+        long now = Environment.TickCount64;
+        bool wasSlow = _queued - pending >= BuffersAhead;
+        // The longer queue of a scene change may run dry too, but that says nothing about the frames of play.
+        if (wasSlow && pending == 0 && _queued <= _buffersAhead)
+            _buffersAhead = Math.Min(_buffersAhead * 2, BuffersAheadOfScene);
+        if (wasSlow)
+            _calmFrom = now + CalmMilliseconds;
+        else if (now > _calmFrom)
+            _buffersAhead = BuffersAhead;
     }
 
     private void FeedAheadOfScene()

@@ -68,7 +68,15 @@ public class PlayerSceneChangeTests
         Renderer picture = ann.GameObject.Get<Renderer>(Scope.AllChildren)!;
         SortingMap map = new GameObject("Map").Add<SortingMap>();
         map.affectScale = true;
-        map.sortingAreas = [new SortingArea { z = 1000, order = 20, scale = 50 }];
+        map.sortingAreas =
+        [
+            new SortingArea
+            {
+                z = 1000,
+                order = 20,
+                scale = 50,
+            },
+        ];
         map.originScale = 50;
         if (isOwnMap)
             ann.SetSortingMap(map);

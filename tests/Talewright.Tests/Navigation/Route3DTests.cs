@@ -117,7 +117,17 @@ public class Route3DTests
         // A room, and a corridor that begins in the middle of its right side
         Get<MeshCollider3D>("Ground").Mesh = new Mesh
         {
-            Vertices = [new(-5, 0, -5), new(0, 0, -5), new(0, 0, 5), new(-5, 0, 5), new(0, 0, 2), new(5, 0, 2), new(5, 0, 4), new(0, 0, 4)],
+            Vertices =
+            [
+                new(-5, 0, -5),
+                new(0, 0, -5),
+                new(0, 0, 5),
+                new(-5, 0, 5),
+                new(0, 0, 2),
+                new(5, 0, 2),
+                new(5, 0, 4),
+                new(0, 0, 4),
+            ],
             Triangles = [0, 2, 1, 0, 3, 2, 4, 6, 5, 4, 7, 6],
         };
 

@@ -143,7 +143,13 @@ public sealed class SoundtrackTests : StudioTest
     )
     {
         Music.Play(Long, true, false, 0);
-        ActionMusic action = ActionMusic.CreateNew_Play(trackID, loop: false, isQueued, transitionTime: 0.5f, waitUntilFinish: true);
+        ActionMusic action = ActionMusic.CreateNew_Play(
+            trackID,
+            loop: false,
+            isQueued,
+            transitionTime: 0.5f,
+            waitUntilFinish: true
+        );
         action.willWaitComplete = waitsToEnd;
         Assert.Equal(seconds, SecondsToRun(action), 0.08f);
     }
