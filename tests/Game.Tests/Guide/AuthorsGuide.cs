@@ -60,9 +60,7 @@ public static partial class AuthorsGuide
     {
         CopyContent(folder);
         string text = Read(guide);
-        foreach (Match block in Commands.Matches(text))
-            Run("bash", ["-ec", block.Groups["commands"].Value], folder);
-        ApplyEdits(text, folder);
+        Follow(text, folder, folder);
         CompileStories(text, folder, record);
     }
 
@@ -73,12 +71,8 @@ public static partial class AuthorsGuide
     /// <param name="record">The record of the compiled story, if the game has one.</param>
     public static void MakeGame(string guide, string name, string folder, string? record = null)
     {
-        string text = Read(guide);
-        foreach (Match block in Commands.Matches(text))
-            Run("bash", ["-ec", block.Groups["commands"].Value.Replace(name, folder)], Repository);
-        foreach (Match file in NewFile.Matches(text))
-            File.WriteAllText(Path.Combine(folder, file.Groups["file"].Value), file.Groups["text"].Value);
-        ApplyEdits(text, folder);
+        string text = Read(guide).Replace(name, folder);
+        Follow(text, folder, Repository);
         if (record is not null)
             CompileStories(text, folder, record);
     }
@@ -102,10 +96,21 @@ public static partial class AuthorsGuide
         Assert.Equal(0, process.ExitCode);
     }
 
-    private static void ApplyEdits(string guide, string folder)
+    /// <summary>Takes the steps of a guide in their order.</summary>
+    /// <param name="folder">The game's folder.</param>
+    /// <param name="shellFolder">Where the guide has its commands typed.</param>
+    private static void Follow(string guide, string folder, string shellFolder)
     {
-        foreach (Match edit in Edit.Matches(guide))
-            Apply(edit, folder);
+        IEnumerable<Match> steps = Commands.Matches(guide).Concat(NewFile.Matches(guide)).Concat(Edit.Matches(guide));
+        foreach (Match step in steps.OrderBy(step => step.Index))
+        {
+            if (step.Groups["commands"] is { Success: true, Value: var commands })
+                Run("bash", ["-ec", commands], shellFolder);
+            else if (step.Groups["text"] is { Success: true, Value: var text })
+                File.WriteAllText(Path.Combine(folder, step.Groups["file"].Value), text);
+            else
+                Apply(step, folder);
+        }
     }
 
     private static void Apply(Match edit, string folder)
