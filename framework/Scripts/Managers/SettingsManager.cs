@@ -4,7 +4,7 @@ namespace TLW;
 public partial class SettingsManager : DataAsset
 {
     // Saving
-    public string saveFileName = ""; // the prefix of save and options files; empty: the name of the game's folder
+    public string saveFileName = ""; // the prefix of save and options files; empty: the game's name
     public SaveTimeDisplay saveTimeDisplay;
     public string customSaveFormat = "MMMM dd, yyyy";
     public bool takeSaveScreenshots; // not read: use saveScreenshots
@@ -79,16 +79,26 @@ public partial class SettingsManager : DataAsset
         get
         {
             if (saveFileName.Length == 0)
-            {
-                string[] folders = App.Content.Split('/');
-                saveFileName = folders.Length > 1 && folders[^2].Length > 0 ? folders[^2] : App.Product;
-            }
+                saveFileName = ChooseSavePrefix();
             return saveFileName;
         }
     }
 
     /// <summary>Whether the open scene is the one shown while others load.</summary>
     public bool IsInLoadingScene() => IsLoadingScene(SceneChanger.CurrentScene);
+
+    /// <summary>The game's name. Saves that an older version has named after the game's folder are kept under that name.</summary>
+    private static string ChooseSavePrefix()
+    {
+        const string NotInFileNames = "\\/:*?\"<>|";
+        string name = string.Concat(App.Product.Select(static letter => NotInFileNames.Contains(letter) ? '_' : letter));
+        string folder = App.Content.Split('/') is [.., var parent, _] ? parent : "";
+        if (name.Length == 0)
+            return folder;
+        return folder.Length > 0 && HasFiles(folder) && !HasFiles(name) ? folder : name;
+
+        static bool HasFiles(string prefix) => SaveFiles.List(SaveSystem.PersistentDataPath, prefix + "_*").Length > 0;
+    }
 
     internal bool IsLoadingScene(Scene scene)
     {

@@ -169,6 +169,52 @@ public sealed class AuthorsGuideTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("TheAttic", "TheAttic_1.save")]
+    [InlineData("", "Attic_ who__1.save")]
+    public void A_saved_game_is_found_after_the_game_has_moved_and_got_a_new_first_room(string saveFileName, string file)
+    {
+        AuthorsGuide.MakeGame("framework/ONE-ROOM.md", "../attic", Game);
+        Change("Managers/Settings.asset.json", "TheAttic", saveFileName);
+        Change("game.json", "The Attic", "Attic: who?");
+        string storage = Path.Combine(_folder, "saves");
+        using (GameRun run = new(new RunOptions { Content = Game, Storage = storage }))
+        {
+            Frames(run);
+            KickStarter.sceneChanger.ChangeScene("Lamp", true);
+            Frames(run);
+            SaveSystem.SaveGame(1);
+            Frames(run);
+        }
+        Assert.Equal([file], Directory.GetFiles(storage, "*.save").Select(Path.GetFileName));
+
+        Change("game.json", """["Attic", "Lamp"]""", """["Lamp", "Attic"]""");
+        Directory.CreateDirectory(Path.Combine(_folder, "elsewhere"));
+        string moved = Path.Combine(_folder, "elsewhere", "game");
+        Directory.Move(Game, moved);
+        using (GameRun run = new(new RunOptions { Content = moved, Storage = storage }))
+        {
+            Frames(run);
+            KickStarter.sceneChanger.ChangeScene("Attic", true);
+            Frames(run);
+            Assert.True(SaveSystem.LoadGame(1));
+            Frames(run);
+            Assert.Equal("Lamp", SceneChanger.CurrentSceneName);
+        }
+
+        static void Frames(GameRun run)
+        {
+            for (int frame = 0; frame < 10; frame++)
+                run.Frame(1 / 30f);
+        }
+
+        void Change(string file, string old, string text)
+        {
+            string path = Path.Combine(Game, file);
+            File.WriteAllText(path, File.ReadAllText(path).Replace(old, text));
+        }
+    }
+
     /// <summary>The test does not compile the story but replays a record, so the hash of the sources cannot match.</summary>
     private void AssertContentIsSound() =>
         Assert.DoesNotContain(new ContentCheck(Game).Run(), mistake => !mistake.EndsWith("run ./stories"));

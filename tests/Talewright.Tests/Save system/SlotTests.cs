@@ -20,6 +20,15 @@ public class SlotTests : SaveTest
     }
 
     [Fact]
+    public void Saves_named_after_the_games_folder_are_found_by_a_game_that_names_none()
+    {
+        Start(settings => settings.saveFileName = Path.GetFileName(Path.GetDirectoryName(App.Content))!);
+        Save(1);
+        Start(settings => settings.saveFileName = "");
+        Assert.Equal([1], SlotIDs);
+    }
+
+    [Fact]
     public void At_the_limit_only_existing_slots_can_be_written()
     {
         Start(settings => settings.maxSaves = 2);
