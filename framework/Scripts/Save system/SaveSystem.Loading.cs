@@ -3,7 +3,7 @@ namespace TLW;
 /// <summary>The ways to ask for a load, an import or a player switch, which the <see cref="SlotLoader"/> carries out.</summary>
 public partial class SaveSystem
 {
-    /// <summary>What loads restore. It stays in force until it is replaced.</summary>
+    /// <summary>What the next load restores; everything, unless it was set for that load.</summary>
     public SelectiveLoad activeSelectiveLoad { get; private set; } = new();
 
     /// <summary>

@@ -35,7 +35,7 @@ internal sealed class SlotLoader(SaveSystem saves)
         _requestedLoad = null;
         if (Decode(saveFile, fileData) is not { } game || !CanLoad(saveFile, game))
         {
-            EventManager.Call_OnLoad(FileAccessState.Fail, saveFile.saveID);
+            Fail(saveFile.saveID);
             return;
         }
 
@@ -165,6 +165,8 @@ internal sealed class SlotLoader(SaveSystem saves)
         saves.Data = game.Main;
         if (saves.activeSelectiveLoad.loadSceneObjects)
             levelStorage.allLevelData = game.Scenes;
+        else
+            levelStorage.StoreAllOpenLevelData(); // the scene start restores what is stored
 
         return () =>
         {
@@ -172,8 +174,14 @@ internal sealed class SlotLoader(SaveSystem saves)
             levelStorage.allLevelData = old.Scenes;
             if (Settings.reloadSceneWhenLoading)
                 KickStarter.mainCamera?.FadeIn(0);
-            EventManager.Call_OnLoad(FileAccessState.Fail, saveID);
+            Fail(saveID);
         };
+    }
+
+    private void Fail(int saveID)
+    {
+        saves.SetSelectiveLoadOptions(new SelectiveLoad());
+        EventManager.Call_OnLoad(FileAccessState.Fail, saveID);
     }
 
     private void LoadInNewScene(PlayerData player, System.Action undo)

@@ -70,6 +70,20 @@ public class SaveActionTests : SaveTest
         Assert.Equal(("Onward", "Onward"), (Saves.foundSaveFiles.Single().label, GlobalVariables.GetStringValue(Motto)));
     }
 
+    [Fact]
+    public void A_selective_load_that_finds_no_slot_leaves_the_next_load_whole()
+    {
+        Start();
+        Save();
+        GlobalVariables.SetIntegerValue(Coins, 6);
+        Finish(
+            new ActionSaveHandle { doSelectiveLoad = true, selectiveLoad = new SelectiveLoad { loadVariables = false } }
+        );
+
+        Load();
+        Assert.Equal(0, GlobalVariables.GetIntegerValue(Coins));
+    }
+
     [Theory]
     [InlineData(Skipped.Never)]
     [InlineData(Skipped.Before)]

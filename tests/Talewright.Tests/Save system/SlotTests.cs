@@ -196,6 +196,23 @@ public class SlotTests : SaveTest
     }
 
     [Fact]
+    public void A_selective_load_in_the_same_scene_keeps_its_objects_and_the_next_load_is_whole()
+    {
+        Start();
+        Diary.text = "saved";
+        Save();
+        Diary.text = "later";
+        GlobalVariables.SetIntegerValue(Coins, 6);
+
+        Saves.SetSelectiveLoadOptions(new SelectiveLoad { loadSceneObjects = false });
+        Load();
+        Assert.Equal(("later", 0), (Diary.text, GlobalVariables.GetIntegerValue(Coins)));
+
+        Load();
+        Assert.Equal("saved", Diary.text);
+    }
+
+    [Fact]
     public void An_import_takes_over_only_the_variables()
     {
         Start();

@@ -112,8 +112,11 @@ public class ActionSaveHandle : Action
         }
 
         bool hasStarted = IsSaving ? StartSave() : StartLoad();
-        if (!hasStarted)
-            OnComplete();
+        if (hasStarted)
+            return;
+        if (doSelectiveLoad)
+            KickStarter.saveSystem.SetSelectiveLoadOptions(new SelectiveLoad());
+        OnComplete();
     }
 
     private bool StartSave()

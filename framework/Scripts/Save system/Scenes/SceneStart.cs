@@ -151,7 +151,9 @@ internal sealed class SceneStart(SaveSystem saveSystem)
                 KickStarter.sceneChanger.LoadPlayerData(playerData);
                 break;
             default:
-                yield return ReturnMainData(saveSystem.Data.mainData, playerData, saveSystem.activeSelectiveLoad);
+                SelectiveLoad selection = saveSystem.activeSelectiveLoad;
+                saveSystem.SetSelectiveLoadOptions(new SelectiveLoad());
+                yield return ReturnMainData(saveSystem.Data.mainData, playerData, selection);
                 break;
         }
     }
