@@ -50,7 +50,7 @@ public partial class Options
             return -1;
         }
 
-        OptionsData profile = new(optionsData ?? GenerateDefaultOptionsData(profileID), profileID);
+        OptionsData profile = new(optionsData ?? GenerateDefaultOptionsData(profileID), profileID) { saveFileNames = "" };
         if (!string.IsNullOrEmpty(label))
             profile.label = label;
         Activate(profile);

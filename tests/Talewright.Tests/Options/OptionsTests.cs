@@ -93,6 +93,16 @@ public class OptionsTests : SaveTest
     }
 
     [Fact]
+    public void A_new_profiles_first_save_does_not_have_the_name_of_another_profiles()
+    {
+        Start(settings => settings.useProfiles = true);
+        Save(1, "The cellar");
+        Options.CreateProfile();
+        SaveSystem.SaveGame(1, overwriteLabel: false);
+        Assert.Equal("Save 1", Saves.foundSaveFiles.Single().label);
+    }
+
+    [Fact]
     public void A_listener_that_sets_an_option_leaves_the_new_profiles_variables_alone()
     {
         Start(settings => settings.useProfiles = true);
