@@ -12,6 +12,7 @@ public class SavedCharacterTests
         ann.upMovementLocked = true;
         ann.runningLocked = PlayerMoveLock.AlwaysWalk;
         ann.ignoreGravity = true;
+        ann.jumpingLocked = true;
         PlayerData saved = ann.SaveData(new PlayerData());
 
         System.Collections.IEnumerator load = other.LoadData(saved);
@@ -19,6 +20,7 @@ public class SavedCharacterTests
         Assert.Equal(Serializer.SerializeObject(saved), Serializer.SerializeObject(other.SaveData(new PlayerData())));
         Assert.Equal(new Vector3(-2, 1, 0), other.Transform.Position);
         Assert.Equal("Nan", other.GetName());
+        Assert.True(other.jumpingLocked);
 
         run.Frames();
         run.Until(() => !other.IsPathfinding(), atMostSeconds: 10);

@@ -20,6 +20,7 @@ internal static class PlayerRecord
         playerData.playerRightLock = player.rightMovementLocked;
         playerData.playerRunLock = (int)player.runningLocked;
         playerData.playerFreeAimLock = player.freeAimLocked;
+        playerData.playerJumpLock = player.jumpingLocked;
         playerData.playerIgnoreGravity = player.ignoreGravity;
         playerData.playerLockHotspotHeadTurning = player.lockHotspotHeadTurning;
         if (player.GetAnimEngine() is { } engine)
@@ -43,6 +44,7 @@ internal static class PlayerRecord
         player.rightMovementLocked = playerData.playerRightLock;
         player.runningLocked = (PlayerMoveLock)playerData.playerRunLock;
         player.freeAimLocked = playerData.playerFreeAimLock;
+        player.jumpingLocked = playerData.playerJumpLock ?? player.jumpingLocked;
         player.ignoreGravity = playerData.playerIgnoreGravity;
         player.lockHotspotHeadTurning = playerData.playerLockHotspotHeadTurning;
 

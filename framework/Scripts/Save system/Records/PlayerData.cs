@@ -51,6 +51,7 @@ public partial class PlayerData
     public bool playerRightLock;
     public int playerRunLock;
     public bool playerFreeAimLock;
+    public bool? playerJumpLock; // null in older saves
     public bool playerIgnoreGravity;
     public bool playerLockDirection;
     public string playerSpriteDirection = "";
