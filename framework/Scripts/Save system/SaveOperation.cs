@@ -107,6 +107,9 @@ public sealed class SaveOperation : Component
     {
         SettingsManager settings = KickStarter.settingsManager;
         MainData mainData = saveData.mainData;
+        KickStarter.playerInput.SaveMainData(mainData);
+        mainData.activeAssetLists = KickStarter.actionListAssetManager.GetSaveData();
+        KickStarter.levelStorage.SavePersistentData(mainData);
         KickStarter.stateHandler.SaveMainData(mainData);
         mainData.movementMethod = (int)settings.movementMethod;
         mainData.activeInputsData = ActiveInput.CreateSaveData(settings.activeInputs);

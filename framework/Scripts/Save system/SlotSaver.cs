@@ -182,9 +182,6 @@ internal sealed class SlotSaver(SaveSystem saves)
         KickStarter.levelStorage.StoreAllOpenLevelData();
         saves.SaveCurrentPlayerData();
         saves.SaveNonPlayerData(stopFollowCommands: false);
-        KickStarter.playerInput.SaveMainData(saves.Data.mainData);
-        saves.Data.mainData.activeAssetLists = KickStarter.actionListAssetManager.GetSaveData();
-        KickStarter.levelStorage.SavePersistentData(saves.Data.mainData);
     }
 
     /// <summary>The screenshot is stored only now, so that a failed save leaves the old slot with its own.</summary>
