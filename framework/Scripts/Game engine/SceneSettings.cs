@@ -39,6 +39,11 @@ public partial class SceneSettings : Component
     public CameraPerspective cameraPerspective;
     public MovingTurning movingTurning = MovingTurning.Ferrow2D;
 
+    /// <summary>The walkable area that the scene was made with.</summary>
+    internal NavigationMesh? OriginalNavMesh { get; private set; }
+
+    public override void OnWake() => OriginalNavMesh = navMesh;
+
     public void OnInitGameEngine() => KickStarter.navigationManager.OnAwake(navMesh);
 
     /// <summary>Called when the scene is entered during play.</summary>

@@ -77,7 +77,11 @@ public class SaveActionTests : SaveTest
         Save();
         GlobalVariables.SetIntegerValue(Coins, 6);
         Finish(
-            new ActionSaveHandle { doSelectiveLoad = true, selectiveLoad = new SelectiveLoad { loadVariables = false } }
+            new ActionSaveHandle
+            {
+                doSelectiveLoad = true,
+                selectiveLoad = new SelectiveLoad { loadVariables = false },
+            }
         );
 
         Load();

@@ -146,6 +146,46 @@ public class WholeGameTests : SaveTest
         Assert.False(source.IsPlaying);
     }
 
+    /// <summary>The author's walkable area needs no ID until another one takes its place.</summary>
+    [Fact]
+    public void A_load_in_the_same_scene_gives_back_the_walkable_area_that_has_no_ID()
+    {
+        Start();
+        NavigationMesh floor = KickStarter.sceneSettings.navMesh!;
+        int walkable = floor.GameObject.Layer;
+        GameObject flooded = floor.GameObject.Copy();
+        flooded.Add<ConstantID>().constantID = 700;
+        Save();
+        Cutscenes.Start(ActionNavMesh.CreateNew_ChangeDefaultNavMesh(flooded.Get<NavigationMesh>()!));
+        Run.Frames();
+        Assert.NotEqual(floor, KickStarter.sceneSettings.navMesh);
+
+        Load();
+
+        Assert.Equal(floor, KickStarter.sceneSettings.navMesh);
+        Assert.Equal((walkable, false), (floor.GameObject.Layer, flooded.Layer == walkable));
+    }
+
+    [Fact]
+    public void A_lasting_sound_that_began_after_the_save_ends_with_the_load()
+    {
+        Start(scene: "Market");
+        Save();
+        Run.ChangeScene("Study");
+        GameObject rain = new("Rain");
+        rain.Add<AudioSource>();
+        rain.Add<RememberSound>().constantID = 700;
+        Sound sound = rain.Add<Sound>();
+        sound.surviveSceneChange = true;
+        rain.MoveTo(Scenes.Kept);
+        sound.Play(Assets.Find<AudioClip>("Audio/Long"), loop: true);
+
+        Load();
+
+        Assert.True(sound.Alive());
+        Assert.False(sound.IsPlaying());
+    }
+
     [Fact]
     public void A_trigger_saved_as_off_stays_quiet_during_a_restore_that_takes_several_frames()
     {

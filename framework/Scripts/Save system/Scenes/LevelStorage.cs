@@ -96,8 +96,14 @@ public class LevelStorage : Component
         return mainData;
     }
 
-    public IEnumerator LoadPersistentData(MainData mainData) =>
-        ScriptRecords.Restore(mainData.persistentScriptData, PersistentComponents);
+    public IEnumerator LoadPersistentData(MainData mainData)
+    {
+        // A lasting sound without a record has begun after the game was saved.
+        foreach (RememberSound sound in PersistentComponents.OfType<RememberSound>())
+            if (!mainData.persistentScriptData.Exists(record => record.objectID == sound.constantID))
+                sound.Stop();
+        return ScriptRecords.Restore(mainData.persistentScriptData, PersistentComponents);
+    }
 
     internal bool UsesID(int constantID) =>
         allLevelData.Exists(scene =>

@@ -64,10 +64,7 @@ internal readonly struct SceneSnapshot(SubScene? subScene)
     {
         settings.cutsceneOnLoad = Find<Cutscene>(data.onLoadCutscene) ?? settings.cutsceneOnLoad;
         settings.cutsceneOnStart = Find<Cutscene>(data.onStartCutscene) ?? settings.cutsceneOnStart;
-        if (
-            settings.navigationMethod != TLW_NavigationMethod.FerrowNavigation
-            && Find<NavigationMesh>(data.navMesh) is { } navMesh
-        )
+        if (settings.navigationMethod != TLW_NavigationMethod.FerrowNavigation && FindNavMesh(data, settings) is { } navMesh)
         {
             settings.navMesh.OrNull()?.TurnOff();
             settings.navMesh = navMesh;
@@ -79,6 +76,14 @@ internal readonly struct SceneSnapshot(SubScene? subScene)
             settings.SetSortingMap(sortingMap);
         if (Find<TintMap>(data.tintMap) is { } tintMap)
             settings.SetTintMap(tintMap);
+    }
+
+    /// <summary>Without an ID in the save, a load in the same scene goes back to the area that the scene was made with.</summary>
+    private NavigationMesh? FindNavMesh(SingleLevelData data, SceneSettings settings)
+    {
+        bool isLoadedHere = KickStarter.saveSystem.SceneStart is { IsRunning: true, Cause: LoadingGame.InSameScene };
+        bool hasChanged = settings.navMesh != settings.OriginalNavMesh;
+        return Find<NavigationMesh>(data.navMesh) ?? (isLoadedHere && hasChanged ? settings.OriginalNavMesh.OrNull() : null);
     }
 
     private T? Find<T>(int constantID)

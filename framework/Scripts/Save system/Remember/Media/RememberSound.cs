@@ -9,6 +9,13 @@ public class RememberSound : Remember
 
     private Sound? Sound => GameObject.Get<Sound>();
 
+    /// <summary>Silences the sound, unless it is music or ambience.</summary>
+    internal void Stop()
+    {
+        if (Sound is { } sound and not Soundtrack)
+            sound.Stop();
+    }
+
     public override string SaveData() => Sound is { } sound ? Write(sound.GetSaveData(new SoundData())) : "";
 
     public override IEnumerator LoadDataCo(string stringData)
