@@ -16,6 +16,7 @@ public sealed class ComDeviceCustomLogic
     public void Start()
     {
         EventManager.OnBeforeChangeScene += _ => Reset();
+        EventManager.OnBeforeLoading += _ => Reset();
         StateCommand.StateChanged += OnStateChanged;
     }
 

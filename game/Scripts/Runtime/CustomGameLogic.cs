@@ -73,6 +73,7 @@ public sealed class CustomGameLogic : Component
     public override void OnReady()
     {
         _comDeviceLogic.Start();
+        EventManager.OnBeforeLoading += HintCommand.OnBeforeLoading;
         OnPerformed(KnownInput.ToggleConsole, ToggleConsole);
         OnPerformed(KnownInput.ToggleStats, ToggleStats);
         OnPerformed(KnownInput.SwitchToPlayer1, () => HandleSwitchPlayerInput(1));

@@ -98,6 +98,20 @@ public sealed class GameLayerCommandTests : GameLayerTest
         Assert.True(hint.IsDestroyed);
     }
 
+    [Fact]
+    public void A_game_loaded_by_the_story_begins_without_hint_character_and_com_device()
+    {
+        Color color = Run.Player.speechColor;
+        Run.Save(1);
+        Play("$hint(show)");
+        Play("$state(ComDevice, on)");
+        Start("$load(1)");
+        Run.Until(() => Run.Notes.Length > 0);
+        Run.UntilStoryRests();
+        Assert.Null(Find.GameObject("Miren", throwOnFail: false));
+        Assert.Equal((color, "ParloSpeechPos"), (Run.Player.speechColor, Run.Player.speechMenuPlacement?.Name));
+    }
+
     [Theory]
     [InlineData("$hint(hide)", "No \"Miren\" game object present in the scene")]
     [InlineData("$interact(spine:Chest)", "Incorrect spine syntax \"spine:Chest\"")]

@@ -11,11 +11,16 @@ public sealed class HintCommand : InkCommand
 
     private bool _isShow;
 
+    private static GameObject? Existing => Find.GameObject(HintPrefabName, throwOnFail: false);
+
+    /// <summary>A game loaded in the same scene keeps the objects that no save holds.</summary>
+    public static void OnBeforeLoading(SaveFile? saveFile) => Existing?.DestroyNow();
+
     protected override void BindInk() => _isShow = NextShowHide();
 
     protected override float RunInk(ActionCustomRunInk inkAction)
     {
-        GameObject? existing = Find.GameObject(HintPrefabName, throwOnFail: false);
+        GameObject? existing = Existing;
         if (existing is null && !_isShow)
             throw new InkObjectReferenceException($"No \"{HintPrefabName}\" game object present in the scene");
 
