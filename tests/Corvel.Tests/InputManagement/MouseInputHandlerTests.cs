@@ -261,20 +261,39 @@ public sealed class MouseInputHandlerTests() : InputHandlerTest(InputMethod.Mous
     [Fact]
     public void A_game_saved_with_a_controller_goes_on_at_the_mouses_pace_except_where_the_story_has_set_one()
     {
-        float controllerPace = InputHandler.Resolve(InputMethod.KeyboardOrController).Settings.WalkSpeedModifier;
+        InputHandlerInfo mouse = RuntimeGameState.InputHandlerInfo;
+        RuntimeGameState.InputHandlerInfo = InputHandler.Resolve(InputMethod.KeyboardOrController);
         float pace = Run.Player.walkSpeedScale;
-        Run.Player.walkSpeedScale = pace * controllerPace;
+        Run.Player.walkSpeedScale = pace * RuntimeGameState.InputHandlerInfo.Settings.WalkSpeedModifier;
         foreach (Player player in RuntimeGameState.ScenePlayers)
             player.runningLocked = PlayerMoveLock.AlwaysRun;
         Run.Play("$walkSpeed(Bo, 0.5)");
+        string recordElsewhere = Serializer.SaveScriptData(new NPCData { walkSpeed = Run.Player.walkSpeedScale });
+        KickStarter.levelStorage.allLevelData.Add(
+            new() { sceneName = "Cellar", allScriptData = [new() { objectID = 1, data = recordElsewhere }] }
+        );
         Run.Save(5);
 
+        RuntimeGameState.InputHandlerInfo = mouse;
         SaveSystem.LoadGame(5);
         Run.Seconds(1);
 
         Assert.Equal(pace, Run.Player.walkSpeedScale);
         Assert.Equal(pace / 2, Find.Component<Char>("Bo").walkSpeedScale);
+        recordElsewhere = KickStarter.levelStorage.GetLevelData("Cellar")!.allScriptData[0].data;
+        Assert.Equal(pace, Serializer.LoadScriptData<NPCData>(recordElsewhere)!.walkSpeed);
         Assert.All(RuntimeGameState.ScenePlayers, player => Assert.Equal(PlayerMoveLock.Free, player.runningLocked));
+    }
+
+    [Fact]
+    public void A_game_saved_with_the_mouse_keeps_locks_that_a_controller_would_set()
+    {
+        Run.Play("$menu(Lock, Feedback)");
+        Run.Player.runningLocked = PlayerMoveLock.AlwaysRun;
+        Run.Save(5);
+        SaveSystem.LoadGame(5);
+        Run.Seconds(1);
+        Assert.Equal((PlayerMoveLock.AlwaysRun, true), (Run.Player.runningLocked, RuntimeMenu.FeedbackMenu.isLocked));
     }
 
     private bool ShowsNoComboAt(Vector2 point)

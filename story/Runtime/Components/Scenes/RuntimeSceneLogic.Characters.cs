@@ -40,8 +40,8 @@ public partial class RuntimeSceneLogic
             Settings.PlayerSettings.VerticalMovementFactor * scene.VerticalMovementModifier;
         foreach (Char character in RuntimeGameState.SceneCharacters)
         {
-            character.walkSpeedScale = WalkSpeedWith(InputSettings);
-            character.runSpeedScale = RunSpeedWith(InputSettings);
+            character.walkSpeedScale = WalkSpeedWith(InputSettings, scene);
+            character.runSpeedScale = RunSpeedWith(InputSettings, scene);
         }
     }
 
@@ -96,29 +96,11 @@ public partial class RuntimeSceneLogic
             source.GameObject.Get<AudioPauseListener>()?.DestroyNow();
     }
 
-    /// <summary>
-    /// Restored characters have the speeds of the device with which they were saved. A speed that the story has set stays.
-    /// </summary>
-    private static void UpdateRestoredSpeeds()
-    {
-        foreach (Char character in RuntimeGameState.SceneCharacters)
-        {
-            if (InputMethodTable.Rows.Any(row => character.walkSpeedScale == WalkSpeedWith(row.Settings)))
-                character.walkSpeedScale = WalkSpeedWith(InputSettings);
-            if (InputMethodTable.Rows.Any(row => character.runSpeedScale == RunSpeedWith(row.Settings)))
-                character.runSpeedScale = RunSpeedWith(InputSettings);
-        }
-    }
+    internal static float WalkSpeedWith(InputHandlerSettings input, SceneInfo scene) =>
+        Settings.PlayerSettings.WalkSpeedScale * scene.WalkSpeedModifier * input.WalkSpeedModifier;
 
-    private static float WalkSpeedWith(InputHandlerSettings input) =>
-        Settings.PlayerSettings.WalkSpeedScale
-        * SettingsResolver.CurrentSceneData.SceneInfo.WalkSpeedModifier
-        * input.WalkSpeedModifier;
-
-    private static float RunSpeedWith(InputHandlerSettings input) =>
-        Settings.PlayerSettings.RunSpeedScale
-        * SettingsResolver.CurrentSceneData.SceneInfo.RunSpeedModifier
-        * input.RunSpeedModifier;
+    internal static float RunSpeedWith(InputHandlerSettings input, SceneInfo scene) =>
+        Settings.PlayerSettings.RunSpeedScale * scene.RunSpeedModifier * input.RunSpeedModifier;
 
     private static void UpdateFootstepSounds(Char character)
     {

@@ -118,7 +118,6 @@ public sealed partial class RuntimeSceneLogic : Component
 
         RuntimeGameState.ScenePhase = ScenePhase.Loaded;
         RuntimeGameState.IsInitializingNewGame = false;
-        UpdateRestoredSpeeds();
         UpdateHotspotCursorBasedOnInteractions(shouldCheckForEmpty: true);
         if (RuntimeGameState.StartNewGameState != StartNewGameReason.None)
             StartNewGame();

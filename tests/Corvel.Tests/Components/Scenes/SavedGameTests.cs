@@ -63,6 +63,20 @@ public sealed class SavedGameTests : PlayTest
     }
 
     [Fact]
+    public void A_walking_speed_outlasts_a_load_and_a_door_although_controllers_use_the_same_one()
+    {
+        Run.Play("$walkSpeed(Keeper, 1.4)");
+        float speed = Find.Component<NPC>("Keeper").walkSpeedScale;
+        Run.Save(FirstSlot);
+        LoadFrom(FirstSlot);
+        Assert.Equal(speed, Find.Component<NPC>("Keeper").walkSpeedScale);
+
+        UseIcon("Gate", Exit);
+        UseIcon("Stairs", Exit);
+        Assert.Equal(speed, Find.Component<NPC>("Keeper").walkSpeedScale);
+    }
+
+    [Fact]
     public void The_player_buttons_are_those_of_the_loaded_game()
     {
         Run.Save(FirstSlot);
