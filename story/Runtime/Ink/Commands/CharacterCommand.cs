@@ -14,4 +14,15 @@ public abstract class CharacterCommand : InkCommand
     /// <param name="isLeftOut">The line names no character, which means the current player.</param>
     protected void BindCharacter(bool isLeftOut = false) =>
         charInfo = isLeftOut ? FindCurrentPlayer(wasDefaulted: true) : NextCharacterInScene();
+
+    /// <summary>Ends a walk that gets nowhere, for which the story would wait for ever.</summary>
+    protected float QueueWalk(ActionCustomRunInk inkAction, params Action[] actions)
+    {
+        float wait = Queue(inkAction, actions);
+        bool isStuck = Character.walkSpeedScale == 0 || Character is { lockScale: true, spriteScale: 0 };
+        if (isAsync || !isStuck || !Character.IsMovingAlongPath())
+            return wait;
+        Character.EndPath();
+        throw new InkException($"\"{Character.Name}\" cannot walk with a speed or scale of 0");
+    }
 }

@@ -17,7 +17,9 @@ internal sealed class DeviceSettings
     private static InputHandlerSettings Own => RuntimeGameState.InputHandlerInfo.Settings;
 
     private static IEnumerable<TLW.PlayerData> PlayerRecords =>
-        SettingsResolver.NonDummyPlayers.Select(player => KickStarter.saveSystem.GetPlayerData(player.Id)).OfType<TLW.PlayerData>();
+        SettingsResolver
+            .NonDummyPlayers.Select(player => KickStarter.saveSystem.GetPlayerData(player.Id))
+            .OfType<TLW.PlayerData>();
 
     public void Apply()
     {

@@ -32,6 +32,16 @@ public sealed class MovementCommandTests : CommandTest
         Assert.InRange(Run.SecondsToPlay(line), atLeast, atMost);
 
     [Theory]
+    [InlineData("$walkSpeed(Keeper, 0)", "$move(Keeper, Gate)")]
+    [InlineData("$charScale(Keeper, 0)", "$path(Keeper, Round)")]
+    public void A_walk_that_gets_nowhere_ends_with_an_error_that_names_its_line(string cause, string walk)
+    {
+        Run.AllowsErrors = true;
+        Run.Play(cause, walk);
+        Assert.Contains(walk, Assert.Single(Run.Errors));
+    }
+
+    [Theory]
     [InlineData("1.5", true)]
     [InlineData("2", false)]
     public void Fast_play_places_a_character_instead_of_walking(string speed, bool walks)

@@ -30,6 +30,6 @@ public class MoveCommand : CharacterCommand
         var walk = ActionCharPathFind.CreateNew(Character, _marker, speed, !_noPathfind, !isAsync, turnToFaceAfter: true);
         walk.isPlayer = charInfo.IsPlayer;
         walk.playerID = charInfo.PlayerId;
-        return Queue(inkAction, walk);
+        return QueueWalk(inkAction, walk);
     }
 }

@@ -21,7 +21,7 @@ public sealed class PathCommand : CharacterCommand
 
         // At the speed of fast automated play, a character would overshoot the nodes.
         if (RuntimeGameState.IsRunningAutomation && CharacterUtils.ShouldTeleportInsteadOfMove())
-            return Queue(inkAction, ActionTimescale.CreateNew(1), follow, ActionTimescale.CreateNew(Time.Scale));
-        return Queue(inkAction, follow);
+            return QueueWalk(inkAction, ActionTimescale.CreateNew(1), follow, ActionTimescale.CreateNew(Time.Scale));
+        return QueueWalk(inkAction, follow);
     }
 }
