@@ -32,31 +32,39 @@ export function findSections(ink) {
   return { Knots: knots, Stitches: [...stitches, ...knots.filter((knot) => knot.Stitches.length === 0).map((knot) => knot.Name)] };
 }
 
-/** Every text that the player sees, as { line, speaker, text, id }. */
-export function findShownTexts(ink) {
+/** The lines, each with the "parts" that it plays: its commands, and the texts that the player sees, with their speaker and id. */
+export function splitLines(ink) {
   // Whether each open block in braces offers conditions, or texts in turn.
   const blocks = [];
-  return ink.flatMap((line) => {
+  return ink.map((line) => {
     if (line.text.startsWith("=")) blocks.length = 0;
-    const shown = textsIn(line.text, blocks).filter(Boolean);
-    return shown.map((source) => {
-      const [, speaker, text, id] = /^(?:([\p{L}\p{N}_]+|\{[\p{L}\p{N}_]+\}):\s*)?(.*?)\s*(?:#\s*id\s+(\d+))?$/u.exec(source);
-      return { line, speaker, text, id };
-    });
+    return { ...line, parts: partsOf(line.text, blocks).filter((part) => part.text).map(describe) };
   });
 }
 
-function textsIn(source, blocks) {
+function describe({ text: source, isChoice = false }) {
+  if (isCommand(source)) return { text: source, isCommand: true, isChoice };
+  const [, speaker, text, id] = /^(?:([\p{L}\p{N}_]+|\{[\p{L}\p{N}_]+\}):\s*)?(.*?)\s*(?:#\s*id\s+(\d+))?$/u.exec(source);
+  return { speaker, text, id, isCommand: false, isChoice };
+}
+
+const isCommand = (text) => /^(\$|<<)/.test(text);
+
+/** Every text that the player sees, as { line, speaker, text, id }. */
+export const findShownTexts = (ink) =>
+  splitLines(ink).flatMap((line) => line.parts.filter((part) => !part.isCommand).map((part) => ({ line, ...part })));
+
+function partsOf(source, blocks) {
   const text = source.trim();
-  if (/^($|[$~=]|<[<-]|->|(INCLUDE|VAR|CONST|LIST|EXTERNAL)\s|TODO:)/.test(text)) return [];
+  if (/^($|[~=]|<-|->|(INCLUDE|VAR|CONST|LIST|EXTERNAL)\s|TODO:)/.test(text)) return [];
   if (text[0] === "}") {
     blocks.pop();
-    return textsIn(text.slice(1), blocks);
+    return partsOf(text.slice(1), blocks);
   }
-  if (text[0] === "-") return textsIn(afterDash(text, blocks.at(-1)), blocks);
-  if (/^[*+]/.test(text)) return textsOfChoice(text, blocks);
-  if (text[0] === "{") return textsOfBraces(text, blocks);
-  return [withoutDivert(text)];
+  if (text[0] === "-") return partsOf(afterDash(text, blocks.at(-1)), blocks);
+  if (/^[*+]/.test(text)) return partsOfChoice(text, blocks);
+  if (text[0] === "{") return partsOfBraces(text, blocks);
+  return [{ text: withoutDivert(text) }];
 }
 
 /** A dash in a block begins a branch, with its condition, and elsewhere gathers what came before, with a label. */
@@ -64,31 +72,32 @@ const afterDash = (text, block) =>
   block === undefined ? text.replace(/^(-(?!>)\s*)+(\([\p{L}\p{N}_]+\))?/u, "") : block.hasConditions ? afterCondition(text.slice(1)) : text.slice(1);
 
 /** A choice is offered as what stands before and in its brackets, and repeated as what stands before and after them. */
-function textsOfChoice(text, blocks) {
+function partsOfChoice(text, blocks) {
   let rest = text.replace(/^([*+]\s*)+(\([\p{L}\p{N}_]+\)\s*)?/u, "");
   while (rest[0] === "{" && closingBrace(rest) > 0) rest = rest.slice(closingBrace(rest) + 1).trim();
   const [, before, label, after] = /^(.*?)\[(.*?)\](.*)$/.exec(rest) ?? [];
   const offered = withoutDivert(before === undefined ? rest : before + label);
-  return [...(offered[0] === "{" ? textsOfBraces(offered, blocks) : [offered]), ...textsIn((before ?? "") + (after ?? ""), blocks)];
+  const labels = offered[0] === "{" ? partsOfBraces(offered, blocks) : [{ text: offered }];
+  return [...labels.map(({ text }) => ({ text, isChoice: true })), ...partsOf((before ?? "") + (after ?? ""), blocks)];
 }
 
 /** Braces hold a value, which comes translated, or texts to choose from. */
-function textsOfBraces(text, blocks) {
+function partsOfBraces(text, blocks) {
   const end = closingBrace(text);
   if (end < 0) {
     const inner = text.slice(1);
     const isSequence = /^\s*([&!~$]|((stopping|cycle|shuffle|once)\s*)+:)/.test(inner);
     blocks.push({ hasConditions: !isSequence });
-    return textsIn(afterCondition(inner, ""), blocks);
+    return partsOf(afterCondition(inner, ""), blocks);
   }
   const rest = withoutDivert(text.slice(end + 1).trim());
   // Logic within a line is a part of its text.
-  if (rest && rest[0] !== "#") return [withoutDivert(text)];
+  if (rest && rest[0] !== "#") return [{ text: withoutDivert(text) }];
   const value = text.slice(1, end).replace(/^\s*[&!~$]+/, "");
   const options = splitOutside(afterCondition(value), "|");
   if (options.length === 1 && afterCondition(value) === value) return [];
   const shown = options.filter((option) => option.trim());
-  return shown.flatMap((option) => textsIn(shown.length === 1 ? `${option} ${rest}` : option, blocks));
+  return shown.flatMap((option) => partsOf(shown.length === 1 ? `${option} ${rest}` : option, blocks));
 }
 
 function afterCondition(text, otherwise = text) {

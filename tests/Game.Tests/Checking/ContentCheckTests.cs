@@ -165,6 +165,12 @@ public sealed partial class ContentCheckTests : IDisposable
             "LampRoom.ink \"$hide(DarkRoom)\": a saved game forgets this, because \"DarkRoom\" has no RememberVisibility"
         ),
         (
+            "Stories/LampRoom.ink",
+            "{ entered == 1:\n    Tovia: Hello, lamp. It's me. I'm allowed. #id 1601\n}",
+            "/* Once:\nTovia: Hello, lamp.\n*/\n{ entered == 1: Tovia: Hello, lamp. It's me. I'm allowed. #id 1601 | $hide(Lmap) }",
+            "LampRoom.ink \"$hide(Lmap)\": Game object \"Lmap\" not found in scene \"LampRoom\" - verify spelling and that there is only one game object with this name"
+        ),
+        (
             "Sounds/Effects/Horn.ogg",
             "OggS",
             "Oggs",

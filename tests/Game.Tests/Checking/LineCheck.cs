@@ -24,13 +24,13 @@ public sealed partial class LineCheck
         _mistakes = mistakes;
         HashSet<string> places = [.. DataCheck.Places.Select(place => place.Name)];
         _linesByPlace = lines
-            .Where(line => line.IsCommand || line.IsSpeech)
+            .Where(line => line.Kind is StoryLineKind.Command or StoryLineKind.Speech)
             .ToLookup(line => places.Contains(line.Place) ? line.Place : "");
         _exitsByDestination = lines
-            .Where(line => places.Contains(line.Knot) && Exit.IsMatch(line.Text))
-            .ToLookup(line => Exit.Match(line.Text).Groups[1].Value);
+            .Where(line => places.Contains(line.Knot) && Exit.IsMatch(line.Source))
+            .ToLookup(line => Exit.Match(line.Source).Groups[1].Value);
         _constantIdsByPlace = lines
-            .Where(line => line.IsCommand)
+            .Where(line => line.Kind == StoryLineKind.Command)
             .SelectMany(line => ConstantId.Matches(line.Text).Select(match => (line, match.Groups)))
             .ToLookup(it => it.Groups[1].Value, it => (it.line, it.Groups[2].Value, int.Parse(it.Groups[3].Value)));
         InkElement.GameObjectFound += found =>
@@ -102,7 +102,7 @@ public sealed partial class LineCheck
             InkElement? element = null;
             string? failure = Mistakes.FailureOf(() =>
             {
-                element = line.IsCommand ? InkCommand.Parse(text, null) : InkSpeech.Parse(text, null);
+                element = line.Kind == StoryLineKind.Command ? InkCommand.Parse(text, null) : InkSpeech.Parse(text, null);
                 element.Bind();
             });
             if (failure is null)

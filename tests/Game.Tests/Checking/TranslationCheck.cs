@@ -15,12 +15,7 @@ public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
             int translations = row.translationText.Count(text => !string.IsNullOrWhiteSpace(text));
             mistakes.Require(translations == languages - 1, $"Line {row.lineID} lacks a translation");
         }
-        // A choice that is only a variable comes translated.
-        foreach (
-            StoryLine line in lines.Where(line =>
-                line.IsSpeech || (line.IsChoice && StoryLine.Expression.Replace(line.Text, "") != "")
-            )
-        )
+        foreach (StoryLine line in lines.Where(line => line.Kind is StoryLineKind.Speech or StoryLineKind.Choice))
         {
             RequireRow(line.Id ?? -1, line.Words, line.ToString());
             mistakes.Require(
@@ -29,7 +24,7 @@ public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
             );
         }
         // Straight marks become typographic ones in spoken lines, but not in translated choices.
-        foreach (StoryLine line in lines.Where(line => line.IsChoice && line.Id is not null))
+        foreach (StoryLine line in lines.Where(line => line.Kind == StoryLineKind.Choice && line.Id is not null))
         {
             bool hasStraightMarks = _rows.GetValueOrDefault(line.Id!.Value)?.translationText.Exists(HasStraightMark) == true;
             mistakes.Require(
