@@ -71,6 +71,8 @@ public sealed class ContentCheck(string content)
             // Binding a line such as $sitEnd has already begun what the line does.
             play.Settle();
         }
+        // What objects remember is stored, and their mistakes noticed, when a place is left. The last one is not.
+        KickStarter.levelStorage.StoreAllOpenLevelData();
     }
 
     /// <summary>Starts a new game, and answers until the player is free.</summary>

@@ -186,12 +186,7 @@ public sealed partial class ContentCheckTests : IDisposable
     {
         AuthorsGuide.CopyContent(_content);
         foreach ((string name, string old, string @new, _) in _mistakes)
-        {
-            string file = Path.Combine(_content, name);
-            string text = File.ReadAllText(file);
-            Assert.Contains(old, text);
-            File.WriteAllText(file, text.Replace(old, @new));
-        }
+            Edit(name, old, @new);
 
         HashSet<string> unexpected = [.. _mistakes.Select(mistake => mistake.Message)];
         unexpected.SymmetricExceptWith(new ContentCheck(_content).Run().Select(found => LineNumber.Replace(found, "", 1)));
@@ -204,8 +199,7 @@ public sealed partial class ContentCheckTests : IDisposable
     public void A_mistake_that_ends_the_check_is_reported_too(string name, string old, string @new, string message)
     {
         AuthorsGuide.CopyContent(_content);
-        string file = Path.Combine(_content, name);
-        File.WriteAllText(file, File.ReadAllText(file).Replace(old, @new));
+        Edit(name, old, @new);
         Assert.Contains(new ContentCheck(_content).Run(), found => found.Contains(message));
     }
 
@@ -213,13 +207,30 @@ public sealed partial class ContentCheckTests : IDisposable
     public void A_place_without_entrance_markers_is_told_only_which_ones_it_lacks()
     {
         AuthorsGuide.CopyContent(_content);
-        string file = Path.Combine(_content, "Scenes/Office.scene.json");
-        File.WriteAllText(file, File.ReadAllText(file).Replace("\"From_Quay_", "\"Entrance_"));
+        Edit("Scenes/Office.scene.json", "\"From_Quay_", "\"Entrance_");
         Assert.Equal(
             ["Parlo", "Grumm", "Tovia"],
             new ContentCheck(_content).Run().Select(found => found.Split("Office has no marker From_Quay_")[^1])
         );
     }
 
+    [Fact]
+    public void The_place_that_is_visited_last_is_checked_for_what_it_remembers()
+    {
+        string game = Path.Combine(_content, "game");
+        AuthorsGuide.MakeGame("game/Content/NEW-GAME.md", "../shed", game, "NewGame.json");
+        const string Door = "{ \"type\": \"BoxCollider2D\", \"size\": [0.9, 1.6] }";
+        Edit("game/Scenes/Yard.scene.json", Door, Door + ", { \"type\": \"RememberHotspot\" }");
+        Assert.Contains(new ContentCheck(game).Run(), found => found.Contains("give its RememberHotspot a \"constantID\""));
+    }
+
     public void Dispose() => Directory.Delete(_content, recursive: true);
+
+    private void Edit(string name, string old, string @new)
+    {
+        string file = Path.Combine(_content, name);
+        string text = File.ReadAllText(file);
+        Assert.Contains(old, text);
+        File.WriteAllText(file, text.Replace(old, @new));
+    }
 }

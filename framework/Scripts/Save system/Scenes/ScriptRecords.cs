@@ -44,7 +44,10 @@ internal static class ScriptRecords
     public static bool HasID(ConstantID component)
     {
         if (component.constantID == 0)
-            TLWDebug.LogWarning($"{component.Name} was not saved because its Constant ID has not been set.", component);
+            TLWDebug.LogWarning(
+                $"{component.Name} was not saved because its Constant ID has not been set: give its {component.GetType().Name} a \"constantID\" that nothing else has.",
+                component
+            );
         return component.constantID != 0;
     }
 
