@@ -2,6 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Corvel;
 
@@ -57,8 +58,15 @@ public static class JsonUtils
         }
         catch (JsonException exception)
         {
-            throw new JsonException($"Cannot read {typeof(T).Name}: {exception.Message}", exception);
+            throw new JsonException($"Cannot read {typeof(T).Name}: {Describe(exception)}", exception);
         }
+    }
+
+    /// <summary>The reader counts lines from 0. For a value of the wrong kind it names the member, and a line of the copy that it read.</summary>
+    private static string Describe(JsonException exception)
+    {
+        string reason = Regex.Replace(exception.Message, @" \|? ?LineNumber: .*", "");
+        return exception is { Path: null, LineNumber: { } line } ? $"line {line + 1}: {reason}" : reason;
     }
 
     /// <summary>Whether the text is an object all of whose members <typeparamref name="T"/> has.</summary>

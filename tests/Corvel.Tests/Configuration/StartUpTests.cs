@@ -1,3 +1,4 @@
+using System.Text.Json;
 using TLW;
 
 namespace Corvel.Tests;
@@ -42,6 +43,16 @@ public class StartUpTests
 
         SceneInfo scene = Assert.Single(settings.SceneInfos);
         Assert.Equal((1f, 1f, 0), (scene.WalkSpeedModifier, scene.RunSpeedModifier, scene.Players.Count));
+    }
+
+    [Theory]
+    [InlineData("{\n  \"IsDevMode\": true\n  \"IsPreRelease\": true\n}", "line 3: '\"' is invalid after a value")]
+    [InlineData("{ // A remark\n  \"IsDevMode\": 1 }", "System.Boolean. Path: $.IsDevMode")]
+    public void A_slip_in_the_settings_is_reported_with_its_place(string json, string message)
+    {
+        string report = Assert.Throws<JsonException>(() => ResourceLoader.LoadGameSettings(json)).Message;
+        Assert.Contains(message, report);
+        Assert.DoesNotContain("LineNumber", report);
     }
 
     [Theory]
