@@ -18,8 +18,8 @@ public sealed class ContentCheck(string content)
         }
         catch (Exception exception)
         {
-            // What has been found so far usually tells why.
-            _mistakes.Add($"The check ends here, because the game does not go on: {exception.Message}");
+            // What has been found so far usually tells why. A test's failure adds how the game stands, which tells an author nothing.
+            _mistakes.Add($"The check ends here, because the game does not go on: {exception.Message.Split('\n')[0]}");
         }
         return _mistakes.Found;
     }
@@ -32,7 +32,9 @@ public sealed class ContentCheck(string content)
             _mistakes.AddLogged(line.Text);
         play.Tolerates = logged =>
         {
-            _mistakes.AddLogged(logged);
+            // A game that cannot start stumbles on until the frame ends.
+            if (App.Failure is null)
+                _mistakes.AddLogged(logged);
             return true;
         };
         // The window closes with this reason, while a test would wait for the title.
@@ -89,14 +91,31 @@ public sealed class ContentCheck(string content)
     private static void Visit(Play play, SceneData place)
     {
         PlayerData lead = place.Players[0];
-        if (Play.Player.ID != lead.Id)
-            Perform($"$nextPlayer(_{lead.Name}, true)");
-        foreach (PlayerData friend in place.Players.Skip(1).Where(it => PlayerUtils.GetPlayerScene(it.Id).Name != place.Name))
+        SwitchTo(lead);
+        foreach (PlayerData friend in place.Players.Skip(1).Where(it => SceneOf(it) != place.Name))
             Perform($"$teleportInactivePlayer({friend.Name}, _{place.Name})");
         if (Play.Place != place.Name)
             Perform($"$nextScene(_{place.Name})");
         if (CustomGameLogic.Instance.mirenPrefab is not null)
             Perform("$hint(show)");
+
+        static string SceneOf(PlayerData friend) => PlayerUtils.GetPlayerScene(friend.Id).Name;
+
+        // A friend who is in a place that does not open is fetched from another one.
+        void SwitchTo(PlayerData friend)
+        {
+            IEnumerable<string> others = DataCheck
+                .Places.Where(other => other != place && other.Players.Contains(friend))
+                .Select(other => other.Name);
+            foreach (string scene in others.Except([Play.Place, SceneOf(friend)]).Prepend(SceneOf(friend)).ToArray())
+            {
+                if (Play.Player.ID == friend.Id)
+                    return;
+                if (SceneOf(friend) != scene)
+                    Perform($"$teleportInactivePlayer({friend.Name}, _{scene})");
+                Perform($"$nextPlayer(_{friend.Name}, {scene != Play.Place})");
+            }
+        }
 
         void Perform(string line)
         {

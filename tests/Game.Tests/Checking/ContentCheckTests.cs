@@ -195,12 +195,20 @@ public sealed partial class ContentCheckTests : IDisposable
 
     [Theory]
     [InlineData("Scenes/LampRoom.scene.json", "\"objects\": [", "\"objects\" [", "Scenes/LampRoom.scene.json: line 1")]
+    // The friend who alone may enter the lamp room stands in this place.
+    [InlineData("Scenes/Lighthouse.scene.json", "\"objects\": [", "\"objects\" [", "Scenes/Lighthouse.scene.json: line 1")]
     [InlineData("GameSettings.json", "\"DefaultPlayer\": \"Parlo\"", "\"DefaultPlayer\": \"Palro\"", "player named \"Palro\"")]
-    public void A_mistake_that_ends_the_check_is_reported_too(string name, string old, string @new, string message)
+    [InlineData("game.json", "\"Scenes/TitleScreen\", ", "", "The scene \"TitleScreen\" cannot be opened")]
+    public void A_mistake_that_closes_a_place_or_the_game_is_reported_without_what_follows_from_it(
+        string name,
+        string old,
+        string @new,
+        string message
+    )
     {
         AuthorsGuide.CopyContent(_content);
         Edit(name, old, @new);
-        Assert.Contains(new ContentCheck(_content).Run(), found => found.Contains(message));
+        Assert.Contains(message, Assert.Single(new ContentCheck(_content).Run()));
     }
 
     [Fact]

@@ -17,16 +17,13 @@ public sealed class InkSource
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "Tools");
         _engine = new Engine(options => options.EnableModules(folder, restrictToBasePath: false));
-        _engine.Modules.Add(
-            "node:fs",
-            module => module.ExportFunction("readFileSync", arguments => File.ReadAllText(arguments[0].AsString()))
+        _engine.Modules.Add("node:fs", module =>
+            module.ExportFunction("readFileSync", arguments => File.ReadAllText(arguments[0].AsString()))
         );
-        _engine.Modules.Add(
-            "node:path",
-            module =>
-                module
-                    .ExportFunction("dirname", arguments => Path.GetDirectoryName(arguments[0].AsString()))
-                    .ExportFunction("join", arguments => Path.Join(arguments[0].AsString(), arguments[1].AsString()))
+        _engine.Modules.Add("node:path", module =>
+            module
+                .ExportFunction("dirname", arguments => Path.GetDirectoryName(arguments[0].AsString()))
+                .ExportFunction("join", arguments => Path.Join(arguments[0].AsString(), arguments[1].AsString()))
         );
         _module = _engine.Modules.Import("./ink-source.mjs");
     }
@@ -60,7 +57,8 @@ public sealed class InkSource
         }
     }
 
-    private static string? TextOf(JsValue part, string key) => part.Get(key) is { } value && value.IsString() ? value.AsString() : null;
+    private static string? TextOf(JsValue part, string key) =>
+        part.Get(key) is { } value && value.IsString() ? value.AsString() : null;
 
     private JsValue Call(string function, params JsValue[] arguments) => _engine.Invoke(_module.Get(function), arguments);
 }

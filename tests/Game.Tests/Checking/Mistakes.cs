@@ -7,18 +7,20 @@ public sealed partial class Mistakes
 {
     private readonly HashSet<string> _known = [];
 
-    /// <summary>How a message ends the name of a file that cannot be read: <c>Bell"</c>.</summary>
-    private readonly List<string> _unreadable = [];
+    /// <summary>The texts by which a mistake shows that it only follows from one that was reported before.</summary>
+    private readonly List<string> _consequences = [];
 
     public List<string> Found { get; } = [];
 
     [GeneratedRegex(@"^(?:\S+/)?(?<name>[^/\s]+)\.(?:ogg|wav|png|jpg|avi|ttf|otf): ")]
-    private static partial Regex FileReport { get; }
+    private static partial Regex UnreadableFile { get; }
 
-    /// <summary>A file that cannot be read is missed wherever it is used, which is no mistake of its own.</summary>
+    [GeneratedRegex(@"^(?:Error when opening scene |The scene "")(?<name>\w+)(?:: |"" cannot be opened)")]
+    private static partial Regex ClosedScene { get; }
+
     public void Add(string mistake)
     {
-        if (!_unreadable.Exists(mistake.Contains) && _known.Add(mistake))
+        if (!_consequences.Exists(mistake.Contains) && _known.Add(mistake))
             Found.Add(mistake);
     }
 
@@ -26,8 +28,10 @@ public sealed partial class Mistakes
     public void AddLogged(string text)
     {
         Add($"The game logs: {text.Split("\n   at ")[0]}");
-        if (FileReport.Match(text) is { Success: true } report)
-            _unreadable.Add(report.Groups["name"].Value + '"');
+        if (UnreadableFile.Match(text) is { Success: true } file)
+            _consequences.Add($"{file.Groups["name"]}\"");
+        if (ClosedScene.Match(text) is { Success: true } scene)
+            _consequences.AddRange([$"\"{scene.Groups["name"]}\"", $"{scene.Groups["name"]} cannot be entered"]);
     }
 
     public void Require(bool isSo, string mistake)

@@ -167,9 +167,11 @@ public sealed class Play : IDisposable
     }
 
     public string Describe() =>
-        $"{KickStarter.player?.Name} at {KickStarter.player?.Transform.Position} in {Place}, seen by {KickStarter.mainCamera?.attachedCamera?.Name} at {Camera.Main?.Transform.Position}, {KickStarter.Optional.stateHandler?.gameState}. Last lines: {string.Join(" | ", Spoken.TakeLast(3))}\n"
-        + $"Menus: {string.Join(", ", PlayerMenus.GetMenus().Where(menu => !menu.IsOff()).Select(menu => menu.title))}. Selected: {EventSystem.Current?.Selected?.Name}. Items: {string.Join(", ", KickStarter.runtimeInventory.PlayerInvCollection.InvItems.Select(item => item?.label))}\n"
-        + string.Join('\n', RuntimeGameState.CumulativeActionLog.ToString().Split('\n').TakeLast(8));
+        KickStarter.Optional.runtimeInventory is null
+            ? "The framework has not started."
+            : $"{KickStarter.player?.Name} at {KickStarter.player?.Transform.Position} in {Place}, seen by {KickStarter.mainCamera?.attachedCamera?.Name} at {Camera.Main?.Transform.Position}, {KickStarter.Optional.stateHandler?.gameState}. Last lines: {string.Join(" | ", Spoken.TakeLast(3))}\n"
+                + $"Menus: {string.Join(", ", PlayerMenus.GetMenus().Where(menu => !menu.IsOff()).Select(menu => menu.title))}. Selected: {EventSystem.Current?.Selected?.Name}. Items: {string.Join(", ", KickStarter.runtimeInventory.PlayerInvCollection.InvItems.Select(item => item?.label))}\n"
+                + string.Join('\n', RuntimeGameState.CumulativeActionLog.ToString().Split('\n').TakeLast(8));
 
     public void Dispose()
     {
