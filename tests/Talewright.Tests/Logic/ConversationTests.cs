@@ -37,6 +37,19 @@ public class ConversationTests : InteractionTest
     }
 
     [Fact]
+    public void A_waiting_list_goes_on_when_the_answer_leads_to_a_conversation_that_ends_at_once()
+    {
+        Conversation other = new GameObject("Other").Add<Conversation>();
+        other.options = [new ButtonDialog(4, "Yes", true)];
+        other.autoPlay = true;
+        _talk.options[1].conversationAction = ConversationAction.RunOtherConversation;
+        _talk.options[1].newConversation = other;
+        NewList<Cutscene>(new ActionConversation { conversation = _talk, willWait = true }, new ActionNote("after")).Interact();
+        Choose(1);
+        Assert.Equal(("bye end after end", GameState.Normal), (TakeNotes(), State));
+    }
+
+    [Fact]
     public void An_overriding_action_takes_the_choice_and_can_loop_back_to_the_options()
     {
         ActionConversation ask = new()

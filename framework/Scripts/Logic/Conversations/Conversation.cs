@@ -166,7 +166,6 @@ public partial class Conversation : Component, ITranslatable
         if (waiting is null)
             return;
 
-        _onFinishActiveList = waiting;
         _hasEndedForLackOfOptions = true;
         EventManager.Call_OnEndConversation(this);
     }
@@ -285,10 +284,9 @@ public partial class Conversation : Component, ITranslatable
 
     private void OnEndConversation(Conversation ended)
     {
-        ResumePoint? waiting = _onFinishActiveList;
-        _onFinishActiveList = null;
-        if (ended != this || waiting is null)
+        if (ended != this || _onFinishActiveList is not { } waiting)
             return;
+        _onFinishActiveList = null;
         KickStarter.actionListManager.ResetSkippableData();
         waiting.Resume();
     }
