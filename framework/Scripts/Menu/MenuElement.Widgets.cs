@@ -22,7 +22,10 @@ public abstract partial class MenuElement
             return;
         KickStarter.playerInput.ResetClick();
         KickStarter.playerInput.SpendPress();
-        ProcessClick(menu, slot, mouseState);
+
+        // A double click on the button that closes the menu must not act twice.
+        if (!menu.IsFadingOut())
+            ProcessClick(menu, slot, mouseState);
     }
 
     public virtual GameObject? GetObjectToSelect(int slotIndex = 0) =>

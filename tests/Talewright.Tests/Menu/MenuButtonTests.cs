@@ -24,4 +24,32 @@ public class MenuButtonTests
         Assert.True(menu.IsOff());
         Assert.Empty(TestMenus.ShownTexts());
     }
+
+    [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void A_double_click_on_a_button_that_closes_its_menu_acts_once(MenuSource source)
+    {
+        using var run = TestRun.Open("Yard");
+        Menu definition = TestMenus.Define(
+            source,
+            new MenuButton { buttonClickType = TLW_ButtonClickType.TurnOffMenu, doFade = true }
+        );
+        definition.transitionType = MenuTransition.Fade;
+        definition.uiTransitionType = UITransition.CanvasGroupFade;
+        definition.fadeSpeed = 0.5f;
+        Menu menu = run.ShowMenu(definition);
+        int clicks = 0;
+        EventManager.OnMenuElementClick += (_, _, _, _) => clicks++;
+
+        run.PointAtSlot(menu.elements[0]);
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Mouse.Press(0);
+            run.Seconds(0.05f);
+            Input.Mouse.Release(0);
+            run.Seconds(0.05f);
+        }
+
+        Assert.Equal((true, 1), (menu.IsFadingOut(), clicks));
+    }
 }
