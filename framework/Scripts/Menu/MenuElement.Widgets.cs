@@ -138,10 +138,13 @@ public abstract partial class MenuElement
     {
         if (!App.IsPlaying || !widget.Alive())
             return;
+        bool wasSelected = KickStarter.playerMenus.IsEventSystemSelectingObject(widget.GameObject);
         if (hideStyle == UISelectableHideStyle.DisableInteractability)
             widget.IsInteractable = IsVisible;
         else
             widget.GameObject.IsActive = IsVisible;
+        if (wasSelected)
+            ReplaceLostSelection();
     }
 
     protected void UpdateUIElement(Component? widget)
@@ -177,6 +180,14 @@ public abstract partial class MenuElement
     {
         if (parentMenu is not null)
             EventManager.Call_OnHideSelectedElement(parentMenu, this, slot);
+        ReplaceLostSelection();
+    }
+
+    /// <summary>A hidden widget loses the selection, and without one a controller can go nowhere.</summary>
+    private static void ReplaceLostSelection()
+    {
+        if (!KickStarter.playerMenus.IsEventSystemSelectingObject())
+            KickStarter.playerMenus.FindFirstSelectedElement();
     }
 
     private Component? GetWidget(int slot)

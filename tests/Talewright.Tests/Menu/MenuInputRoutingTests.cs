@@ -94,6 +94,53 @@ public class MenuInputRoutingTests
     }
 
     [Theory]
+    [InlineData(UISelectableHideStyle.DisableObject)]
+    [InlineData(UISelectableHideStyle.DisableInteractability)]
+    public void A_controller_goes_on_after_the_last_page_and_the_last_item(UISelectableHideStyle style)
+    {
+        using TestRun run = Open(InputMethod.KeyboardOrController);
+        Menu definition = TestMenus.Define(
+            MenuSource.FerrowUiPrefab,
+            new MenuButton { title = "Resume" },
+            new MenuJournal { title = "Book", pages = [new JournalPage(-1, "a"), new JournalPage(-1, "b")] },
+            new MenuButton
+            {
+                title = "Next",
+                buttonClickType = TLW_ButtonClickType.OffsetJournal,
+                inventoryBoxTitle = "Book",
+                shiftInventory = TLW_ShiftInventory.ShiftNext,
+                onlyShowWhenEffective = true,
+                uiSelectableHideStyle = style,
+            },
+            new MenuInventoryBox { title = "Items" }
+        );
+        definition.pauseWhenEnabled = definition.autoSelectFirstVisibleElement = true;
+        KickStarter.inventoryManager.items.Add(new InvItem { id = 7, label = "Key" });
+        KickStarter.runtimeInventory.Add(7);
+        Menu menu = run.ShowMenu(definition);
+
+        menu.Select("Next");
+        run.Frames(2);
+        Press("buttonSouth");
+        Press("buttonSouth");
+        menu.Select(menu.elements[3]);
+        run.Frames(2);
+        KickStarter.runtimeInventory.Remove(7);
+        run.Frames(3);
+        Press("buttonSouth");
+
+        Assert.Equal("Next Resume Resume", string.Join(" ", _clicked));
+
+        void Press(string button)
+        {
+            Input.Gamepad.Set(button, 1);
+            run.Frames(3);
+            Input.Gamepad.Set(button, 0);
+            run.Seconds(0.3f);
+        }
+    }
+
+    [Theory]
     [InlineData(MenuSource.Talewright, false)]
     [InlineData(MenuSource.Talewright, true)]
     [InlineData(MenuSource.FerrowUiPrefab, false)]
