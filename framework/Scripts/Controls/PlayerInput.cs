@@ -381,6 +381,8 @@ public partial class PlayerInput : Component
 
     private static void UpdateActiveInputs()
     {
+        if (KickStarter.playerMenus.IsTyping)
+            return;
         foreach (ActiveInput input in Settings.activeInputs)
         {
             if (input.TestForInput())

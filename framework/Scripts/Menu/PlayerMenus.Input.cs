@@ -11,6 +11,20 @@ public partial class PlayerMenus
     /// <summary>The input box that receives typed text.</summary>
     public MenuInput? selectedInputBox => _inputBox.Selected;
 
+    /// <summary>A text box takes a character in this frame. Its key must not be a command as well.</summary>
+    internal bool IsTyping
+    {
+        get
+        {
+            foreach (KeyStroke stroke in Gui.Strokes)
+            {
+                if (stroke.Key == nameof(Key.None) && !char.IsControl(stroke.Character))
+                    return selectedInputBox is { IsVisible: true } || eventSystem?.Selected?.Get<UiInputField>() is { IsEditing: true };
+            }
+            return false;
+        }
+    }
+
     /// <summary>Offers this frame's press to the menus, front to back, until one lies under the pointer.</summary>
     public void CheckForInput()
     {

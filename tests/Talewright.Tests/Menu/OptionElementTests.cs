@@ -224,6 +224,36 @@ public class OptionElementTests : ActionListTest
         Assert.StartsWith("Zoë <b>", TestMenus.ShownTexts().Single());
     }
 
+    [Theory]
+    [MemberData(nameof(Sources))]
+    public void A_letter_that_is_typed_into_a_text_box_is_no_command(MenuSource source)
+    {
+        KickStarter.playerInput.InputGetButtonDownDelegate = name => name == "M" && Input.Keyboard.WasPressed(Key.M);
+        ActiveInput input = new(1) { inputName = "M", actionListAsset = NewAsset(new ActionNote("given")), isEnabled = true };
+        KickStarter.settingsManager.activeInputs.Add(input);
+        Menu map = TestMenus.Define(source, new MenuLabel());
+        map.appearType = AppearType.OnInputKey;
+        map.toggleKey = "M";
+        TestMenus.Add(map);
+        MenuInput box = new() { label = "", inputType = TLW_InputType.AllowSpecialCharacters };
+        Menu form = Run.ShowMenu(source, box, new MenuToggle { alternativeInputButton = "M" });
+
+        Run.ClickSlot(form.elements[0]);
+        Assert.Equal((false, false, ""), Type());
+        Assert.Equal("m", ((MenuInput)form.elements[0]).GetContents());
+        form.TurnOff();
+        Frames(2);
+        Assert.Equal((true, false, "given"), Type());
+
+        (bool HasMap, bool IsToggled, string Ran) Type()
+        {
+            Input.Keyboard.Type("m");
+            Run.Press(Key.M);
+            Frames(2);
+            return (PlayerMenus.GetMenus()[0].IsOn(), ((MenuToggle)form.elements[1]).isOn, TakeNotes());
+        }
+    }
+
     [Fact]
     public void Return_in_a_text_box_clicks_its_linked_button()
     {

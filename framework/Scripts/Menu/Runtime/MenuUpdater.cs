@@ -8,8 +8,10 @@ internal sealed class MenuUpdater
     private readonly AppearRules _rules;
     private long _lastFrame = -1;
 
-    /// <summary>A touch updates the menus twice in one frame; a key press must count only in the first update.</summary>
-    private bool _isFirstUpdateOfFrame;
+    /// <summary>
+    /// A touch updates the menus twice in one frame; a key press must count only in the first update, and not while it types.
+    /// </summary>
+    private bool _readsKeys;
 
     public MenuUpdater(PlayerMenus playerMenus, MenuRegistry menus)
     {
@@ -26,8 +28,9 @@ internal sealed class MenuUpdater
     /// <summary>Updates every menu. True for the first update of a frame.</summary>
     public bool UpdateAll()
     {
-        _isFirstUpdateOfFrame = _lastFrame != Time.Frame;
+        bool isFirstUpdateOfFrame = _lastFrame != Time.Frame;
         _lastFrame = Time.Frame;
+        _readsKeys = isFirstUpdateOfFrame && !_playerMenus.IsTyping;
 
         RuntimeInventory inventory = KickStarter.runtimeInventory;
         InvInstance? oldHover = inventory.HoverInstance;
@@ -49,7 +52,7 @@ internal sealed class MenuUpdater
         if (inventory.HoverInstance != oldHover)
             OnHoverItemChanged(inventory);
         UpdateAllMenusAgain();
-        return _isFirstUpdateOfFrame;
+        return isFirstUpdateOfFrame;
     }
 
     public void UpdateLoadingMenus()
@@ -125,7 +128,7 @@ internal sealed class MenuUpdater
         if (menu.appearType == AppearType.OnHotspot || _menus.IsHotspotDuplicate(menu))
             UpdateHotspotMenu(menu);
         menu.HandleTransition();
-        _rules.Apply(menu, _isFirstUpdateOfFrame);
+        _rules.Apply(menu, _readsKeys);
         if (menu.IsEnabled())
             UpdateElements(menu);
     }
@@ -188,7 +191,7 @@ internal sealed class MenuUpdater
     private void CheckKeys(Menu menu, MenuElement element, bool isInteractive)
     {
         string button = element.alternativeInputButton;
-        bool readsKey = _isFirstUpdateOfFrame && !menu.HasOpenedInThisFrame && button.Length > 0;
+        bool readsKey = _readsKeys && !menu.HasOpenedInThisFrame && button.Length > 0;
         if (readsKey && KickStarter.playerInput.InputGetButtonDown(button))
             MenuInputRouter.Click(menu, element, 0, MouseState.SingleClick);
 
