@@ -186,6 +186,8 @@ public class OptionElementTests : ActionListTest
     [Theory]
     [InlineData(TLW_InputType.AlphaNumeric, 10, "Backspace A Space Alpha1 Period B Backspace", "a1")]
     [InlineData(TLW_InputType.NumbericOnly, 10, "Alpha1 Period A Period Alpha5", "1.5")]
+    [InlineData(TLW_InputType.NumbericOnly, 10, "Keypad1 KeypadPeriod KeypadPlus Keypad5", "1.5")]
+    [InlineData(TLW_InputType.AlphaNumeric, 10, "A Keypad0", "a0")]
     [InlineData(TLW_InputType.AlphaNumeric, 2, "A B C", "ab")]
     [InlineData(TLW_InputType.AlphaNumeric, 1, "A B C", "c")]
     public void A_framework_text_box_accepts_what_its_type_allows(TLW_InputType type, int limit, string keys, string expected)

@@ -123,6 +123,8 @@ public class MenuInput : MenuOptionElement
     {
         if (keycode.StartsWith("Alpha", StringComparison.Ordinal))
             return keycode["Alpha".Length..];
+        if (keycode.StartsWith("Keypad", StringComparison.Ordinal) && char.IsDigit(keycode[^1]))
+            return keycode["Keypad".Length..];
         if (inputType == TLW_InputType.NumbericOnly)
             return allowDecimals && keycode is "Period" or "KeypadPeriod" && !label.Contains('.') ? "." : null;
         if (keycode == "Space")
