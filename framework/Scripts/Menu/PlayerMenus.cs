@@ -198,6 +198,17 @@ public partial class PlayerMenus : Component
             menu.Recalculate();
     }
 
+    /// <summary>Also brings back what was dragged to where a smaller window no longer reaches.</summary>
+    internal void OnScreenChanged()
+    {
+        RecalculateAll();
+        foreach (Menu menu in _menus.All)
+        {
+            if (menu.dragOffset != Vector2.Zero)
+                menu.SetDragOffset(menu.dragOffset, MenuSpace.PlayableArea);
+        }
+    }
+
     public static void ResetInventoryBoxes() => KickStarter.Optional.playerMenus?.RecalculateMenusWith<MenuItemSlots>();
 
     public void RefreshDialogueOptions() => RecalculateMenusWith<MenuDialogList>();

@@ -132,6 +132,9 @@ public class JournalAndDragTests : ActionListTest
         Assert.Equal(new Vector2(limit - draggedWidth, 0), menu.dragOffset + handle.dragOffset);
         Assert.Null(KickStarter.playerInput.activeDragElement);
 
+        Run.Resize(640, 480);
+        Assert.InRange(menu.GetRect().X + menu.dragOffset.X, 0, 640 - 500);
+
         void MoveRight(int steps)
         {
             for (int i = 0; i < steps; i++)

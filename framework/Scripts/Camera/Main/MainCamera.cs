@@ -158,7 +158,7 @@ public partial class MainCamera : Component
         if (overlayFrames > 0)
             overlayFrames--;
         if (_letterbox.PollScreenChange())
-            KickStarter.playerMenus.RecalculateAll();
+            KickStarter.playerMenus.OnScreenChanged();
         _fade.Update();
         _shake.RemoveOffset();
         FollowAttachedCamera();
