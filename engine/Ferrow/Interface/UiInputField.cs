@@ -78,7 +78,7 @@ public class UiInputField : UiValue<string>
 
     internal override void ShowValue()
     {
-        Transform.Find("Placeholder")?.GameObject.IsActive = Value.Length == 0 && !IsEditing;
+        Transform.Find("Placeholder")?.GameObject.IsActive = Value.Length == 0;
         if (Label is not { } label)
             return;
 

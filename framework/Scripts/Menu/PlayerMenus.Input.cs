@@ -19,7 +19,8 @@ public partial class PlayerMenus
             foreach (KeyStroke stroke in Gui.Strokes)
             {
                 if (stroke.Key == nameof(Key.None) && !char.IsControl(stroke.Character))
-                    return selectedInputBox is { IsVisible: true } || eventSystem?.Selected?.Get<UiInputField>() is { IsEditing: true };
+                    return selectedInputBox is { IsVisible: true }
+                        || eventSystem?.Selected?.Get<UiInputField>() is { IsEditing: true };
             }
             return false;
         }

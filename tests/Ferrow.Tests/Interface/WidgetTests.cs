@@ -137,6 +137,19 @@ public class WidgetTests : InterfaceTest
         Assert.Equal(("ab<c", "ab<c"), (field.Value, text.Text));
     }
 
+    [Fact]
+    public void The_prompt_of_an_input_field_shows_until_something_is_typed()
+    {
+        UiInputField field = Put<UiInputField>("Field", 0, 0);
+        UiText prompt = Put<UiText>("Placeholder", 0, 0, field.Transform);
+        field.BeginEditing();
+        Frames(1);
+        Assert.True(prompt.GameObject.IsActive);
+        Input.Keyboard.Type("a");
+        Frames(1);
+        Assert.False(prompt.GameObject.IsActive);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

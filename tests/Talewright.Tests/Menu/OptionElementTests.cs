@@ -231,7 +231,12 @@ public class OptionElementTests : ActionListTest
     public void A_letter_that_is_typed_into_a_text_box_is_no_command(MenuSource source)
     {
         KickStarter.playerInput.InputGetButtonDownDelegate = name => name == "M" && Input.Keyboard.WasPressed(Key.M);
-        ActiveInput input = new(1) { inputName = "M", actionListAsset = NewAsset(new ActionNote("given")), isEnabled = true };
+        ActiveInput input = new(1)
+        {
+            inputName = "M",
+            actionListAsset = NewAsset(new ActionNote("given")),
+            isEnabled = true,
+        };
         KickStarter.settingsManager.activeInputs.Add(input);
         Menu map = TestMenus.Define(source, new MenuLabel());
         map.appearType = AppearType.OnInputKey;
