@@ -56,7 +56,11 @@ public class Container : RegisteredComponent, ITranslatable
         EventManager.Call_OnContainerOpenClose(this, false);
     }
 
-    public void Add(int itemID, int amount) => Add(new InvInstance(itemID, amount));
+    public void Add(int itemID, int amount)
+    {
+        foreach (InvInstance stack in InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(itemID), amount))
+            Add(stack);
+    }
 
     public void Add(InvInstance? invInstance) => _invCollection.Add(invInstance);
 

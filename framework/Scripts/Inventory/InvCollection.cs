@@ -98,6 +98,10 @@ public class InvCollection
             ? new SlotPlacement(this, addInstance, matchPropertiesWhenMerging).Insert(index, occupiedSlotBehaviour)
             : null;
 
+    /// <summary>Merges into the first slot, and places what finds no room there before it.</summary>
+    internal InvInstance? AddToFront(InvInstance? addInstance) =>
+        InvInstance.IsValid(addInstance) ? new SlotPlacement(this, addInstance, matchProperties: true).AddToFront() : null;
+
     public bool CanAccept(
         InvInstance? invInstance,
         int slot = -1,
@@ -297,9 +301,11 @@ public class InvCollection
     /// <summary>Items that the game no longer defines are left out.</summary>
     public static InvCollection LoadData(string? dataString) => new(DataToInstances(dataString), allowEmptySlots: true);
 
-    /// <summary>New stacks that hold the amount between them, each as full as a slot can be.</summary>
-    internal static IEnumerable<InvInstance> SplitIntoStacks(InvItem item, int amount)
+    /// <summary>New stacks that hold the amount between them, each as full as a slot can be. None for an undefined item.</summary>
+    internal static IEnumerable<InvInstance> SplitIntoStacks(InvItem? item, int amount)
     {
+        if (item == null)
+            yield break;
         item.Upgrade();
         for (; item.canCarryMultiple && amount > item.maxCount; amount -= item.maxCount)
             yield return new InvInstance(item, item.maxCount);

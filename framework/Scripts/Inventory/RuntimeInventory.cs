@@ -186,8 +186,12 @@ public class RuntimeInventory : Component
 
     // Giving and taking; a negative player ID means the current player
 
-    public void Add(int itemID, int count = 1, bool selectAfter = false, int playerID = -1, bool addToFront = false) =>
-        Add(new InvInstance(itemID, count), selectAfter, playerID, addToFront);
+    public void Add(int itemID, int count = 1, bool selectAfter = false, int playerID = -1, bool addToFront = false)
+    {
+        InvInstance[] stacks = [.. InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(itemID), count)];
+        foreach (InvInstance stack in stacks)
+            Add(stack, selectAfter && stack == stacks[^1], playerID, addToFront);
+    }
 
     public void Add(InvInstance? invInstance, bool selectAfter = false, int playerID = -1, bool addToFront = false)
     {
@@ -199,13 +203,13 @@ public class RuntimeInventory : Component
             return;
         }
 
-        InvInstance? added = PlayerInvCollection.Insert(invInstance, addToFront ? 0 : -1);
+        InvInstance? added = AddTo(PlayerInvCollection, invInstance, addToFront);
         if (selectAfter)
             SelectItem(added);
     }
 
     public void AddToOtherPlayer(InvInstance? invInstance, int playerID, bool addToFront = false) =>
-        PlayerInventories.EditItemsOf(playerID, items => items.Insert(invInstance, addToFront ? 0 : -1));
+        PlayerInventories.EditItemsOf(playerID, items => AddTo(items, invInstance, addToFront));
 
     /// <summary>Puts the new item into the old one's slot, or at the end when the old one is not carried.</summary>
     public void Replace(int newItemID, int oldItemID, int count = 1)
@@ -213,7 +217,11 @@ public class RuntimeInventory : Component
         if (IsCarryingItem(newItemID))
             return;
         int index = PlayerInvCollection.GetInstanceIndex(GetInstance(oldItemID));
-        PlayerInvCollection.Insert(new InvInstance(newItemID, count), index, OccupiedSlotBehaviour.Overwrite);
+        foreach (InvInstance stack in InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(newItemID), count))
+        {
+            PlayerInvCollection.Insert(stack, index, OccupiedSlotBehaviour.Overwrite);
+            index = -1;
+        }
     }
 
     public void Remove(int itemID) => PlayerInvCollection.DeleteAllOfType(itemID);
@@ -389,6 +397,9 @@ public class RuntimeInventory : Component
     /// <summary>The player's inventory or the crafting area that holds the stack.</summary>
     internal InvCollection? FindCollectionOf(InvInstance stack) =>
         PlayerInvCollection.invInstances.Contains(stack) ? PlayerInvCollection : CraftingAreas.FindHolder(stack);
+
+    private static InvInstance? AddTo(InvCollection items, InvInstance? stack, bool addToFront) =>
+        addToFront ? items.AddToFront(stack) : items.AddToEnd(stack);
 
     private static InvItem? DefinitionOf(InvInstance? stack) => InvInstance.IsValid(stack) ? stack.invItem : null;
 

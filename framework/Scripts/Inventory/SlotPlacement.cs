@@ -44,9 +44,21 @@ internal sealed class SlotPlacement(InvCollection target, InvInstance item, bool
             }
         }
 
-        // A merge resets the transfer count, and 0 would mean the whole stack.
-        item.transferCount = remaining < item.count ? remaining : 0;
+        SetRemaining(remaining);
         return Insert(-1, OccupiedSlotBehaviour.ShiftItems);
+    }
+
+    public InvInstance? AddToFront()
+    {
+        int countBefore = item.count;
+        int remaining = item.TransferAmount;
+        InvInstance? placed = Insert(0, OccupiedSlotBehaviour.ShiftItems);
+        remaining -= countBefore - item.count;
+        if (placed == null || IsRearranging || remaining <= 0)
+            return placed;
+
+        SetRemaining(remaining);
+        return Insert(0, OccupiedSlotBehaviour.ShiftItems) ?? placed;
     }
 
     public InvInstance? Insert(int index, OccupiedSlotBehaviour behaviour)
@@ -110,6 +122,9 @@ internal sealed class SlotPlacement(InvCollection target, InvInstance item, bool
 
     private bool CanMergeInto(InvInstance? slot, bool checksProperties) =>
         slot != item && item.IsMatch(slot, checksProperties) && item.invItem!.canCarryMultiple && slot!.Capacity > 0;
+
+    /// <summary>A merge resets the transfer count, and 0 means the whole stack.</summary>
+    private void SetRemaining(int units) => item.transferCount = units < item.count ? units : 0;
 
     /// <summary>Moves as much of the amount as fits, and returns how much that was.</summary>
     private int MergeInto(InvInstance slot, int amount)

@@ -40,6 +40,55 @@ public class InventoryActionTests
         Assert.Equal(stored, chest.Slots());
     }
 
+    [Theory]
+    [InlineData("the player", "coin5 key coin5 coin")]
+    [InlineData("the player's front", "coin coin5 coin5 key")]
+    [InlineData("another player", "coin4 key coin5 coin2")]
+    [InlineData("another player's front", "coin coin5 coin5 key")]
+    [InlineData("the inventory", "coin4 key coin5 coin2")]
+    [InlineData("a container", "coin5 key coin5 coin")]
+    [InlineData("the key's slot", "coin5 coin5 coin")]
+    public void More_coins_than_a_slot_holds_make_further_stacks(string receiver, string withSevenMore)
+    {
+        using var run = TestRun.OpenWithPlayers(2);
+        Define();
+        for (int amount = 1; amount <= 20; amount++)
+        {
+            Carry("coin4 key");
+            KickStarter.saveSystem.AssignItemsToPlayer(Fill(new InvCollection(), "coin4 key"), 1);
+            Container chest = Chest("coin4 key");
+
+            InvCollection items = AddCoins(receiver, amount, chest);
+
+            Assert.Equal(4 + amount, items.GetCount(Coin));
+            Assert.All(items.GetAllInstances(Coin), stack => Assert.InRange(stack.count, 1, 5));
+            if (amount == 7)
+                Assert.Equal(withSevenMore, items.Slots());
+        }
+    }
+
+    private static InvCollection AddCoins(string receiver, int amount, Container chest)
+    {
+        ActionInventorySet give = ActionInventorySet.CreateNew_Add(Coin, receiver.EndsWith("front"), amount, playerID: 1);
+        switch (receiver)
+        {
+            case "the inventory":
+                Inventory.Add(Coin, amount);
+                return Carried;
+            case "the key's slot":
+                Inventory.Remove(Coin);
+                Inventory.Replace(Coin, DoorKey, amount + 4);
+                return Carried;
+            case "a container":
+                Cutscenes.Start(ActionContainerSet.CreateNew_Add(chest, Coin, amount));
+                return chest.InvCollection;
+            default:
+                give.setPlayer = receiver.StartsWith("another");
+                Cutscenes.Start(give);
+                return give.setPlayer ? KickStarter.saveSystem.GetItemsFromPlayer(1) : Carried;
+        }
+    }
+
     [Fact]
     public void Actions_for_another_player_leave_the_current_one_alone()
     {

@@ -150,6 +150,7 @@ public class InvCollectionTests
                 [
                     () => to.Add(stack),
                     () => to.Insert(stack, random.Next(-1, 8), (OccupiedSlotBehaviour)random.Next(3)),
+                    () => Inventory.Add(stack, addToFront: true),
                     () => to.Transfer(stack, from, amount),
                     () => to.Transfer(Coin, from, amount),
                     () => to.TransferAll(from),

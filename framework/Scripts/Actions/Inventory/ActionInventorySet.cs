@@ -129,7 +129,7 @@ public class ActionInventorySet : Action
             if (IsForOtherPlayer)
                 Inventory.AddToOtherPlayer(stack, playerID, addToFront);
             else if (addToFront)
-                Inventory.PlayerInvCollection.Insert(stack, 0);
+                Inventory.PlayerInvCollection.AddToFront(stack);
             else
                 Inventory.PlayerInvCollection.Add(stack);
         }
