@@ -20,8 +20,12 @@ public class PlayerSwitchTests
         using var run = TestRun.OpenWithPlayers(2);
         Player ann = run.Player;
         ann.Teleport(new Vector3(-2, 1, 0));
+        Player ben = KickStarter.settingsManager.GetPlayerPrefab(1)!.GetSceneInstance()!;
+        ben.walkSpeedScale = 0.5f;
+        ben.MoveToPoint(new Vector3(3, 0, 0));
         Switch(run, ActionPlayerSwitch.CreateNew(1, takeOldPlayerPosition: true));
         Assert.Equal((1, new Vector3(-2, 1, 0)), (run.Player.ID, run.Player.Transform.Position));
+        Assert.Equal(0.5f, run.Player.walkSpeedScale);
         Assert.False(ann.Alive());
         Assert.Null(KickStarter.settingsManager.GetPlayerPrefab(0)!.GetSceneInstance());
     }

@@ -97,6 +97,7 @@ public class ActionPlayerSwitch : Action
 
     private void TakePlaceOf(Player oldPlayer, PlayerPrefab entry, PlayerData playerData)
     {
+        entry.GetSceneInstance()?.SaveData(playerData);
         HandOverInventory(playerData);
         _Camera? oldCamera = KickStarter.mainCamera?.attachedCamera;
         KickStarter.sceneChanger.SavePlayerData(playerData);
