@@ -58,6 +58,42 @@ public class PlayerSpawnerTests
         Assert.Equal(("Garden", new Vector3(3, 1, 0)), (InScene(1)!.GameObject.Scene!.Name, InScene(1)!.Transform.Position));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_inactive_player_who_is_back_in_the_main_scene_outlives_the_sub_scene(bool isBroughtByLoad)
+    {
+        using var run = TestRun.OpenWithPlayers(2);
+        Finish(run, () => SaveSystem.SaveGame(3));
+        KickStarter.sceneChanger.AddSubScene("Garden");
+        run.Frames(3);
+        KickStarter.saveSystem.MoveInactivePlayer(1, "Garden", TeleportPlayerStartMethod.SceneDefault);
+        run.Frames(3);
+
+        if (isBroughtByLoad)
+            Finish(run, () => SaveSystem.LoadGame(3));
+        else
+            KickStarter.saveSystem.MoveInactivePlayerToCurrentScene(1, TeleportPlayerStartMethod.SceneDefault);
+        KickStarter.sceneChanger.RemoveScene("Garden");
+        run.Frames(3);
+
+        Assert.Equal("Market", InScene(1)?.GameObject.Scene?.Name);
+    }
+
+    [Fact]
+    public void A_load_that_reloads_the_scene_leaves_only_its_player_persistent()
+    {
+        using var run = TestRun.OpenWithPlayers(2);
+        KickStarter.settingsManager.reloadSceneWhenLoading = true;
+        KickStarter.player = InScene(1);
+        Finish(run, () => SaveSystem.SaveGame(3));
+        KickStarter.player = InScene(0);
+
+        Finish(run, () => SaveSystem.LoadGame(3));
+
+        Assert.Equal((false, true), (InScene(0)!.GameObject.IsPersistent(), InScene(1)!.GameObject.IsPersistent()));
+    }
+
     [Fact]
     public void Only_the_player_and_followers_move_to_the_next_scene()
     {
@@ -147,6 +183,16 @@ public class PlayerSpawnerTests
 
     private static void Run(System.Collections.IEnumerator steps) =>
         Assert.True(KickStarter.playerSpawner.StartRoutine(steps).IsDone);
+
+    private static void Finish(TestRun run, System.Action saveOrLoad)
+    {
+        bool isDone = false;
+        EventManager.OnFinishSaving += _ => isDone = true;
+        EventManager.OnFinishLoading += _ => isDone = true;
+        saveOrLoad();
+        run.Await(() => isDone);
+        run.Frames(3);
+    }
 
     private static Player? InScene(int id) => KickStarter.settingsManager.GetPlayerPrefab(id)!.GetSceneInstance();
 }

@@ -107,11 +107,11 @@ public class PlayerSpawner : Component
     {
         if (Settings.GetPlayerPrefab(playerData.playerID) is { } playerPrefab)
         {
-            bool isHere = playerData.playerID == KickStarter.saveSystem.CurrentPlayerID || IsInActiveScene(playerData);
-            if (isHere)
+            Scene? scene = IsInActiveScene(playerData) ? SceneChanger.CurrentScene : GetSubScene(playerData)?.GameObject.Scene;
+            if (playerData.playerID == KickStarter.saveSystem.CurrentPlayerID)
                 yield return SpawnPlayerWithData(playerPrefab, makeActivePlayer: false);
-            else if (GetSubScene(playerData) is { } subScene)
-                yield return SpawnPlayerWithData(playerPrefab, subScene.GameObject.Scene!);
+            else if (scene != null)
+                yield return SpawnPlayerWithData(playerPrefab, scene);
             else
                 playerPrefab.RemoveFromScene();
         }
