@@ -270,12 +270,20 @@ public class Moveable_Drag : DragBase
     public bool IsAutoMoving(bool beAccurate = true) =>
         _autoMove.IsActive && (beAccurate || !(_autoMove.IsNearTarget || _autoMove.IsHeldUp));
 
+    /// <summary>As <see cref="AutoMoveAlongTrack"/>, with the movement already over.</summary>
+    internal void SkipAlongTrack(float target, bool removePlayerControl)
+    {
+        AutoMoveAlongTrack(target, 0, removePlayerControl);
+        _autoMove.Hold();
+    }
+
     /// <summary>Puts the object where a saved game has it, at rest.</summary>
     internal void RestoreOnTrack(DragTrack savedTrack, float savedValue, int savedRevolutions)
     {
         // A start position that is still pending would overwrite the saved one.
         StopRoutines();
         SnapToTrack(savedTrack, savedValue);
+        _autoMove.Hold();
         revolutions = savedRevolutions;
 
         // Entering a region and snapping to it happened before the game was saved, and must not be repeated.

@@ -146,13 +146,26 @@ public class TrackTests : DragTest
         Drawer.SnapToTrack(Rail, from);
         Drawer.Rigidbody!.Mass = mass;
         Drawer.Rigidbody.HasGravity = true;
-        Cutscene list = NewList<Cutscene>(ActionTrackSet.CreateNew(Drawer, 0.5f, speed, waitUntilFinish: true));
+        var move = ActionTrackSet.CreateNew(Drawer, 0.5f, speed, waitUntilFinish: true);
+        Cutscene list = NewList<Cutscene>(move);
 
         list.Interact();
         Run.Until(() => !list.AreActionsRunning(), 20);
-        Run.Seconds(5);
+        AssertIsHeld();
 
-        Assert.Equal(0.5f, Drawer.trackValue, 0.01f);
+        Save();
+        Load();
+        AssertIsHeld();
+
+        Drawer.SnapToTrack(Rail, from);
+        move.Skip();
+        AssertIsHeld();
+
+        void AssertIsHeld()
+        {
+            Run.Seconds(3);
+            Assert.Equal(0.5f, Drawer.trackValue, 0.01f);
+        }
     }
 
     [Theory]

@@ -82,7 +82,9 @@ public class ActionTrackSet : Action
     {
         if (_newTrack.Alive())
             _dragObject.OrNull()?.SnapToTrack(_newTrack, _position);
-        else
+        else if (isInstant || speed <= 0)
             _dragObject.OrNull()?.AutoMoveAlongTrack(_position, 0, removePlayerControl);
+        else
+            _dragObject.OrNull()?.SkipAlongTrack(_position, removePlayerControl);
     }
 }

@@ -13,6 +13,8 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
     /// <summary>The acceleration by gravity on a track that counts as level.</summary>
     private const float LeastPull = 0.01f;
 
+    private const float HoldingSpeed = 200;
+
     private float _target;
     private float _speed;
     private int _blockingLayers;
@@ -44,6 +46,14 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
         _lastProgress = Time.Now;
     }
 
+    /// <summary>Holds an object that has been placed where a movement would hold it.</summary>
+    public void Hold()
+    {
+        Start(draggable.trackValue, HoldingSpeed, 0, -1);
+        if (!WouldFall())
+            Stop(false);
+    }
+
     public void Stop(bool snapToTarget)
     {
         if (IsActive && snapToTarget)
@@ -73,8 +83,13 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
         }
         if (!IsNearTarget)
             return;
-        if (DistanceLeft < ArrivalDistance && !WouldFall())
-            draggable.StopAutoMove(true);
+        if (DistanceLeft < ArrivalDistance)
+        {
+            if (WouldFall())
+                _blockingLayers = 0; // what touches it from now on must not make it fall
+            else
+                draggable.StopAutoMove(true);
+        }
 
         // Last, because the snap list may start another movement.
         if (CanRaiseSnap && draggable.ActiveTrack is { } track && track.GetSnapData(_snapID) is { IsEnabled: true } region)
