@@ -180,7 +180,9 @@ internal sealed class SlotLoader(SaveSystem saves)
 
     private void Fail(int saveID)
     {
-        saves.SetSelectiveLoadOptions(new SelectiveLoad());
+        // A load that is under way still needs its own choice.
+        if (saves.loadingGame is LoadingGame.No or LoadingGame.JustSwitchingPlayer)
+            saves.SetSelectiveLoadOptions(new SelectiveLoad());
         EventManager.Call_OnLoad(FileAccessState.Fail, saveID);
     }
 

@@ -213,6 +213,20 @@ public class SlotTests : SaveTest
     }
 
     [Fact]
+    public void A_load_that_is_refused_leaves_the_selective_one_under_way_alone()
+    {
+        Start();
+        Save();
+        Run.ChangeScene("Market");
+        GlobalVariables.SetIntegerValue(Coins, 6);
+        Saves.SetSelectiveLoadOptions(new SelectiveLoad { loadVariables = false });
+        SaveSystem.LoadGame(1);
+        SaveSystem.LoadGame(1);
+        Run.Await(() => Events[^1] == "loaded");
+        Assert.Equal(("Study", 6), (SceneChanger.CurrentSceneName, GlobalVariables.GetIntegerValue(Coins)));
+    }
+
+    [Fact]
     public void An_import_takes_over_only_the_variables()
     {
         Start();
