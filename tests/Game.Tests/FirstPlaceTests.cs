@@ -12,6 +12,8 @@ public sealed class FirstPlaceTests : IDisposable
         using Play play = StartIn(place, friend);
         Assert.True(Play.Place == place && Play.IsFree && Play.IsShown(MenuName.InGame), play.Describe());
         Assert.Empty(play.Spoken);
+        Vector3 start = KickStarter.sceneSettings.defaultPlayerStart!.Position;
+        Assert.True(Vector3.Distance(start, Play.Player.Transform.Position) < 0.1f, play.Describe());
 
         play.Hands.SwitchTo(Friend.Grumm);
         Assert.Equal("Grumm", Play.Player.Name);

@@ -103,6 +103,8 @@ $updatePlayerButtons()
     ~ toviaIsUpstairs = true
 }
 ~ me = nameOf(current)
+// Until now the invisible Nobody is played. At the same depth, the friend would step aside for her.
+$posZ(p, 100)
 $teleportInactivePlayer({current}, {here})
 $nextPlayer({current}, false)
 $act(1)
