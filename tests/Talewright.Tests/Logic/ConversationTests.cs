@@ -67,6 +67,31 @@ public class ConversationTests : InteractionTest
         Assert.Equal(("again done", GameState.Normal), (TakeNotes(), State));
     }
 
+    [Fact]
+    public void A_second_skip_does_not_ask_again_what_has_been_answered()
+    {
+        ActionConversation ask = new()
+        {
+            conversation = _talk,
+            overrideOptions = true,
+            numSockets = 2,
+            endings = [new(1), new(1)],
+        };
+        NewList<Cutscene>(ask, new ActionNote("answer", frames: 100)).Interact();
+        Choose(0);
+        Cutscene unskippable = NewList<Cutscene>(new ActionNote("other", frames: 100));
+        unskippable.isSkippable = false;
+        unskippable.Interact();
+
+        for (int i = 0; i < 2; i++)
+        {
+            KickStarter.actionListManager.EndCutscene();
+            Run.Frames();
+            NewList<Cutscene>(new ActionNote("more", frames: 100)).Interact();
+        }
+        Assert.False(KickStarter.playerInput.IsInConversation());
+    }
+
     [Theory]
     [InlineData(1, "bye end")]
     [InlineData(-1, "end")]

@@ -68,9 +68,10 @@ public class ActionConversation : Action
         return 0;
     }
 
+    /// <summary>A conversation that is open already, or has been answered, is not offered again.</summary>
     public override void Skip()
     {
-        if (KickStarter.actionListManager.ignoreNextConversationSkip)
+        if (HasPlayed || KickStarter.actionListManager.ignoreNextConversationSkip)
             KickStarter.actionListManager.ignoreNextConversationSkip = false;
         else
             Run();
