@@ -112,10 +112,20 @@ public partial class ActiveList
         if (!actionList.Alive())
             return;
 
-        if (_resumedAt.Length > 0)
-            actionList.SkipFrom(_resumedAt, _resumedWithRerun, _history);
-        else
-            actionList.SkipRun(startIndex, _history);
+        // A run that has ended has returned to its conversation already.
+        Conversation? conversation = actionList.conversation;
+        actionList.conversation = conversationOnEnd;
+        try
+        {
+            if (_resumedAt.Length > 0)
+                actionList.SkipFrom(_resumedAt, _resumedWithRerun, _history);
+            else
+                actionList.SkipRun(startIndex, _history);
+        }
+        finally
+        {
+            actionList.conversation = conversation;
+        }
         (actionList as RuntimeActionList)?.DestroyUnlessStarted();
         inSkipQueue = false;
     }

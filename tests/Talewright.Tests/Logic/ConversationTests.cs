@@ -92,6 +92,17 @@ public class ConversationTests : InteractionTest
         Assert.False(KickStarter.playerInput.IsInConversation());
     }
 
+    [Fact]
+    public void A_skip_does_not_return_to_a_conversation_that_has_ended()
+    {
+        NewList<Cutscene>(new ActionNote("beside", frames: 300)).Interact();
+        _talk.Interact();
+        Choose(0);
+        Choose(1);
+        KickStarter.actionListManager.EndCutscene();
+        Assert.False(KickStarter.playerInput.IsInConversation());
+    }
+
     [Theory]
     [InlineData(1, "bye end")]
     [InlineData(-1, "end")]
