@@ -40,6 +40,8 @@ public class SkipReplayTests : ParlourTest
             Cutscene sentFor = NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]);
             Cutscene next = NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]);
             called.isSkippable = sentFor.isSkippable = next.isSkippable = false;
+            GameObject holder = new("Holder");
+            sentFor.Transform.SetParent(holder.Transform);
             ActionListAsset asset = new() { actions = GiveGemAndCoin(), isSkippable = false };
             ActionPause first = ActionPause.CreateNew(0.05f);
             first.SetOutput(new ActionEnd(next));
@@ -47,7 +49,12 @@ public class SkipReplayTests : ParlourTest
                 [
                     ActionRunActionList.CreateNew(called, startingActionIndex: 1),
                     ActionRunActionList.CreateNew(asset, startingActionIndex: 1),
-                    new ActionSendMessage { linkedObject = sentFor.GameObject, messageToSend = MessageToSend.Interact },
+                    new ActionSendMessage
+                    {
+                        linkedObject = holder,
+                        affectChildren = true,
+                        messageToSend = MessageToSend.Interact,
+                    },
                     ActionRunActionList.CreateNew(NewCutscene([first])),
                 ],
                 () => Carried.Slots()

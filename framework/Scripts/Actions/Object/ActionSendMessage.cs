@@ -88,7 +88,7 @@ public class ActionSendMessage : Action
     private bool HasStartedList() =>
         messageToSend == MessageToSend.Interact
         && ReferenceEquals(ResultOfRun, _receiver)
-        && _receiver.OrNull()?.Get<ActionList>() is not null;
+        && _receiver.OrNull()?.Get<ActionList>(affectChildren ? Scope.Children : Scope.Self) is not null;
 }
 
 /// <summary>The standard messages, each named like the method it calls.</summary>
