@@ -119,15 +119,20 @@ public class InterfaceTests
         Input.Mouse.MoveTo(play.Hands.Approach("Rope").GetIconScreenPosition());
         play.Frames(4);
         Click();
-        Input.Mouse.MoveTo(
-            Hands.PointOf(RuntimeMenu.InteractionMenu.elements.First(verb => verb.IsVisible).GetObjectToSelect(0)!)
-        );
+
+        // Near the screen's edge the menu is pushed into view, which can bring a verb under the pointer.
+        RectTransform menu = RuntimeMenu.InteractionMenu.rectTransform!;
+        menu.Position += new Vector3(Input.Mouse.Position - PointOfVerb(), 0);
+        Assert.Equal(Input.Mouse.Position, PointOfVerb(), (a, b) => Vector2.Distance(a, b) < 5);
         Click();
         play.Seconds(0.5f);
         Assert.True(Play.IsFree && Play.IsShown(MenuName.Interaction));
         Click();
         play.Seconds(0.5f);
         Assert.False(Play.IsFree);
+
+        static Vector2 PointOfVerb() =>
+            Hands.PointOf(RuntimeMenu.InteractionMenu.elements.First(verb => verb.IsVisible).GetObjectToSelect(0)!);
 
         void Click()
         {

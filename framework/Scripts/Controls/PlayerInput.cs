@@ -170,6 +170,16 @@ public partial class PlayerInput : Component
         set => _clicks.HasClickedMenuWhileHeld = value;
     }
 
+    /// <inheritdoc cref="ClickTracker.HasPointerMoved"/>
+    internal bool HasPointerMovedSinceClick => _clicks.HasPointerMoved;
+
+    /// <inheritdoc cref="ClickTracker.ClickedElement"/>
+    internal MenuElement? ClickedElement
+    {
+        get => _clicks.ClickedElement;
+        set => _clicks.ClickedElement = value;
+    }
+
     public bool CanClick() => _clicks.CanClick;
 
     public bool CanDoubleClick() => _clicks.CanDoubleClick;

@@ -6,9 +6,13 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
     /// <summary>The click timers run at this multiple of real time.</summary>
     private const float TimerSpeed = 4;
 
+    /// <summary>How far a double click may stray, as a fraction of the screen's longest side.</summary>
+    private const float DoubleClickReach = 0.02f;
+
     private float _clickTime;
     private float _doubleClickTime;
     private float _lastClickTime;
+    private Vector2 _clickPosition;
     private bool _wasReleasedQuickly;
 
     public MouseState State { get; private set; }
@@ -37,6 +41,13 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
 
     /// <summary>The held button has clicked in a menu. Neither its hold nor its release is another click there.</summary>
     public bool HasClickedMenuWhileHeld { get; set; }
+
+    /// <summary>The pointer has left the place of the last single click, so that a double click there is aimed at something else.</summary>
+    public bool HasPointerMoved =>
+        Vector2.Distance(_clickPosition, input.mousePosition) > DoubleClickReach * TLWScreen.LongestDimension;
+
+    /// <summary>The element of a framework-drawn menu that the last single click was on.</summary>
+    public MenuElement? ClickedElement { get; set; }
 
     private static SettingsManager Settings => KickStarter.settingsManager;
 
@@ -170,6 +181,8 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
         {
             RestartDoubleClickTimer();
             drag.StartAtCursor();
+            _clickPosition = input.mousePosition;
+            ClickedElement = null;
         }
     }
 

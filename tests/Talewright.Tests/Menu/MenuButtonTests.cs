@@ -52,4 +52,25 @@ public class MenuButtonTests
 
         Assert.Equal((true, 1), (menu.IsFadingOut(), clicks));
     }
+
+    [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void Quick_clicks_count_one_by_one(MenuSource source)
+    {
+        using var run = TestRun.Open("Yard");
+        Menu menu = run.ShowMenu(source, new MenuButton { title = "1" }, new MenuToggle { title = "2" }, new MenuCycle { title = "3" });
+        List<string> clicked = [];
+        EventManager.OnMenuElementClick += (_, element, _, _) => clicked.Add(element.title);
+
+        foreach (int index in (int[])[0, 0, 0, 1, 1, 2, 2, 0, 1, 2])
+        {
+            run.PointAtSlot(menu.elements[index]);
+            Input.Mouse.Press(0);
+            run.Seconds(0.05f);
+            Input.Mouse.Release(0);
+            run.Seconds(0.05f);
+        }
+
+        Assert.Equal("1 1 1 2 2 3 3 1 2 3", string.Join(" ", clicked));
+    }
 }

@@ -20,6 +20,39 @@ public class MenuInteractionTests : InteractionTest
     }
 
     [Theory]
+    [InlineData(MenuSource.Talewright, true, "talk")]
+    [InlineData(MenuSource.FerrowUiPrefab, true, "talk")]
+    [InlineData(MenuSource.Talewright, false, "")]
+    [InlineData(MenuSource.FerrowUiPrefab, false, "")]
+    public void A_quick_second_click_chooses_a_verb_only_if_the_pointer_has_moved_to_it(MenuSource source, bool moves, string ran)
+    {
+        MenuElement verb = AddInteractionMenu(source, NewIcon(Talk)).elements[0];
+        Door.Transform.Position = Vector3.Zero;
+        Door.GameObject.Get<BoxCollider2D>()!.Size = new Vector2(10, 10);
+        Click(Vector2.Zero);
+        Vector2 place = MenuSpace.GuiToScreen(verb.ParentMenu!.GetSlotCentre(verb, 0));
+        verb.ParentMenu.TurnOff();
+
+        Input.Mouse.MoveTo(place + new Vector2(0, moves ? 100 : 0));
+        Run.Frames(2);
+
+        Press();
+        Input.Mouse.MoveTo(place);
+        Run.Frames();
+        Press();
+
+        Assert.Equal(ran, TakeNotes());
+
+        void Press()
+        {
+            Input.Mouse.Press(0);
+            Run.Seconds(0.05f);
+            Input.Mouse.Release(0);
+            Run.Seconds(0.05f);
+        }
+    }
+
+    [Theory]
     [MemberData(nameof(Sources))]
     public void Fixed_icons_hide_for_a_hotspot_that_has_no_use_for_them(MenuSource source)
     {

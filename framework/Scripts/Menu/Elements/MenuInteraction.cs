@@ -185,7 +185,7 @@ public class MenuInteraction : MenuTextElement
         // The first half of a double click may have opened the menu under the pointer. A key that chooses the verb is no click.
         PlayerInput input = KickStarter.playerInput;
         bool isSingleClick = menu.IsFerrowUI()
-            ? !input.LastClickWasDouble() || input.GetMouseState(false) == MouseState.Normal
+            ? !input.LastClickWasDouble() || input.HasPointerMovedSinceClick || input.GetMouseState(false) == MouseState.Normal
             : mouseState == MouseState.SingleClick;
         if (KickStarter.stateHandler.IsInCutscene() || !isSingleClick)
             return false;

@@ -70,8 +70,25 @@ internal static class MenuInputRouter
     }
 
     /// <summary>The mouse state. Where menus click on release, a very short tap must count as a release too.</summary>
-    private static MouseState GetState(MenuElement element, int slot) =>
-        PlayerInput.WasReleasedQuickly && ClicksOnRelease(element, slot) ? MouseState.LetGo : PlayerInput.GetMouseState(false);
+    private static MouseState GetState(MenuElement element, int slot)
+    {
+        if (PlayerInput.WasReleasedQuickly && ClicksOnRelease(element, slot))
+            return MouseState.LetGo;
+        MouseState mouseState = PlayerInput.GetMouseState(false);
+        return mouseState == MouseState.DoubleClick && CountsQuickClick(element) ? MouseState.SingleClick : mouseState;
+    }
+
+    /// <summary>
+    /// Whether the second of two quick clicks is a click of its own. Otherwise the first may have opened the menu under the pointer.
+    /// </summary>
+    private static bool CountsQuickClick(MenuElement element) =>
+        element switch
+        {
+            MenuButton or MenuCycle or MenuToggle => element == PlayerInput.ClickedElement
+                || PlayerInput.HasPointerMovedSinceClick,
+            MenuInteraction => PlayerInput.HasPointerMovedSinceClick,
+            _ => false,
+        };
 
     private static void RouteToSlot(Menu menu, MenuElement element, int slot)
     {
@@ -87,6 +104,8 @@ internal static class MenuInputRouter
             {
                 if (element is not MenuInput)
                     KickStarter.playerMenus.DeselectInputBox();
+                if (mouseState == MouseState.SingleClick)
+                    PlayerInput.ClickedElement = element;
                 CheckClick(menu, element, slot, mouseState);
             }
         }
