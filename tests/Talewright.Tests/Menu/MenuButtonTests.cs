@@ -58,7 +58,12 @@ public class MenuButtonTests
     public void Quick_clicks_count_one_by_one(MenuSource source)
     {
         using var run = TestRun.Open("Yard");
-        Menu menu = run.ShowMenu(source, new MenuButton { title = "1" }, new MenuToggle { title = "2" }, new MenuCycle { title = "3" });
+        Menu menu = run.ShowMenu(
+            source,
+            new MenuButton { title = "1" },
+            new MenuToggle { title = "2" },
+            new MenuCycle { title = "3" }
+        );
         List<string> clicked = [];
         EventManager.OnMenuElementClick += (_, element, _, _) => clicked.Add(element.title);
 

@@ -11,6 +11,9 @@ internal sealed class RoutePlanner(Char character)
     /// <summary>Null until the character wakes.</summary>
     public Paths OwnPath { get; private set; } = null!;
 
+    /// <summary>True while the route that is being set only replaces an earlier one to the same destination.</summary>
+    public bool IsUpdating { get; private set; }
+
     private static NavigationEngine? Engine => KickStarter.Optional.navigationManager?.navigationEngine;
 
     public void FindComponents() => OwnPath = character.GameObject.Get<Paths>() ?? character.GameObject.Add<Paths>();
@@ -56,7 +59,15 @@ internal sealed class RoutePlanner(Char character)
             return;
         Vector3 destination = OwnPath.nodes[^1];
         EventManager.Call_OnCharacterRecalculatePathfind(character, ref destination);
-        MoveToPoint(destination, character.isRunning, usePathfinding: true);
+        IsUpdating = true;
+        try
+        {
+            MoveToPoint(destination, character.isRunning, usePathfinding: true);
+        }
+        finally
+        {
+            IsUpdating = false;
+        }
     }
 
     public void CancelUpdates() => _secondsToNewRoute = 0;

@@ -11,6 +11,9 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
     /// <summary>Without a proximity of its own, a button runs this long after the walk has started.</summary>
     private static readonly Wait _shortWalk = new(0.6f);
 
+    /// <summary>The player is on the way. From now on, any other path or place that the player is given replaces this walk.</summary>
+    public bool IsUnderWay { get; private set; }
+
     private bool Snaps => doubleClick == DoubleClickingHotspot.TriggersInteractionInstantly;
     private bool HasPath => player.Alive() && player.activePath is not null;
     private bool IsTurning => player.Alive() && player.IsTurning();
@@ -41,6 +44,7 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
                 yield return WalkTo(lookVector);
                 break;
         }
+        IsUnderWay = false;
     }
 
     /// <summary>Where the player still has to walk; null when near enough or unable to move.</summary>
@@ -65,6 +69,7 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
         {
             if (FindPath(destination) is { } points)
                 StartWalkToMarker(points, destination);
+            IsUnderWay = !Snaps;
             if (Snaps && !skipsSnapping && HasPath)
                 player.Teleport(player.GetTargetPosition(true));
             while (!Snaps && HasPath)
@@ -100,6 +105,7 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
         {
             if (FindPath(destination) is { } points)
                 player.MoveAlongPoints(points, Runs);
+            IsUnderWay = !Snaps;
             if (!Snaps && !button.setProximity)
                 yield return _shortWalk;
             while (!Snaps && button.setProximity && HasPath && GetDistanceTo(player.GetTargetPosition(true)) > button.proximity)

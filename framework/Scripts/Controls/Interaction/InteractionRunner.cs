@@ -94,6 +94,23 @@ internal sealed class InteractionRunner(PlayerInteraction interaction)
             destination = current;
     }
 
+    /// <summary>Without this, the interaction would run as soon as the player stands wherever a cutscene has sent them.</summary>
+    public void OnCharacterSetPath(Char character, Paths path)
+    {
+        if (IsOnTheWay(character) && !character.RoutePlanner.IsUpdating)
+            interaction.AbandonHotspot();
+    }
+
+    public void OnCharacterTeleport(Char character, Vector3 position, Quaternion rotation)
+    {
+        // A route that was planned again from the new place still leads to the hotspot.
+        bool goesOn = character.GetPath() is { nodes: [var start, ..] } && Maths.Same(start, character.Transform.Position);
+        if (IsOnTheWay(character) && !goesOn)
+            interaction.StopMovingToHotspot();
+    }
+
+    private bool IsOnTheWay(Char character) => _approach is { IsUnderWay: true } && character.IsActivePlayer();
+
     private void UpdateCycleAfterClick()
     {
         if (Settings.SelectInteractionMethod() == SelectInteractions.CyclingCursorAndClickingHotspot)

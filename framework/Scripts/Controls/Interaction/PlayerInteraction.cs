@@ -57,6 +57,8 @@ public class PlayerInteraction : Component
         EventManager.OnInventoryCombine += OnInventoryCombine;
         EventManager.OnEnterGameState += OnEnterGameState;
         EventManager.OnCharacterRecalculatePathfind += _runner.OnCharacterRecalculatePathfind;
+        EventManager.OnCharacterSetPath += _runner.OnCharacterSetPath;
+        EventManager.OnCharacterTeleport += _runner.OnCharacterTeleport;
     }
 
     public override void OnDisable()
@@ -66,6 +68,8 @@ public class PlayerInteraction : Component
         EventManager.OnInventoryCombine -= OnInventoryCombine;
         EventManager.OnEnterGameState -= OnEnterGameState;
         EventManager.OnCharacterRecalculatePathfind -= _runner.OnCharacterRecalculatePathfind;
+        EventManager.OnCharacterSetPath -= _runner.OnCharacterSetPath;
+        EventManager.OnCharacterTeleport -= _runner.OnCharacterTeleport;
     }
 
     /// <summary>Selects the hotspot under the cursor and handles this frame's click. Runs after the menus have had the input.</summary>
@@ -213,6 +217,12 @@ public class PlayerInteraction : Component
     public void StopMovingToHotspot()
     {
         KickStarter.player?.EndPath();
+        AbandonHotspot();
+    }
+
+    /// <summary>Abandons the pending interaction and reports it, while the player walks on to somewhere else.</summary>
+    internal void AbandonHotspot()
+    {
         HotspotHeadTurn.Clear();
         Hotspot? abandoned = hotspotMovingTo;
         StopInteraction();

@@ -18,6 +18,7 @@ public static class GameObjectUtils
             transform.Position = position;
         else
             transform.LocalPosition = position;
+        EndWalkToHotspot(objectToMove);
     }
 
     public static void Teleport(GameObject gameObject, Vector2 targetPos, bool isGlobalPosition = true) =>
@@ -28,6 +29,13 @@ public static class GameObjectUtils
         Teleport(gameObject, PositionOf(marker.Transform, isGlobalPosition).AsVector2(), isGlobalPosition);
         if (copyDirection && gameObject.Get<Char>() is { } character)
             CharacterUtils.SetFacingDirection(character, marker);
+    }
+
+    /// <summary>The section that a walk leads to must not run where the story has put the player instead.</summary>
+    private static void EndWalkToHotspot(GameObject moved)
+    {
+        if (KickStarter.player?.GameObject == moved && KickStarter.playerInteraction.GetHotspotMovingTo() is not null)
+            KickStarter.playerInteraction.StopMovingToHotspot();
     }
 
     private static Vector3 PositionOf(Transform transform, bool isGlobal) =>

@@ -88,6 +88,18 @@ public sealed class HotspotInteractionTests()
         Assert.Equal(x, Run.Player.Transform.Position.X, tolerance: 0.3f);
     }
 
+    [Theory]
+    [InlineData("$teleport(Goal)")]
+    [InlineData("$move(Goal)")]
+    public void A_section_that_moves_the_player_ends_the_walk_to_a_hotspot(string line)
+    {
+        new GameObject("Goal").Add<Marker>().Position = new Vector3(3, 0, 0);
+        Spot("Door").RunUseInteraction(Use);
+        Run.Seconds(0.5f);
+        Run.Play(line, "<< 2");
+        Assert.Empty(Run.Notes);
+    }
+
     [Fact]
     public void A_new_interaction_replaces_the_one_that_the_player_is_walking_to()
     {

@@ -53,6 +53,10 @@ public class HotspotApproachTests : InteractionTest
 
     [Theory]
     [InlineData("click elsewhere", "stopped")]
+    [InlineData("double click elsewhere", "stopped")]
+    [InlineData("walk elsewhere", "stopped")]
+    [InlineData("teleport", "stopped")]
+    [InlineData("teleport on the way", "stopped")]
     [InlineData("turn off", "stopped")]
     [InlineData("destroy", "stopped")]
     [InlineData("examine", "look")]
@@ -63,6 +67,15 @@ public class HotspotApproachTests : InteractionTest
         Door.lookButton.isDisabled = interruption.EndsWith("disabled");
         if (interruption == "click elsewhere")
             Click(new Vector2(-2, 0));
+        else if (interruption == "double click elsewhere")
+            DoubleClickOnGround();
+        else if (interruption == "walk elsewhere")
+            NewList<Cutscene>(ActionCharPathFind.CreateNew(Run.Player, NewMarker(-2))).Interact();
+        else if (interruption.StartsWith("teleport"))
+            NewList<Cutscene>(
+                    ActionTeleport.CreateNew(Run.Player.GameObject, NewMarker(-2), copyRotation: interruption == "teleport")
+                )
+                .Interact();
         else if (interruption == "turn off")
             Door.TurnOff();
         else if (interruption == "destroy")
@@ -73,6 +86,30 @@ public class HotspotApproachTests : InteractionTest
         Run.Seconds(4);
         Assert.Equal(notes, TakeNotes());
         Assert.Null(Interaction.GetHotspotMovingTo());
+
+        static Marker NewMarker(float x)
+        {
+            Marker marker = new GameObject("Goal").Add<Marker>();
+            marker.Position = new Vector3(x, 0, 0);
+            return marker;
+        }
+
+        void DoubleClickOnGround()
+        {
+            Run.Click(AtDoor);
+            Run.Seconds(0.1f);
+            Run.Click(new Vector2(-2, 0));
+        }
+    }
+
+    [Fact]
+    public void An_interaction_that_a_list_starts_from_afar_runs_although_its_cutscene_goes_on()
+    {
+        Settings.pathfindUpdateFrequency = 0.1f; // the same walk, planned again
+        NewList<Cutscene>(new ActionNote("list"), ActionPause.CreateNew(5)).Interact();
+        Door.RunUseInteraction();
+        Run.Until(() => ActionNote.Notes.Contains("use"), 4);
+        Assert.Equal(GameState.Cutscene, State);
     }
 
     [Fact]
