@@ -40,6 +40,32 @@ public class PlaythroughTests
         Assert.True(Play.IsFree && !RuntimeGameState.IsAutomated, play.Describe());
     }
 
+    [Fact]
+    public void A_playthrough_can_be_left_at_any_moment_and_a_new_game_plays()
+    {
+        using Play play = new();
+        play.ReachTitle();
+        Func<bool>[] moments = [() => play.Spoken.Count == 4, () => Play.IsChoosing, () => Walkthrough.Act == 2];
+        foreach (Func<bool> moment in moments)
+        {
+            play.Hands.Activate(MenuName.Main, "Playthrough");
+            play.Until(moment, "the moment");
+            play.Until(OpensPauseMenu, "the pause menu", atMostSeconds: 5);
+            play.Hands.Activate(MenuName.Pause, "MainMenu");
+            play.Until(() => Play.IsAtTitle && Play.IsShown(MenuName.Main), "the title", atMostSeconds: 5);
+            Assert.True(RuntimeMenu.BackdropMenu.IsOff() && KickStarter.speechManager.allowSpeechSkipping);
+        }
+        play.StartNewGame();
+        Assert.True(Play.IsFree && !RuntimeGameState.IsAutomated, play.Describe());
+
+        static bool OpensPauseMenu()
+        {
+            if (!RuntimeMenu.IsPaused)
+                RuntimeMenu.HandleInput(KnownInput.Menu);
+            return Play.IsShown(MenuName.Pause);
+        }
+    }
+
     [Theory]
     [InlineData(Key.J, 1)]
     [InlineData(Key.KeypadMinus, 0)]

@@ -100,6 +100,25 @@ public sealed class RuntimeInk : Component
         RuntimeGameState.InkAwaitingNotificationName = null;
     }
 
+    /// <summary>
+    /// Breaks off what the story plays and drops what it has planned. A watched game is left in the middle of a section, which
+    /// might wait for its viewer's answer.
+    /// </summary>
+    internal static void Abandon()
+    {
+        RuntimeGameState.InkQueue.Clear();
+        RuntimeGameState.IsFirstGameplayStarted = false;
+        RuntimeGameState.IsAutoSavePending = false;
+        PostInkActions.Clear();
+
+        if (KickStarter.playerInput.activeConversation is not null)
+            KickStarter.playerInput.EndConversation();
+        KickStarter.dialog.KillDialog(stopCharacter: true, forceMenusOff: true);
+        KickStarter.actionListAssetManager.EndAssetList(SettingsResolver.GetActionList(KnownActionList._RuntimeInkList));
+        KickStarter.actionListAssetManager.EndAssetList(Runner);
+        Release();
+    }
+
     public static void RunStitch(KnownGlobalStitch stitch, params object?[] args) =>
         RunStitch(InkUtils.ConstructStitchPath(stitch), args);
 

@@ -29,7 +29,6 @@ public class ActionCustomTitleLogic : Action
                 manager.screenTimeFactor = 0;
                 return 0;
             case TitlePhase.After:
-                manager.allowSpeechSkipping = Settings.AllowSkipping;
                 RunAutomationCommand.ApplySpeechTiming();
                 return 0;
             default:

@@ -155,7 +155,8 @@ internal static class MenuReactions
         KickStarter.runtimeInventory.SetNull();
 
         bool canSave = SaveUtils.CanSave;
-        pauseMenuToMainMenuButton.IsVisible = canSave;
+        // A watched game has nothing to lose, and can hardly ever be saved.
+        pauseMenuToMainMenuButton.IsVisible = canSave || RuntimeGameState.IsWatched;
         pauseMenuLoadButton.IsVisible = canSave;
         pauseMenuSaveButton.IsVisible = canSave;
         pauseMenuHintButton.IsVisible = canSave && !RuntimeInk.GetIsSituation() && !RuntimeGameState.IsAutomated;

@@ -17,6 +17,8 @@ public sealed partial class RuntimeMenu
         RuntimeAutomation.LogComment("Going to Main Menu");
         if (RuntimeGameState.IsAutomated)
             RunAutomationCommand.Stop();
+        if (RuntimeGameState.IsWatched)
+            RuntimeInk.Abandon();
         // A hotspot reached during the fade-out would run its section in the title scene.
         KickStarter.playerInteraction.StopMovingToHotspot();
         RuntimeGameState.IsReturningToMainMenu = true;
@@ -27,6 +29,9 @@ public sealed partial class RuntimeMenu
         RuntimeInk.PostInkActions.Enqueue(static () =>
         {
             RuntimeGameState.IsReturningToMainMenu = false;
+            // A watched game may have been left at a title card.
+            if (RuntimeGameState.IsWatched)
+                BackdropMenu.TurnOff(doFade: false);
             SceneDeparture.ToTitleScreen();
         });
         RuntimeInk.RunStitch(KnownTitleScreenStitch._onBackToTitleScreenFromPauseMenu);

@@ -84,7 +84,7 @@ public sealed class RunAutomationCommand : InkCommand
         KickStarter.stateHandler.SetMovementSystem(isOn);
     }
 
-    /// <summary>Gives the framework the display times of speech that the settings have for the present mode.</summary>
+    /// <summary>Gives the framework the settings' rules for speech in the present mode, which a title card replaces by its own.</summary>
     public static void ApplySpeechTiming()
     {
         SpeechSettings speech = Settings.SpeechSettings;
@@ -93,6 +93,7 @@ public sealed class RunAutomationCommand : InkCommand
             ? speech.AutomationMinimumDisplayTime
             : speech.MinimumDisplayTime;
         KickStarter.speechManager.screenTimeFactor = isAutomation ? speech.AutomationScreenTimeFactor : speech.ScreenTimeFactor;
+        KickStarter.speechManager.allowSpeechSkipping = speech.AllowSkipping;
     }
 
     /// <summary>Ends a playthrough that the viewer leaves before its script is over.</summary>
