@@ -188,9 +188,11 @@ public class RuntimeInventory : Component
 
     public void Add(int itemID, int count = 1, bool selectAfter = false, int playerID = -1, bool addToFront = false)
     {
-        InvInstance[] stacks = [.. InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(itemID), count)];
-        foreach (InvInstance stack in stacks)
-            Add(stack, selectAfter && stack == stacks[^1], playerID, addToFront);
+        foreach (InvInstance stack in InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(itemID), count))
+        {
+            Add(stack, selectAfter, playerID, addToFront);
+            selectAfter = false;
+        }
     }
 
     public void Add(InvInstance? invInstance, bool selectAfter = false, int playerID = -1, bool addToFront = false)

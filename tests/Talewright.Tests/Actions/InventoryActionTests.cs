@@ -67,6 +67,18 @@ public class InventoryActionTests
         }
     }
 
+    [Fact]
+    public void Coins_are_selected_although_not_all_of_them_fit()
+    {
+        using var run = Open();
+        Carry("key");
+        Carried.MaxSlots = 2;
+
+        Inventory.Add(Coin, 7, selectAfter: true);
+
+        Assert.Equal(("key coin5", "coin5"), (Carried.Slots(), Selected));
+    }
+
     private static InvCollection AddCoins(string receiver, int amount, Container chest)
     {
         ActionInventorySet give = ActionInventorySet.CreateNew_Add(Coin, receiver.EndsWith("front"), amount, playerID: 1);
