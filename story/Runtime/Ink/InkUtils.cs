@@ -54,6 +54,16 @@ public static class InkUtils
     /// <summary>"_Old_Rope" becomes "Old Rope".</summary>
     public static string InkListItemNameToGameName(string inkVarName) => NotBlank(inkVarName)[1..].Replace('_', ' ');
 
+    /// <summary>Why no scene has this game name. A list item that was written without its "_" has lost its first letter.</summary>
+    /// <param name="remedy">What helps when the name is just unknown.</param>
+    public static string DescribeUnknownScene(string sceneName, string remedy = "")
+    {
+        SceneData? meant = Array.Find(SettingsResolver.Scenes, scene => scene.Name[1..] == sceneName);
+        return meant is null
+            ? $"Scene \"{sceneName}\" not recognized{remedy}"
+            : $"Scene \"{meant.Name}\" not recognized - the story calls it \"{GameNameToInkListItemName(meant.Name)}\"";
+    }
+
     /// <summary>The story calls a cursor icon by the first word of its label.</summary>
     public static string GetCursorIconInkName(string cursorIconLabel) => NotBlank(cursorIconLabel).Split(' ', 2)[0];
 

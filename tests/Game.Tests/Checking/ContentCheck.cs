@@ -56,7 +56,7 @@ public sealed class ContentCheck(string content)
     {
         PlayOpening(play);
         ReachCheck reachCheck = new(_mistakes);
-        foreach (SceneData place in DataCheck.Places)
+        foreach (SceneData place in DataCheck.Places.Where(DataCheck.HasKnot))
         {
             Visit(play, place);
             // The game goes back to the old place when a scene does not open, and logs why.

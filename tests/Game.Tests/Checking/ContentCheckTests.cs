@@ -171,6 +171,30 @@ public sealed partial class ContentCheckTests : IDisposable
             "LampRoom.ink \"$hide(Lmap)\": Game object \"Lmap\" not found in scene \"LampRoom\" - verify spelling and that there is only one game object with this name"
         ),
         (
+            "Stories/LampRoom.ink",
+            "~ deeds += readCard",
+            "~ deeds += readCard\n$item(_Ledger, add, Grumm)",
+            "LampRoom.ink \"$item(_Ledger, add, Grumm)\": Item \"Ledger\" is not configured to be owned by player \"Grumm\". The story names the owners: \"// @owners _Ledger: Grumm\""
+        ),
+        (
+            "Stories/LampRoom.ink",
+            "$hide(CardGlint)",
+            "$hide(CardGlint)\n$nextScene(Quay)",
+            "LampRoom.ink \"$nextScene(Quay)\": Scene \"Quay\" not recognized - the story calls it \"_Quay\""
+        ),
+        (
+            "Stories/Metadata.json",
+            "\"Name\": \"Lighthouse\"",
+            "\"Name\": \"Lighthose\"",
+            "The story has no knot for the scene \"Lighthouse\": begin its sections with \"=== Lighthouse ===\""
+        ),
+        (
+            "Timelines/Quay/LampDies.timeline.json",
+            "Sounds/Effects/LampOut",
+            "Sounds/Effects/LampOt",
+            "The timeline LampDies plays the sound \"Sounds/Effects/LampOt\", which does not exist: correct its name"
+        ),
+        (
             "Sounds/Effects/Horn.ogg",
             "OggS",
             "Oggs",

@@ -38,6 +38,9 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
     /// <summary>Whether the lists of players and places are consistent.</summary>
     public bool CanVisitPlaces { get; private set; }
 
+    /// <summary>A place without a knot cannot be entered.</summary>
+    public static bool HasKnot(SceneData place) => InkUtils.GetKnotFromMetadata(place.Name) is not null;
+
     /// <summary>A game without items or objectives need not declare their list.</summary>
     public static IEnumerable<string> ListItems(KnownInkList list) =>
         (RuntimeInk.GetList(list) ?? []).Select(item => InkUtils.InkListItemNameToGameName(item.Name));
@@ -48,6 +51,7 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         CheckLists();
         CanVisitPlaces = mistakes.Found.Count == before;
         CheckCompiled();
+        CheckKnots();
         CheckWhatTheStoryLayerRuns();
         CheckSettingsKeys();
         CheckFlags();
@@ -70,6 +74,16 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         string hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(texts))));
         string? compiled = (string?)JsonNode.Parse(SettingsResolver.AssetReferences.gameMetadata!.Text)!["StoriesHash"];
         mistakes.Require(compiled == hash, "The sources in Stories have changed since they were compiled: run ./stories");
+    }
+
+    private void CheckKnots()
+    {
+        foreach (string place in Places.Where(place => !HasKnot(place)).Select(place => place.Name))
+            mistakes.Add(
+                $"The story has no knot for the scene \"{place}\": begin its sections with \"=== {place} ===\"",
+                $"no knot for the scene \"{place}\"",
+                "has no active interactions"
+            );
     }
 
     private void CheckWhatTheStoryLayerRuns()
@@ -118,16 +132,30 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         Assets.FindAll(timelines);
         foreach (Timeline timeline in timelines)
         {
-            foreach (TrackClip clip in timeline.Tracks.OfType<AnimationTrack>().SelectMany(track => track.Clips))
+            foreach (Track track in timeline.Tracks)
             {
-                string? failure = Mistakes.FailureOf(() =>
-                    mistakes.Require(
-                        Assets.Find<Clip>(clip.Name) is not null,
-                        $"The timeline {timeline.Name} plays the clip \"{clip.Name}\", which does not exist: correct its name"
-                    )
-                );
-                mistakes.Require(failure is null, $"The timeline {timeline.Name}: {failure}");
+                if (track is AnimationTrack)
+                    CheckClips<Clip>(timeline, track, "clip");
+                else if (track is AudioTrack)
+                    CheckClips<AudioClip>(timeline, track, "sound");
             }
+        }
+    }
+
+    private void CheckClips<T>(Timeline timeline, Track track, string kind)
+        where T : FerrowObject
+    {
+        foreach (string name in track.Clips.Select(clip => clip.Name))
+        {
+            string? failure = Mistakes.FailureOf(() =>
+            {
+                if (Assets.Find<T>(name) is null)
+                    mistakes.Add(
+                        $"The timeline {timeline.Name} plays the {kind} \"{name}\", which does not exist: correct its name",
+                        $"there is no {kind} \"{name}\""
+                    );
+            });
+            mistakes.Require(failure is null, $"The timeline {timeline.Name}: {failure}");
         }
     }
 

@@ -104,6 +104,8 @@ public sealed partial class LineCheck
             {
                 element = line.Kind == StoryLineKind.Command ? InkCommand.Parse(text, null) : InkSpeech.Parse(text, null);
                 element.Bind();
+                if (text == line.Text)
+                    CheckForPlay(element);
             });
             if (failure is null)
             {
@@ -118,6 +120,21 @@ public sealed partial class LineCheck
         if (!isReported)
             _mistakes.Add($"{line}: {firstFailure}");
         return isReported;
+    }
+
+    /// <summary>Throws what the game reports only when it plays the line.</summary>
+    private static void CheckForPlay(InkElement element)
+    {
+        if (
+            element is NextSceneCommand { parameters: [string scene, ..] }
+            && InkUtils.InkListItemNameToGameName(scene) is var name
+            && !SettingsResolver.CheckSceneExists(name)
+        )
+            throw new InkObjectReferenceException(
+                InkUtils.DescribeUnknownScene(name, " - make sure it's defined in GameSettings")
+            );
+        if (element is ItemCommand { parameters: [string item, _, string friend, ..] })
+            ItemCommand.CheckOwner(InkElement.FindItem(item)!, SettingsResolver.GetPlayerByNameOrAlias(friend).Id);
     }
 
     private void CheckIsRemembered(StoryLine line)

@@ -7,7 +7,6 @@ public sealed partial class Mistakes
 {
     private readonly HashSet<string> _known = [];
 
-    /// <summary>The texts by which a mistake shows that it only follows from one that was reported before.</summary>
     private readonly List<string> _consequences = [];
 
     public List<string> Found { get; } = [];
@@ -18,10 +17,12 @@ public sealed partial class Mistakes
     [GeneratedRegex(@"^(?:Error when opening scene |The scene "")(?<name>\w+)(?:: |"" cannot be opened)")]
     private static partial Regex ClosedScene { get; }
 
-    public void Add(string mistake)
+    /// <param name="consequences">The texts by which later mistakes show that they only follow from this one.</param>
+    public void Add(string mistake, params string[] consequences)
     {
         if (!_consequences.Exists(mistake.Contains) && _known.Add(mistake))
             Found.Add(mistake);
+        _consequences.AddRange(consequences);
     }
 
     /// <summary>Adds a warning or an error from the game's log, without its stack trace.</summary>

@@ -164,7 +164,7 @@ public abstract partial class InkToken : InkLine
         // The configuration ignores letter case, but the engine would find no such scene to load.
         if (SettingsResolver.GetSceneByName(name, isThrowing: false) is { } scene)
             return scene.Name;
-        return throwOnFail ? throw new InkObjectReferenceException($"Scene \"{name}\" not recognized") : name;
+        return throwOnFail ? throw new InkObjectReferenceException(InkUtils.DescribeUnknownScene(name)) : name;
     }
 
     public string? NextGameState(bool throwOnFail = true) => Next<string, string>(GetGameState, throwOnFail);

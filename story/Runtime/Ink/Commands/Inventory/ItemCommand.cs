@@ -41,6 +41,17 @@ public sealed class ItemCommand : InkCommand, IItemCommand
         return actions;
     }
 
+    /// <summary>Throws if the player may not carry the item.</summary>
+    public static void CheckOwner(InvItem item, int playerId)
+    {
+        if (SettingsResolver.GameMetadata.ItemOwners.GetValueOrDefault(item.id)?.Contains(playerId) == true)
+            return;
+        string playerName = SettingsResolver.GetPlayerById(playerId).Name;
+        throw new InkException(
+            $"Item \"{item.label}\" is not configured to be owned by player \"{playerName}\". The story names the owners: \"// @owners _{item.label}: {playerName}\""
+        );
+    }
+
     protected override void BindInk()
     {
         _item = NextItem();
@@ -59,12 +70,4 @@ public sealed class ItemCommand : InkCommand, IItemCommand
 
     protected override float RunInk(ActionCustomRunInk inkAction) =>
         Queue(inkAction, Construct(_isAdd, _item, _playerData?.Id ?? PlayerUtils.CurrentPlayer.ID));
-
-    private static void CheckOwner(InvItem item, int playerId)
-    {
-        if (SettingsResolver.GameMetadata.ItemOwners.GetValueOrDefault(item.id)?.Contains(playerId) == true)
-            return;
-        string playerName = SettingsResolver.GetPlayerById(playerId).Name;
-        throw new InkException($"Item \"{item.label}\" is not configured to be owned by player \"{playerName}\"");
-    }
 }

@@ -10,9 +10,14 @@ public sealed class NextPlayerCommand : InkCommand
     {
         string inkName = NextString();
         if (App.IsPlaying)
-            _playerId = SettingsResolver
-                .GetPlayerByName(InkUtils.InkListItemNameToGameName(inkName), acceptDummyPlayer: true)!
-                .Id;
+        {
+            string name = InkUtils.InkListItemNameToGameName(inkName);
+            PlayerData player = SettingsResolver.GetPlayerByName(name, acceptDummyPlayer: true, throwOnError: false)
+                ?? throw new InkObjectReferenceException(
+                    $"Unrecognized player name: {name}. The parameter \"{inkName}\" must be an item of the story's list _player"
+                );
+            _playerId = player.Id;
+        }
         _isNewScene = NextBool();
     }
 
