@@ -6,7 +6,7 @@
 // The sources are the ink files and Stories/Translations.csv. Any mistake is reported with file and line, and nothing is written,
 // unless only ids and translations are missing: then the metadata lets the story be tried as it is.
 import { createHash } from "node:crypto";
-import { existsSync, readdirSync, writeFileSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import { findSections, findShownTexts, linesOf, read, readInk } from "./ink-source.mjs";
 
@@ -45,9 +45,14 @@ function readJson(file) {
 function readTranslations(file) {
   const cellsOf = (text) =>
     [...`,${text}`.matchAll(/,(?:"((?:[^"]|"")*)"|([^,]*))/g)].map(([, quoted, plain]) => quoted?.replaceAll('""', '"') ?? plain);
-  const [header, ...lines] = linesOf(file).filter((line) => line.text);
-  const languages = cellsOf(header.text).slice(1, -1);
   const rows = new Map();
+  const [header, ...lines] = linesOf(file).filter((line) => line.text);
+  const mistake = findWrongFormat(file, cellsOf(header.text)[0]);
+  if (mistake) {
+    report({ file, number: 1 }, `${mistake}: save the table as "CSV UTF-8", with commas between the columns`);
+    return rows;
+  }
+  const languages = cellsOf(header.text).slice(1, -1);
   for (const line of lines) {
     const [id, ...cells] = cellsOf(line.text);
     if (!/^\d+$/.test(id)) report(line, `"${id}" is not an id`);
@@ -58,6 +63,17 @@ function readTranslations(file) {
     rows.set(+id, { ...line, texts: cells.slice(0, languages.length) });
   }
   return rows;
+}
+
+/** What a spreadsheet has saved in another way. One that is set to another country separates the columns by semicolons. */
+function findWrongFormat(file, firstCell) {
+  try {
+    const text = new TextDecoder("utf-8", { fatal: true }).decode(readFileSync(file));
+    if (text.includes("\0")) return "the text is not UTF-8";
+  } catch {
+    return "the text is not UTF-8";
+  }
+  return /[;\t]/.test(firstCell) ? "the columns are not separated by commas" : undefined;
 }
 
 /** Reads the comments "@owners _Name: Ann, Bo". An item without one may be carried by everybody. */
@@ -84,8 +100,11 @@ function checkStoryLines(ink, rows, speakers) {
   const seen = new Map();
   let free = Math.max(0, ...rows.keys(), ...texts.map(({ id }) => +(id ?? 0)));
   for (const { line, speaker, text, id } of texts) {
-    if (speaker && !speaker.startsWith("{") && !speakers.includes(speaker)) report(line, `"${speaker}" is not a known speaker`);
-    if (!id) report(line, `the line has no "#id"; ${++free} is free`, gaps);
+    if (speaker && !speaker.startsWith("{") && !speakers.includes(speaker)) {
+      report(line, `"${speaker}" is not a known speaker: correct the name, or add it to the comment "// @speakers"`);
+    }
+    if (/#\s*id\s+\d+\s*#/.test(text)) report(line, 'a second tag follows the "#id": remove it', gaps);
+    else if (!id) report(line, `the line has no "#id"; ${++free} is free`, gaps);
     else if (seen.has(id)) report(line, `id ${id} is also used at ${nameOf(seen.get(id).file)}:${seen.get(id).number}`, gaps);
     else if (!rows.has(+id)) report(line, `id ${id} has no row in Translations.csv`, gaps);
     else if (rows.get(+id).texts[0] !== text) report(line, `row ${id} of Translations.csv translates another text; update it`, gaps);

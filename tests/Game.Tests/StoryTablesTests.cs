@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using System.Text.Json;
 
 namespace Veskar.Tests;
@@ -43,6 +44,28 @@ public sealed class StoryTablesTests : IDisposable
     [InlineData("- { x } [Hello.]")]
     public void A_line_that_would_ship_untranslated_is_refused(string ink) =>
         Assert.Contains("""the line has no "#id"; 3 is free""", Derive(Opening + ink));
+
+    [Theory]
+    [InlineData("utf-8", ',', "")]
+    [InlineData("iso-8859-1", ',', "Translations.csv:1: the text is not UTF-8: save the table as")]
+    [InlineData("utf-16", ',', "Translations.csv:1: the text is not UTF-8: save the table as")]
+    [InlineData("utf-8", ';', "Translations.csv:1: the columns are not separated by commas: save the table as")]
+    public void A_table_that_a_spreadsheet_saved_in_another_way_is_refused_with_one_line(
+        string encoding,
+        char separator,
+        string problem
+    )
+    {
+        string table = "Id,English,German,Note\n1,Hello.,Grüße.,\n2,Bye.,Ade.,\n".Replace(',', separator);
+        File.WriteAllText(Path.Combine(_game, "Stories/Translations.csv"), table, Encoding.GetEncoding(encoding));
+        string problems = Derive(Opening + "Ann: Hello. #id 1\n");
+        Assert.Contains(problem, problems);
+        Assert.Equal(problem == "" ? 0 : 1, problems.Count('\n'));
+    }
+
+    [Fact]
+    public void A_second_tag_is_named_instead_of_a_missing_id() =>
+        Assert.Contains("""Main.ink:4: a second tag follows the "#id": remove it""", Derive(Opening + "Ann: Hello. #id 1 #loud"));
 
     [Fact]
     public void Each_new_line_is_offered_an_id_of_its_own()

@@ -24,8 +24,12 @@ internal static class ImageHeader
             [0xFF, 0xD8, ..] => ReadJpeg(file),
             _ => throw new InvalidDataException("this is neither PNG nor JPEG"),
         };
-        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
+        if (width < 1 || height < 1)
             throw new InvalidDataException($"a picture cannot have {width} by {height} pixels");
+        if (width > LargestSide || height > LargestSide)
+            throw new NotSupportedException(
+                $"it has {width} by {height} pixels, and {LargestSide} are the most in each direction: make it smaller"
+            );
         return (width, height);
     }
 

@@ -78,7 +78,7 @@ internal sealed class Player
             throw;
         }
         if (!_line.IsComplete && State.Options.Count == 0 && !_flow.HasEndedOnPurpose)
-            _interpreter.Fail("The story runs out of content; is an \"-> END\" or \"-> DONE\" missing?");
+            _interpreter.Fail("The story runs out of content; is a \"->->\", \"-> DONE\" or \"-> END\" missing?");
         return _line.Take(out tags);
     }
 

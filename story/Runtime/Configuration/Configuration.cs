@@ -64,11 +64,12 @@ internal sealed class Configuration
         return lists;
     }
 
+    /// <summary>A picture whose file is damaged reads as null. The log has named it, and the game goes on without it.</summary>
     private static Dictionary<string, T> RegisterByName<T>(List<T> assets, string kind)
         where T : FerrowObject
     {
         Dictionary<string, T> byName = [];
-        foreach (T asset in assets)
+        foreach (T asset in assets.OfType<T>())
         {
             if (!byName.TryAdd(asset.Name, asset))
                 throw new InvalidOperationException($"More than one {kind} named \"{asset.Name}\" found");

@@ -35,6 +35,15 @@ public class StartUpTests
     }
 
     [Fact]
+    public void The_game_starts_without_a_picture_whose_file_is_damaged()
+    {
+        using var run = StoryRun.Open(configure: _ =>
+            Assets.Find<GameObject>("Templates/ExtendedPersistentLogic")!.Get<GameAssetReferences>()!.sprites.Add(null!)
+        );
+        Assert.True(SettingsResolver.HasAudioClip("Bell"));
+    }
+
+    [Fact]
     public void Absent_and_null_keys_keep_their_defaults_and_unknown_keys_are_ignored()
     {
         GameSettings settings = ResourceLoader.LoadGameSettings(

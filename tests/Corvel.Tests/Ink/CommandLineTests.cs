@@ -67,7 +67,11 @@ public sealed class CommandLineTests : IDisposable
     [InlineData("scene", "_Lamp_Room", "Scene \"Lamp Room\" not recognized")]
     [InlineData("state", "clearConsole", "\"clearConsole\" is not a recognized state")]
     [InlineData("music", "Theme", "2")]
-    [InlineData("sound", "Gong", "Audio clip \"Gong\" not found")]
+    [InlineData(
+        "sound",
+        "Gong",
+        "Audio clip \"Gong\" not found. Correct the name, or add the file to \"sounds\" in Templates/ExtendedPersistentLogic"
+    )]
     [InlineData("list", "_CameraShake", "_CameraShake")]
     [InlineData("list", "Lists/_SituationEnd", "_SituationEnd")]
     [InlineData("icon", "talk about", "3")]

@@ -129,6 +129,15 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
+    public void A_picture_that_is_too_large_is_not_called_damaged()
+    {
+        Write("wide.png", Png(16385, 1, (x, _) => (uint)(x * 7919) | 0xFF000000));
+        Begin();
+        Assert.Null(Assets.Find<Texture>("wide"));
+        Assert.StartsWith("wide.png: it has 16385 by 1 pixels", Assert.Single(Log.Lines).Text);
+    }
+
+    [Fact]
     public void All_assets_of_a_kind_come_in_path_order()
     {
         Write("Texts/b.txt", "B");

@@ -9,11 +9,16 @@ public sealed class TranslationCheck(List<StoryLine> lines, Mistakes mistakes)
 
     public void Run()
     {
-        int languages = KickStarter.speechManager.Languages.Count;
+        // Language 0 is the one that the texts are written in.
+        int columns = _rows.Values.Select(row => row.translationText.Count).DefaultIfEmpty().Max();
+        foreach (string language in KickStarter.speechManager.Languages.Skip(columns + 1).Select(it => it.name))
+            mistakes.Add(
+                $"Translations.csv has no column for the language {language}: add it before the notes, and run ./stories"
+            );
         foreach (SpeechLine row in _rows.Values)
         {
             int translations = row.translationText.Count(text => !string.IsNullOrWhiteSpace(text));
-            mistakes.Require(translations == languages - 1, $"Line {row.lineID} lacks a translation");
+            mistakes.Require(translations == columns, $"Line {row.lineID} lacks a translation");
         }
         foreach (StoryLine line in lines.Where(line => line.Kind is StoryLineKind.Speech or StoryLineKind.Choice))
         {

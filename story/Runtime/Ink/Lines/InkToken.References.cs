@@ -16,11 +16,12 @@ public abstract partial class InkToken
 
     public AudioClip NextAudioClipAsset() => NextAudioClipAsset(true)!;
 
-    public AudioClip? NextAudioClipAsset(bool throwOnFail) => NextAsset("Audio clip", SettingsResolver.GetAudioClip, throwOnFail);
+    public AudioClip? NextAudioClipAsset(bool throwOnFail) =>
+        NextAsset("Audio clip", "sounds", SettingsResolver.GetAudioClip, throwOnFail);
 
     public Sprite NextSprite() => NextSprite(true)!;
 
-    public Sprite? NextSprite(bool throwOnFail) => NextAsset("Sprite", SettingsResolver.GetSprite, throwOnFail);
+    public Sprite? NextSprite(bool throwOnFail) => NextAsset("Sprite", "sprites", SettingsResolver.GetSprite, throwOnFail);
 
     public ActionListAsset NextActionListAsset() => NextActionListAsset(true)!;
 
@@ -145,13 +146,17 @@ public abstract partial class InkToken
             )
             : found!;
 
-    private T? NextAsset<T>(string kind, Func<string, bool, T?> lookUp, bool throwOnFail)
+    private T? NextAsset<T>(string kind, string list, Func<string, bool, T?> lookUp, bool throwOnFail)
         where T : class
     {
         if (!CheckParam<T>(throwOnFail) || NextString(throwOnFail) is not { } name || isLastParamRuntimeValue)
             return null;
         T? asset = lookUp(name, false);
-        return asset is null && throwOnFail ? throw new InkObjectReferenceException($"{kind} \"{name}\" not found") : asset;
+        return asset is null && throwOnFail
+            ? throw new InkObjectReferenceException(
+                $"{kind} \"{name}\" not found. Correct the name, or add the file to \"{list}\" in Templates/ExtendedPersistentLogic"
+            )
+            : asset;
     }
 
     /// <summary>The parameter counts as read exactly once, also when the look-up has already moved the cursor.</summary>
