@@ -78,7 +78,9 @@ internal sealed class Player
             throw;
         }
         if (!_line.IsComplete && State.Options.Count == 0 && !_flow.HasEndedOnPurpose)
-            _interpreter.Fail("The story runs out of content; is a \"->->\", \"-> DONE\" or \"-> END\" missing?");
+            _interpreter.Fail(
+                $"The story runs out of content; is a \"->->\", \"-> DONE\" or \"-> END\" missing? (at {_story.Map.PathOfInstruction(State.Thread.Last)})"
+            );
         return _line.Take(out tags);
     }
 

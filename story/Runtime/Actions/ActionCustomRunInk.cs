@@ -281,9 +281,9 @@ public class ActionCustomRunInk : Action
     private float EndSection()
     {
         foreach (string error in _story.Errors)
-            Ferrow.Log.Error($"{error} ({_inkPath})");
+            Ferrow.Log.Error(error);
         foreach (string warning in _story.Warnings)
-            Ferrow.Log.Warning($"{warning} ({_inkPath})");
+            Ferrow.Log.Warning(warning);
 
         if (!isHardCodedPath)
         {

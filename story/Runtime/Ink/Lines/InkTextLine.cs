@@ -14,7 +14,8 @@ public abstract class InkTextLine : InkLine
         int colon = text.IndexOf(':');
         string speaker = colon < 0 ? GetDefaultSpeaker() : text[..colon].Trim();
         KnownSystemSpeaker systemSpeaker = EnumUtils.ParseName<KnownSystemSpeaker>(speaker) ?? KnownSystemSpeaker.None;
-        CharacterInfo? character = systemSpeaker == KnownSystemSpeaker.None ? FindSpeakingCharacter(speaker) : null;
+        CharacterInfo? character =
+            systemSpeaker == KnownSystemSpeaker.None ? FindSpeakingCharacter(speaker, isNamed: colon >= 0) : null;
         return new SpeakerInfo
         {
             SpeakerPart = speaker,
@@ -33,7 +34,7 @@ public abstract class InkTextLine : InkLine
             ?? throw new InkParseException($"Must qualify speaker inside scene \"{scene.Name}\"");
     }
 
-    private CharacterInfo? FindSpeakingCharacter(string speaker)
+    private CharacterInfo? FindSpeakingCharacter(string speaker, bool isNamed)
     {
         if (!App.IsPlaying && speaker == LibraryConstants.Ink_CurrentPlayerToken)
             CheckIsMarkedNotTranslatable();
@@ -46,9 +47,12 @@ public abstract class InkTextLine : InkLine
         if (!App.IsPlaying)
             CheckPlayerBelongsToScene(found);
         else if (found.Character is null)
+        {
+            string remedy = isNamed ? "" : ". The line names no speaker; if it is a choice that nobody says, put it in brackets";
             throw new InkObjectReferenceException(
-                $"Speaking player \"{name}\" was not found in scene \"{SettingsResolver.CurrentSceneName}\""
+                $"Speaking player \"{name}\" was not found in scene \"{SettingsResolver.CurrentSceneName}\"{remedy}"
             );
+        }
         return found;
     }
 
