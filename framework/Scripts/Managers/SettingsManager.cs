@@ -87,7 +87,7 @@ public partial class SettingsManager : DataAsset
     /// <summary>Whether the open scene is the one shown while others load.</summary>
     public bool IsInLoadingScene() => IsLoadingScene(SceneChanger.CurrentScene);
 
-    /// <summary>The game's name. Saves that an older version has named after the game's folder are kept under that name.</summary>
+    /// <summary>The game's name. Whoever has played an older version keeps the name that it took: that of the game's folder.</summary>
     private static string ChooseSavePrefix()
     {
         const string NotInFileNames = "\\/:*?\"<>|";
@@ -95,9 +95,8 @@ public partial class SettingsManager : DataAsset
         string folder = App.Content.Split('/') is [.., var parent, _] ? parent : "";
         if (name.Length == 0)
             return folder;
-        return folder.Length > 0 && HasFiles(folder) && !HasFiles(name) ? folder : name;
-
-        static bool HasFiles(string prefix) => SaveFiles.List(SaveSystem.PersistentDataPath, prefix + "_*").Length > 0;
+        bool isOldPlayer = OptionsFileHandler_Prefstore.HasProfiles(folder) && !OptionsFileHandler_Prefstore.HasProfiles(name);
+        return folder.Length > 0 && isOldPlayer ? folder : name;
     }
 
     internal bool IsLoadingScene(Scene scene)

@@ -38,9 +38,12 @@ public class OptionsFileHandler_Prefstore : iOptionsFileHandler
 
     public bool DoesProfileExist(int profileID) => Preferences.Has(KeyOf(profileID));
 
-    private static string KeyOf(int profileID)
-    {
-        string? prefix = KickStarter.Optional.settingsManager?.SavePrefix.Replace(' ', '_');
-        return $"TLW_{(string.IsNullOrEmpty(prefix) ? "Profile" : prefix)}_{SaveText.Of(profileID)}";
-    }
+    /// <summary>Whether the player has options under a save prefix. The first start of a game stores some.</summary>
+    internal static bool HasProfiles(string prefix) =>
+        Enumerable.Range(0, Options.maxProfiles).Any(profileID => Preferences.Has(KeyOf(profileID, prefix)));
+
+    private static string KeyOf(int profileID) => KeyOf(profileID, KickStarter.Optional.settingsManager?.SavePrefix);
+
+    private static string KeyOf(int profileID, string? prefix) =>
+        $"TLW_{(string.IsNullOrEmpty(prefix) ? "Profile" : prefix.Replace(' ', '_'))}_{SaveText.Of(profileID)}";
 }

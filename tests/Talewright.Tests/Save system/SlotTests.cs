@@ -23,9 +23,12 @@ public class SlotTests : SaveTest
     public void Saves_named_after_the_games_folder_are_found_by_a_game_that_names_none()
     {
         Start(settings => settings.saveFileName = Path.GetFileName(Path.GetDirectoryName(App.Content))!);
+        Options.SetMusicVolume(0.25f);
         Save(1);
+        File.WriteAllText(Path.Combine(Folder, $"{App.Product}_2_1.save"), "of a game whose name begins with this one's");
         Start(settings => settings.saveFileName = "");
         Assert.Equal([1], SlotIDs);
+        Assert.Equal(0.25f, Options.GetMusicVolume());
     }
 
     [Fact]
