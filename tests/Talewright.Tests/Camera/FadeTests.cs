@@ -107,6 +107,16 @@ public class FadeTests
     }
 
     [Fact]
+    public void A_scene_that_is_entered_with_the_cameras_switched_off_can_be_played()
+    {
+        using var run = Open(settings => settings.blackOutWhenInitialising = true);
+        KickStarter.stateHandler.SetCameraSystem(false);
+        Scenes.Load("Cellar");
+        run.Frames(5);
+        Assert.Equal(GameState.Normal, KickStarter.stateHandler.gameState);
+    }
+
+    [Fact]
     public void A_screenshot_of_the_old_scene_covers_the_start_of_the_next()
     {
         using var run = Open(settings => settings.blackOutWhenInitialising = true);

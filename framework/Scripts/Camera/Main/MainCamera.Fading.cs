@@ -89,6 +89,13 @@ public partial class MainCamera
 
     public bool IsShowingForcedOverlay() => overlayFrames > 0;
 
+    /// <summary>Called even while the cameras are switched off, because the game is in a cutscene until the overlay ends.</summary>
+    internal void CountOverlayFrame()
+    {
+        if (overlayFrames > 0)
+            overlayFrames--;
+    }
+
     public virtual void OnInitialiseScene()
     {
         if (KickStarter.settingsManager.blackOutWhenInitialising)

@@ -155,8 +155,7 @@ public partial class MainCamera : Component
 
     public void _LateUpdate()
     {
-        if (overlayFrames > 0)
-            overlayFrames--;
+        CountOverlayFrame();
         if (_letterbox.PollScreenChange())
             KickStarter.playerMenus.OnScreenChanged();
         _fade.Update();
