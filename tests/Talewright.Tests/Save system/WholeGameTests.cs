@@ -166,8 +166,10 @@ public class WholeGameTests : SaveTest
         Assert.Equal((walkable, false), (floor.GameObject.Layer, flooded.Layer == walkable));
     }
 
-    [Fact]
-    public void A_lasting_sound_that_began_after_the_save_ends_with_the_load()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lasting_sound_plays_after_a_load_if_it_played_at_the_save(bool isSaved)
     {
         Start(scene: "Market");
         Save();
@@ -179,11 +181,13 @@ public class WholeGameTests : SaveTest
         sound.surviveSceneChange = true;
         rain.MoveTo(Scenes.Kept);
         sound.Play(Assets.Find<AudioClip>("Audio/Long"), loop: true);
+        if (isSaved)
+            Save();
 
         Load();
 
         Assert.True(sound.Alive());
-        Assert.False(sound.IsPlaying());
+        Assert.Equal(isSaved, sound.IsPlaying());
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public class LevelStorage : Component
     public IEnumerator LoadPersistentData(MainData mainData)
     {
         // A lasting sound without a record has begun after the game was saved.
-        foreach (RememberSound sound in PersistentComponents.OfType<RememberSound>())
+        foreach (RememberSound sound in PersistentComponents.OfType<RememberSound>().Where(sound => sound.IsLasting))
             if (!mainData.persistentScriptData.Exists(record => record.objectID == sound.constantID))
                 sound.Stop();
         return ScriptRecords.Restore(mainData.persistentScriptData, PersistentComponents);

@@ -13,7 +13,9 @@ internal static class ScriptRecords
             if (!component.IsActiveAndEnabled || IsSavedInSceneItem(component) || !HasID(component))
                 continue;
 
-            if (arePersistent && !component.retainInPrefab)
+            // A load silences the lasting sounds that have no record, so all of them need one.
+            bool isSaved = !arePersistent || component.retainInPrefab || component is RememberSound { IsLasting: true };
+            if (!isSaved)
                 TLWDebug.LogWarning($"{component.Name} could not be saved because 'Retain in prefab?' is off.", component);
             else if (TrySave(component) is { } text)
                 records.Add(new ScriptData { objectID = component.constantID, data = text });

@@ -9,12 +9,10 @@ public class RememberSound : Remember
 
     private Sound? Sound => GameObject.Get<Sound>();
 
-    /// <summary>Silences the sound, unless it is music or ambience.</summary>
-    internal void Stop()
-    {
-        if (Sound is { } sound and not Soundtrack)
-            sound.Stop();
-    }
+    /// <summary>Whether the sound plays on through scene changes. Music and ambience are saved in the main record.</summary>
+    internal bool IsLasting => Sound is { surviveSceneChange: true } and not Soundtrack;
+
+    internal void Stop() => Sound?.Stop();
 
     public override string SaveData() => Sound is { } sound ? Write(sound.GetSaveData(new SoundData())) : "";
 
