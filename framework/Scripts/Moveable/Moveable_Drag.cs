@@ -278,12 +278,13 @@ public class Moveable_Drag : DragBase
     }
 
     /// <summary>Puts the object where a saved game has it, at rest.</summary>
-    internal void RestoreOnTrack(DragTrack savedTrack, float savedValue, int savedRevolutions)
+    internal void RestoreOnTrack(DragTrack savedTrack, float savedValue, int savedRevolutions, bool wasAutoMoving)
     {
         // A start position that is still pending would overwrite the saved one.
         StopRoutines();
         SnapToTrack(savedTrack, savedValue);
-        _autoMove.Hold();
+        if (wasAutoMoving)
+            _autoMove.Hold();
         revolutions = savedRevolutions;
 
         // Entering a region and snapping to it happened before the game was saved, and must not be repeated.

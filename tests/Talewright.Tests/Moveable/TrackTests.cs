@@ -161,11 +161,29 @@ public class TrackTests : DragTest
         move.Skip();
         AssertIsHeld();
 
+        Drawer.Rigidbody.HasGravity = false;
+        Drawer.StopAutoMove();
+        AssertIsHeld();
+
         void AssertIsHeld()
         {
             Run.Seconds(3);
             Assert.Equal(0.5f, Drawer.trackValue, 0.01f);
         }
+    }
+
+    [Fact]
+    public void An_object_that_was_saved_as_it_fell_falls_on()
+    {
+        Rail.Transform.Angles = Vector3.Zero;
+        Drawer.Rigidbody!.HasGravity = true;
+        Drawer.SnapToTrack(Rail, 0.5f);
+        Save();
+
+        Load();
+        Run.Seconds(3);
+
+        Assert.Equal(0, Drawer.trackValue, 0.01f);
     }
 
     [Theory]

@@ -19,7 +19,7 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
     private float _speed;
     private int _blockingLayers;
     private int _snapID;
-    private bool _hasWeight; // the body had gravity when the movement began
+    private bool _isWeightless; // only during a physics step, so that the game can still switch the body's gravity
     private float _shortestDistance;
     private float _lastProgress; // game time
 
@@ -36,7 +36,6 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
 
     public void Start(float target, float speed, int blockingLayers, int snapID)
     {
-        _hasWeight |= draggable.DrivenBody is { HasGravity: true };
         IsActive = true;
         _target = target;
         _speed = speed * SpeedScale;
@@ -59,23 +58,24 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
         if (IsActive && snapToTarget)
             draggable.ActiveTrack?.SetPositionAlong(_target, draggable);
         IsActive = false;
-        if (_hasWeight)
-            draggable.DrivenBody?.HasGravity = true;
-        _hasWeight = false;
+        ReturnWeight();
     }
 
     public bool IsBlockedBy(GameObject other) => IsActive && (_blockingLayers & Layers.Mask(other.Layer)) != 0;
 
     public void Step()
     {
+        ReturnWeight();
         draggable.ActiveTrack?.ApplyAutoForce(_target, _speed, draggable, true);
         // The drive gets weaker with the mass and the distance left, so a heavy body would come to rest far below its target.
-        if (_hasWeight)
-            draggable.DrivenBody?.HasGravity = !WouldFall();
+        _isWeightless = WouldFall();
+        if (_isWeightless)
+            draggable.DrivenBody?.HasGravity = false;
     }
 
     public void CheckArrival()
     {
+        ReturnWeight();
         if (DistanceLeft < _shortestDistance - LeastProgress)
         {
             _shortestDistance = DistanceLeft;
@@ -100,10 +100,17 @@ internal sealed class TrackAutoMove(Moveable_Drag draggable)
         }
     }
 
+    private void ReturnWeight()
+    {
+        if (_isWeightless)
+            draggable.DrivenBody?.HasGravity = true;
+        _isWeightless = false;
+    }
+
     /// <summary>Gravity would take the object off its target, so the movement does not end there but holds it.</summary>
     private bool WouldFall()
     {
-        if (!_hasWeight || draggable.ActiveTrack is not { } track)
+        if (draggable.DrivenBody is not { HasGravity: true } || draggable.ActiveTrack is not { } track)
             return false;
         float pull = track.GetForceDotProduct(Physics3D.Gravity, draggable);
         bool restsAtEnd = !track.Loops && _target == (pull > 0 ? 1 : 0);

@@ -24,6 +24,7 @@ public class RememberMoveable : Remember
             data.trackID = Serializer.GetConstantID(draggable.ActiveTrack?.GameObject, reportMissing: false);
             data.trackValue = draggable.trackValue;
             data.revolutions = draggable.revolutions;
+            data.isAutoMoving = draggable.IsAutoMoving();
         }
         (IsLocal ? Transform.LocalPosition : Transform.Position).Split(out data.LocX, out data.LocY, out data.LocZ);
         (IsLocal ? Transform.LocalAngles : Transform.Angles).Split(out data.RotX, out data.RotY, out data.RotZ);
@@ -58,7 +59,7 @@ public class RememberMoveable : Remember
     private static void RestoreTrack(Moveable_Drag draggable, MoveableData data)
     {
         if ((ConstantID.GetComponent<DragTrack>(data.trackID) ?? draggable.ActiveTrack) is { } track)
-            draggable.RestoreOnTrack(track, data.trackValue, data.revolutions);
+            draggable.RestoreOnTrack(track, data.trackValue, data.revolutions, data.isAutoMoving);
     }
 
     private void SetInteractive(bool isOn)

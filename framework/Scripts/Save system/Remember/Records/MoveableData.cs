@@ -7,6 +7,7 @@ public class MoveableData : RememberData
     public int trackID;
     public float trackValue;
     public int revolutions;
+    public bool isAutoMoving; // also while a scripted move holds the object up
 
     public float LocX;
     public float LocY;
