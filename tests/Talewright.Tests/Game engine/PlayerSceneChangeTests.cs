@@ -84,9 +84,10 @@ public class PlayerSceneChangeTests
             KickStarter.sceneSettings.SetSortingMap(map);
         run.Frames(2);
         Assert.Equal((0.5f, 20), (ann.Transform.LocalScale.X, picture.Order));
+        picture.SortingLayer = "Front"; // by the game itself, so it stays
 
         run.ChangeScene("Hall");
-        Assert.Equal((1, 0), (ann.Transform.LocalScale.X, picture.Order));
+        Assert.Equal((1, 0, "Front"), (ann.Transform.LocalScale.X, picture.Order, picture.SortingLayer));
 
         KickStarter.sceneSettings.SetSortingMap(new GameObject("Map").Add<SortingMap>());
         Assert.Equal(KickStarter.sceneSettings.sortingMap, ann.followSortingMap!.GetSortingMap());

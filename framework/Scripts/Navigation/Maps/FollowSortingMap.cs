@@ -20,9 +20,10 @@ public class FollowSortingMap : RegisteredComponent
     private readonly List<Renderer> _renderers = [];
     private readonly List<int> _offsets = [];
 
-    // As the renderers, or the group, were before a map or a lock sorted them
-    private readonly List<(int Order, string Layer)> _ownSorting = [];
-    private bool _isOutdated; // the present sorting comes from a lock, or from a map that is gone
+    // As the renderers, or the group, had them before a map or a lock changed them
+    private readonly List<int> _ownOrders = [];
+    private readonly List<string> _ownLayers = [];
+    private SortingMap? _sorter; // the map that changed them; null for a lock
     private SortingGroup? _sortingGroup;
     private SortingMap? _sortingMap;
     private Vector3 _originalPosition;
@@ -32,6 +33,9 @@ public class FollowSortingMap : RegisteredComponent
 
     /// <summary>Its rank among the followers in the same area; 0 is in front.</summary>
     public int SharedDepth { get; private set; }
+
+    /// <summary>With a sorting group, only the group is sorted.</summary>
+    private int SortedCount => _sortingGroup.Alive() ? 1 : _renderers.Count;
 
     public override void OnWake()
     {
@@ -75,14 +79,14 @@ public class FollowSortingMap : RegisteredComponent
     {
         if (lockSorting)
             return;
-        if (_isOutdated)
+        if (!_sorter.Alive())
             RestoreOwnSorting();
         if (!_sortingMap.Alive() || !_sortingMap.affectSorting)
             return;
         if (_sortingMap.GetArea(Transform.Position) is not { } area)
             return;
 
-        KeepOwnSorting();
+        _sorter = _sortingMap;
         if (_sortingMap.mapType == SortingMapType.SortingLayer)
         {
             SortingLayer = area.layer;
@@ -115,23 +119,20 @@ public class FollowSortingMap : RegisteredComponent
             customSortingMap = null;
             followSortingMap = true;
         }
-        _isOutdated |= _sortingMap is { } formerMap && !formerMap.Alive();
         _sortingMap = followSortingMap ? KickStarter.Optional.sceneSettings?.sortingMap : customSortingMap;
     }
 
     public void LockSortingOrder(int order)
     {
-        BeginLock();
-        if (_sortingGroup.Alive())
-            _sortingGroup.Order = order;
-        else
-            foreach (Renderer renderer in _renderers)
-                renderer.Order = order;
+        lockSorting = true;
+        _sorter = null;
+        ApplyOrder(order, addsOffsets: false);
     }
 
     public void LockSortingLayer(string layer)
     {
-        BeginLock();
+        lockSorting = true;
+        _sorter = null;
         ApplyLayer(layer);
     }
 
@@ -160,7 +161,6 @@ public class FollowSortingMap : RegisteredComponent
         SetOriginalOffsets();
     }
 
-    /// <summary>With a sorting group, only the group is sorted.</summary>
     private void FindRenderers()
     {
         _sortingGroup = GameObject.Get<SortingGroup>(Scope.AllChildren);
@@ -182,58 +182,51 @@ public class FollowSortingMap : RegisteredComponent
             _offsets.Add(renderer.Order);
     }
 
-    private void BeginLock()
+    private void ApplyLayer(string layer)
     {
-        KeepOwnSorting();
-        _isOutdated = true;
-        lockSorting = true;
+        bool isFirst = _ownLayers.Count == 0;
+        for (int i = 0; i < SortedCount; i++)
+        {
+            if (isFirst)
+                _ownLayers.Add(_sortingGroup.OrNull()?.SortingLayer ?? _renderers[i].SortingLayer);
+            SetLayer(i, layer);
+        }
     }
 
-    private void KeepOwnSorting()
+    private void ApplyOrder(int order, bool addsOffsets = true)
     {
-        if (_ownSorting.Count > 0)
-            return;
-        if (_sortingGroup.Alive())
-            _ownSorting.Add((_sortingGroup.Order, _sortingGroup.SortingLayer));
-        else
-            foreach (Renderer renderer in _renderers)
-                _ownSorting.Add((renderer.Order, renderer.SortingLayer));
+        bool isFirst = _ownOrders.Count == 0;
+        for (int i = 0; i < SortedCount; i++)
+        {
+            if (isFirst)
+                _ownOrders.Add(_sortingGroup.OrNull()?.Order ?? _renderers[i].Order);
+            SetOrder(i, addsOffsets && i < _offsets.Count ? order + _offsets[i] : order);
+        }
     }
 
     private void RestoreOwnSorting()
     {
-        for (int i = 0; i < _ownSorting.Count; i++)
-        {
-            if (_sortingGroup.Alive())
-            {
-                _sortingGroup.Order = _ownSorting[i].Order;
-                _sortingGroup.SortingLayer = _ownSorting[i].Layer;
-            }
-            else if (i < _renderers.Count)
-            {
-                _renderers[i].Order = _ownSorting[i].Order;
-                _renderers[i].SortingLayer = _ownSorting[i].Layer;
-            }
-        }
-        _ownSorting.Clear();
-        _isOutdated = false;
+        for (int i = 0; i < _ownLayers.Count; i++)
+            SetLayer(i, _ownLayers[i]);
+        for (int i = 0; i < _ownOrders.Count; i++)
+            SetOrder(i, _ownOrders[i]);
+        _ownLayers.Clear();
+        _ownOrders.Clear();
     }
 
-    private void ApplyLayer(string layer)
+    private void SetLayer(int i, string layer)
     {
         if (_sortingGroup.Alive())
             _sortingGroup.SortingLayer = layer;
-        else
-            foreach (Renderer renderer in _renderers)
-                renderer.SortingLayer = layer;
+        else if (i < _renderers.Count)
+            _renderers[i].SortingLayer = layer;
     }
 
-    private void ApplyOrder(int order)
+    private void SetOrder(int i, int order)
     {
         if (_sortingGroup.Alive())
             _sortingGroup.Order = order;
-        else
-            for (int i = 0; i < _renderers.Count; i++)
-                _renderers[i].Order = i < _offsets.Count ? order + _offsets[i] : order;
+        else if (i < _renderers.Count)
+            _renderers[i].Order = order;
     }
 }
