@@ -138,6 +138,24 @@ public class Route3DTests
     }
 
     [Fact]
+    public void On_a_mesh_in_one_piece_a_route_makes_no_detour_by_an_outer_corner()
+    {
+        using var run = Rooms.OpenYard(scene: "MeshYard");
+        // Unit squares round a notch, on a grid of three by five vertices
+        (int X, int Z)[] squares = [(0, 0), (1, 0), (1, 1), (1, 2), (0, 2), (0, 3)];
+        Get<MeshCollider3D>("Ground").Mesh = new Mesh
+        {
+            Vertices = [.. Enumerable.Range(0, 15).Select(i => new Vector3(i / 5, 0, i % 5))],
+            Triangles = [.. squares.Select(it => it.X * 5 + it.Z).SelectMany(i => new[] { i, i + 1, i + 6, i, i + 6, i + 5 })],
+        };
+
+        Assert.Equal(
+            [new Vector3(1, 0, 1), new Vector3(1, 0, 2), new Vector3(0.5f, 0, 3.5f)],
+            Engine.GetPointsArray(new Vector3(0.5f, 0, 0.5f), new Vector3(0.5f, 0, 3.5f))
+        );
+    }
+
+    [Fact]
     public void In_screen_space_a_walk_ends_on_the_ground_behind_its_target()
     {
         using var run = Rooms.OpenYard(scene: "MeshYard");

@@ -1,6 +1,6 @@
 namespace TLW;
 
-/// <summary>The vertices of a walkable mesh, in the world, and those on its rim that a shortest path can bend at.</summary>
+/// <summary>The vertices of a walkable mesh, in the world, and the corners of its rim.</summary>
 internal sealed class MeshRim
 {
     /// <summary>In degrees: a straight rim has no corners, however many vertices it has.</summary>
@@ -26,19 +26,24 @@ internal sealed class MeshRim
             AddAngle(c, a, b);
         }
         Vertices = [.. _vertices];
-        Corners = [.. _rim.SelectMany(edge => new[] { edge.Item1, edge.Item2 }).Distinct().Where(IsCorner).Select(At)];
+        int[] corners = [.. _rim.SelectMany(edge => new[] { edge.Item1, edge.Item2 }).Distinct().Where(IsCorner)];
+        Corners = [.. corners.Select(At)];
+        InnerCorners = [.. corners.Where(index => _angles[index] > 180).Select(At)];
     }
 
     public Vector3[] Vertices { get; }
     public Vector3[] Corners { get; }
 
+    /// <summary>Those that a shortest path can bend at.</summary>
+    public Vector3[] InnerCorners { get; }
+
     public float GetHeight(Vector3 up) =>
         Vertices.Max(vertex => Vector3.Dot(vertex, up)) - Vertices.Min(vertex => Vector3.Dot(vertex, up));
 
-    /// <summary>The corners, and every vertex of a triangle that an obstacle may stand on: a way round it can bend there.</summary>
-    public Vector3[] GetCornersAround(IEnumerable<Collider3D> obstacles, Vector3 up)
+    /// <summary>Adds every vertex of a triangle that an obstacle may stand on: a way round it can bend there.</summary>
+    public Vector3[] AddCornersAround(IEnumerable<Collider3D> obstacles, Vector3[] rimCorners, Vector3 up)
     {
-        HashSet<Vector3> corners = [.. Corners];
+        HashSet<Vector3> corners = [.. rimCorners];
         foreach (Bounds bounds in obstacles.Select(obstacle => obstacle.Bounds))
         {
             Vector3 low = bounds.Center - bounds.Extents;
@@ -55,10 +60,6 @@ internal sealed class MeshRim
 
     private Vector3 At(int index) => _vertices[index];
 
-    /// <summary>
-    /// Where parts of the floor only touch, a vertex of one may lie on an edge of the other: an inner corner that has the angle of
-    /// an outer one. So outer corners count too.
-    /// </summary>
     private bool IsCorner(int index) => MathF.Abs(_angles[index] - 180) > StraightTolerance;
 
     private int Add(Vector3 vertex, Transform transform)

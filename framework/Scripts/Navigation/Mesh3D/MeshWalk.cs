@@ -102,20 +102,32 @@ internal sealed class MeshWalk(GameObject ground, Mesh mesh, Vector3 up)
     private bool FindComplexPath(List<Vector3> path, Vector3 target, bool ignoreOthers)
     {
         target = GetNearestToMesh(target);
+        // Where parts of the floor only touch, a vertex of one may lie on an edge of the other: an inner corner that has the angle
+        // of an outer one. With all corners from the start, other routes would make detours.
+        if (
+            FindPathRound(_rim.InnerCorners, path, target, ignoreOthers)
+            || FindPathRound(_rim.Corners, path, target, ignoreOthers)
+        )
+            return true;
+
+        if (_rim.GetHeight(up) < ProbeHeight)
+            return false;
+        path.RemoveRange(1, path.Count - 1);
+        return FindPathOver(_rim.Vertices, path, target, ignoreOthers);
+    }
+
+    private bool FindPathRound(Vector3[] corners, List<Vector3> path, Vector3 target, bool ignoreOthers)
+    {
         int known;
         do
         {
             // An attempt may meet more obstacles, which add corners.
             known = _obstacles.Count;
             path.RemoveRange(1, path.Count - 1);
-            if (FindPathOver(_rim.GetCornersAround(_obstacles, up), path, target, ignoreOthers))
+            if (FindPathOver(_rim.AddCornersAround(_obstacles, corners, up), path, target, ignoreOthers))
                 return true;
         } while (_obstacles.Count > known);
-
-        if (_rim.GetHeight(up) < ProbeHeight)
-            return false;
-        path.RemoveRange(1, path.Count - 1);
-        return FindPathOver(_rim.Vertices, path, target, ignoreOthers);
+        return false;
     }
 
     /// <summary>
