@@ -174,11 +174,7 @@ public partial class PlayerInput : Component
     internal bool HasPointerMovedSinceClick => _clicks.HasPointerMoved;
 
     /// <inheritdoc cref="ClickTracker.ClickedElement"/>
-    internal MenuElement? ClickedElement
-    {
-        get => _clicks.ClickedElement;
-        set => _clicks.ClickedElement = value;
-    }
+    internal MenuElement? ClickedElement => _clicks.ClickedElement;
 
     public bool CanClick() => _clicks.CanClick;
 
@@ -203,6 +199,12 @@ public partial class PlayerInput : Component
 
     /// <summary>Leaves this frame's click as it is, but keeps the hold and the release of the press from acting as well.</summary>
     internal void SpendPress() => _clicks.Spend();
+
+    /// <inheritdoc cref="ClickTracker.RememberMenuClick"/>
+    internal void RememberMenuClick(MenuElement element) => _clicks.RememberMenuClick(element);
+
+    /// <inheritdoc cref="ClickTracker.RememberMenuNavigation"/>
+    internal void RememberMenuNavigation() => _clicks.RememberMenuNavigation();
 
     public void ResetClick() => _clicks.RestartClickTimer();
 

@@ -12,7 +12,7 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
     private float _clickTime;
     private float _doubleClickTime;
     private float _lastClickTime;
-    private Vector2 _clickPosition;
+    private Vector2? _clickPosition;
     private bool _wasReleasedQuickly;
 
     public MouseState State { get; private set; }
@@ -42,12 +42,16 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
     /// <summary>The held button has clicked in a menu. Neither its hold nor its release is another click there.</summary>
     public bool HasClickedMenuWhileHeld { get; set; }
 
-    /// <summary>The pointer has left the place of the last single click, so that a double click there is aimed at something else.</summary>
+    /// <summary>
+    /// The pointer, or the selection of a controller, has left the place of the last click, so that a double click there is aimed at
+    /// something else.
+    /// </summary>
     public bool HasPointerMoved =>
-        Vector2.Distance(_clickPosition, input.mousePosition) > DoubleClickReach * TLWScreen.LongestDimension;
+        _clickPosition is not { } position
+        || Vector2.Distance(position, input.mousePosition) > DoubleClickReach * TLWScreen.LongestDimension;
 
-    /// <summary>The element of a framework-drawn menu that the last single click was on.</summary>
-    public MenuElement? ClickedElement { get; set; }
+    /// <summary>The element of a framework-drawn menu that the last click was on.</summary>
+    public MenuElement? ClickedElement { get; private set; }
 
     private static SettingsManager Settings => KickStarter.settingsManager;
 
@@ -58,6 +62,17 @@ internal sealed class ClickTracker(PlayerInput input, TouchTimer touch, DragTrac
     }
 
     public void Spend() => IsSpent = true;
+
+    /// <summary>A click in a framework-drawn menu. Whatever it brings under the pointer is protected from a quick next click.</summary>
+    public void RememberMenuClick(MenuElement element)
+    {
+        RestartDoubleClickTimer();
+        _clickPosition = input.mousePosition;
+        ClickedElement = element;
+    }
+
+    /// <summary>The player has moved the selection of a framework-drawn menu.</summary>
+    public void RememberMenuNavigation() => _clickPosition = null;
 
     public void RestartClickTimer()
     {

@@ -54,7 +54,11 @@ internal sealed class MenuNavigationInput(PlayerInput input)
             input.InputGetAxisRaw(manager.verticalInputAxis)
         );
         if (menu.GetNextSlot(direction, _scrollingLocked))
+        {
+            if (!_scrollingLocked)
+                input.RememberMenuNavigation();
             _scrollingLocked = true;
+        }
         else if (Math.Max(Math.Abs(direction.X), Math.Abs(direction.Y)) < input.directMenuThreshold)
             _scrollingLocked = false;
     }

@@ -78,4 +78,33 @@ public class MenuButtonTests
 
         Assert.Equal("1 1 1 2 2 3 3 1 2 3", string.Join(" ", clicked));
     }
+
+    [Fact]
+    public void Quick_clicks_do_not_go_on_in_the_menu_that_they_open()
+    {
+        using var run = TestRun.Open("Yard");
+        TestMenus.Add(TestMenus.Define(MenuSource.Talewright, new MenuButton { title = "Delete" }));
+        Menu menu = run.ShowMenu(MenuSource.Talewright, new MenuButton { title = "Next" });
+        List<string> clicked = [];
+        EventManager.OnMenuElementClick += (_, element, _, _) =>
+        {
+            clicked.Add(element.title);
+            if (clicked.Count == 3)
+            {
+                menu.TurnOff(false);
+                PlayerMenus.GetMenus()[0].TurnOn(false);
+            }
+        };
+
+        run.PointAtSlot(menu.elements[0]);
+        for (int i = 0; i < 5; i++)
+        {
+            Input.Mouse.Press(0);
+            run.Seconds(0.05f);
+            Input.Mouse.Release(0);
+            run.Seconds(0.05f);
+        }
+
+        Assert.Equal("Next Next Next", string.Join(" ", clicked));
+    }
 }

@@ -105,7 +105,7 @@ internal static class MenuInputRouter
                 if (element is not MenuInput)
                     KickStarter.playerMenus.DeselectInputBox();
                 if (mouseState == MouseState.SingleClick)
-                    PlayerInput.ClickedElement = element;
+                    PlayerInput.RememberMenuClick(element);
                 CheckClick(menu, element, slot, mouseState);
             }
         }
