@@ -103,10 +103,7 @@ public partial class Menu
     public GameObject? GetObjectToSelect()
     {
         if (autoSelectFirstVisibleElement)
-            return elements
-                .Where(static element => element.IsVisible)
-                .Select(static element => element.GetObjectToSelect())
-                .FirstOrDefault(static widget => widget is not null);
+            return GetFirstVisibleWidget();
         if (firstSelectedElement.Length == 0)
             return null;
         if (GetElementWithName(firstSelectedElement) is { IsVisible: true } named)
@@ -114,6 +111,12 @@ public partial class Menu
         TLWDebug.LogWarning($"Could not find element {firstSelectedElement} in Menu {title}");
         return null;
     }
+
+    internal GameObject? GetFirstVisibleWidget() =>
+        elements
+            .Where(static element => element.IsVisible)
+            .Select(static element => element.GetObjectToSelect())
+            .FirstOrDefault(static widget => widget is not null);
 
     public void Select(string elementName, int slot = 0)
     {

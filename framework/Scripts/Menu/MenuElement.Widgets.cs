@@ -183,11 +183,10 @@ public abstract partial class MenuElement
         ReplaceLostSelection();
     }
 
-    /// <summary>A hidden widget loses the selection, and without one a controller can go nowhere.</summary>
-    private static void ReplaceLostSelection()
+    private void ReplaceLostSelection()
     {
-        if (!KickStarter.playerMenus.IsEventSystemSelectingObject())
-            KickStarter.playerMenus.FindFirstSelectedElement();
+        if (parentMenu is not null)
+            KickStarter.playerMenus.ReplaceLostSelection(parentMenu);
     }
 
     private Component? GetWidget(int slot)

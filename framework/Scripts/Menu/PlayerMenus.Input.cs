@@ -70,6 +70,9 @@ public partial class PlayerMenus
             SelectUIElement(widget);
     }
 
+    /// <inheritdoc cref="MenuFocus.ReplaceLostSelection"/>
+    internal void ReplaceLostSelection(Menu menu) => _focus.ReplaceLostSelection(menu, this);
+
     /// <summary>Clears the selection and selects the object a frame later, so that it shows its selected state afresh.</summary>
     public void SelectUIElement(GameObject? objectToSelect) => _focus.Select(objectToSelect, this);
 

@@ -72,6 +72,62 @@ public class MenuInputRoutingTests
         Assert.Equal(["Quit"], _clicked);
     }
 
+    [Theory]
+    [MemberData(nameof(TestMenus.Sources), MemberType = typeof(TestMenus))]
+    public void A_controller_can_click_one_button_right_after_the_other(MenuSource source)
+    {
+        using TestRun run = Open(InputMethod.KeyboardOrController);
+        run.ShowMenu(PauseMenu(source));
+        run.Frames(3);
+
+        Push("buttonSouth", 1);
+        Push("leftStick/y", -1);
+        Push("buttonSouth", 1);
+
+        Assert.Equal(["Resume", "Quit"], _clicked);
+
+        void Push(string control, float value)
+        {
+            Input.Gamepad.Set(control, value);
+            run.Seconds(0.05f);
+            Input.Gamepad.Set(control, 0);
+            run.Seconds(0.03f);
+        }
+    }
+
+    [Theory]
+    [InlineData("", "Resume")]
+    [InlineData("Quit", "Quit")]
+    public void When_the_selected_widget_is_hidden_the_selection_stays_in_its_menu(string chosenByListener, string selected)
+    {
+        using TestRun run = Open(InputMethod.KeyboardOrController);
+        TestMenus.Add(PauseMenu(MenuSource.FerrowUiPrefab));
+        Menu definition = TestMenus.Define(
+            MenuSource.FerrowUiPrefab,
+            new MenuInventoryBox { title = "Items" },
+            new MenuButton { title = "Resume" },
+            new MenuButton { title = "Quit" }
+        );
+        definition.pauseWhenEnabled = true;
+        KickStarter.inventoryManager.items.Add(new InvItem { id = 7, label = "Key" });
+        KickStarter.runtimeInventory.Add(7);
+        Menu menu = run.ShowMenu(definition);
+        PlayerMenus.GetMenus()[0].TurnOn(false);
+        run.Frames(3);
+        menu.Select("Items");
+        run.Frames(3);
+        EventManager.OnHideSelectedElement += (_, _, _) =>
+        {
+            if (chosenByListener.Length > 0)
+                menu.Select(chosenByListener);
+        };
+
+        KickStarter.runtimeInventory.Remove(7);
+        run.Frames(4);
+
+        Assert.True(menu.GetElementWithName(selected)!.IsSelectedByEventSystem(0));
+    }
+
     [Fact]
     public void The_selection_returns_to_the_menu_below_and_survives_a_screenshot()
     {

@@ -18,10 +18,9 @@ internal sealed class MenuFocus
         if (EventSystem.Current is null || KickStarter.Optional.playerInput is null)
             return null;
 
-        GameState state = KickStarter.stateHandler.gameState;
         foreach (Menu menu in Enumerable.Reverse(menus))
         {
-            if (menu == menuToIgnore || !menu.IsEnabled() || !menu.IsClickable() || !menu.CanCurrentlyKeyboardControl(state))
+            if (menu == menuToIgnore || !TakesSelection(menu))
                 continue;
             if (menu.GetObjectToSelect() is { } widget)
                 return ignoreIfAlreadySelectingMenu && IsSelectionInside(menu) ? null : widget;
@@ -58,6 +57,24 @@ internal sealed class MenuFocus
         _pendingSelection?.Stop();
         _pendingSelection = runner.StartRoutine(SelectNextFrame(widget));
     }
+
+    /// <summary>
+    /// For a menu whose selected widget has been hidden: without a selection a controller can go nowhere. It stays in that menu as
+    /// long as there is anything to select.
+    /// </summary>
+    public void ReplaceLostSelection(Menu menu, PlayerMenus playerMenus)
+    {
+        // A listener may already have chosen a widget, which gets the selection a frame later.
+        if (EventSystem.Current?.Selected is not null || _pendingSelection is { IsDone: false })
+            return;
+        if (TakesSelection(menu) && menu.GetFirstVisibleWidget() is { } widget)
+            Select(widget, playerMenus);
+        else
+            playerMenus.FindFirstSelectedElement();
+    }
+
+    private static bool TakesSelection(Menu menu) =>
+        menu.IsEnabled() && menu.IsClickable() && menu.CanCurrentlyKeyboardControl(KickStarter.stateHandler.gameState);
 
     private static IEnumerator SelectNextFrame(GameObject? widget)
     {
