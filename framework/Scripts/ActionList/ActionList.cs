@@ -193,18 +193,21 @@ public partial class ActionList : Component
     public void TurnOff() => GameObject.MoveToLayer(KickStarter.settingsManager.deactivatedLayer);
 
     /// <summary>Follows an output that leads to a list. Returns the index at which the branch continues; -1 if it ends.</summary>
-    internal int RunLinkedList(ActionEnd end, RunHistory history)
+    internal int RunLinkedList(ActionEnd end, Action caller)
     {
+        bool runsItself = !end.linkedAsset.Alive() && end.linkedCutscene == this;
+        if (runsItself && triggerTime <= 0)
+            return 0;
+
+        RunHistory history = History.Call(caller, caller.endings.IndexOf(end), IsSkipping);
         // Skipping this list restarts the lists that it started, so they must not also be in the skip queue.
         bool addToSkipQueue = !IsSkippable();
         if (end.linkedAsset.Alive())
         {
             RuntimeActionList.Start(end.linkedAsset, 0, history, IsSkipping, addToSkipQueue);
         }
-        else if (end.linkedCutscene == this)
+        else if (runsItself)
         {
-            if (triggerTime <= 0)
-                return 0;
             Kill();
             StartLater(addToSkipQueue, history);
         }

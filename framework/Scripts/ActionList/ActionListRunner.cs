@@ -210,10 +210,7 @@ internal sealed class ActionListRunner(ActionList list)
         {
             ResultAction.Continue => index + 1,
             ResultAction.Skip => end.TargetIn(list.actions),
-            ResultAction.RunCutscene => list.RunLinkedList(
-                end,
-                list.History.Call(action, action.endings.IndexOf(end), IsSkipping)
-            ),
+            ResultAction.RunCutscene => list.RunLinkedList(end, action),
             _ => -1,
         };
 

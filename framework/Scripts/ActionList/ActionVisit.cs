@@ -16,6 +16,14 @@ internal sealed class ActionVisit
     /// <summary>The output taken; null if none has been.</summary>
     public int? Output { get; set; }
 
+    public void Clear()
+    {
+        _calls = null;
+        HasPlayed = false;
+        Result = null;
+        Output = null;
+    }
+
     /// <summary>The history of a run that is started here. A skip takes up the run that playing has started.</summary>
     /// <param name="output">The output that leads to the other list, or <see cref="OwnCall"/>.</param>
     public RunHistory Call(int output, bool isSkipping)

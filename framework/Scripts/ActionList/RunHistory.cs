@@ -38,8 +38,8 @@ internal sealed class RunHistory
         _canBeSkipped && this[caller] is { } visit ? visit.Call(output, isSkipping) : new RunHistory();
 
     /// <summary>
-    /// The visits of one action. Those of a list that cannot be skipped are not needed again, and it may loop for ever, so only
-    /// the last one is kept.
+    /// The visits of one action. Those of a list that cannot be skipped are not needed again, and it may loop for ever, so they
+    /// share one entry.
     /// </summary>
     private sealed class Visits
     {
@@ -52,13 +52,15 @@ internal sealed class RunHistory
 
         public ActionVisit Next(bool keepsEarlier)
         {
-            if (!keepsEarlier)
+            if (!keepsEarlier && _all.Count > 0)
             {
-                _all.Clear();
-                Rewind();
+                _present = 0;
+                _all[0].Clear();
             }
-            if (++_present == _all.Count)
+            else if (++_present == _all.Count)
+            {
                 _all.Add(new ActionVisit());
+            }
             return _all[_present];
         }
     }
