@@ -109,6 +109,13 @@ public partial class Action
     /// <summary>Whether the action has played already on this visit, so that a skip is repeating it.</summary>
     protected internal bool HasPlayed => Visit is { HasPlayed: true };
 
+    /// <summary>Lets a skip replace an object that the action has spawned, unless its list is not run again.</summary>
+    protected void RegisterSpawnedObject(GameObject spawned)
+    {
+        if (ParentList?.IsSkippable() != false)
+            KickStarter.actionListManager.RegisterCutsceneSpawnedObject(spawned);
+    }
+
     /// <summary>
     /// True for an object that the cutscene spawns. While the cutscene is skipped, a new one has taken the place of that to which
     /// the actions have been applied.

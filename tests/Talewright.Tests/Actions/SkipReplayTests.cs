@@ -63,6 +63,12 @@ public class SkipReplayTests : ParlourTest
             static List<Action> GiveGemAndCoin() =>
                 [ActionInventorySet.CreateNew_Add(Gem), ActionInventorySet.CreateNew_Add(Coin)];
         }),
+        ["add an object in a list that cannot be skipped"] = ("1", () =>
+        {
+            Cutscene deliver = NewCutscene([ActionInstantiate.CreateNew_Add(Assets.Find<GameObject>("Inventory/Note")!)]);
+            deliver.isSkippable = false;
+            return ([ActionRunActionList.CreateNew(deliver)], () => All<RememberNote>().Count);
+        }),
         ["wait for a list and go on in another"] = ("key coin4 gem", () =>
         {
             ActionRunActionList call = ActionRunActionList.CreateNew(NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]));

@@ -86,7 +86,7 @@ public class ActionCharHold : Action
             return _object.OrNull();
         GameObject copy = _object.Copy();
         // A skip runs the action again, and would otherwise leave two copies.
-        KickStarter.actionListManager.RegisterCutsceneSpawnedObject(copy);
+        RegisterSpawnedObject(copy);
         return copy;
     }
 }

@@ -139,7 +139,7 @@ public class ActionInventoryPrefab : Action
         ResultOfRun = spawned.LinkedInvInstance;
         if (_resultParameter is { parameterType: ParameterType.GameObject })
             _resultParameter.SetValue(spawned.GameObject);
-        KickStarter.actionListManager.RegisterCutsceneSpawnedObject(spawned.GameObject);
+        RegisterSpawnedObject(spawned.GameObject);
         if (removeOriginal && isLastUnit)
             source?.Delete(stack);
     }

@@ -164,7 +164,7 @@ public class ActionInstantiate : PlacementAction
         ResultOfRun = placement;
         GameObject spawned = template.Copy(placement.Position, placement.Rotation);
         spawned.Get<RememberTransform>()?.OnSpawn();
-        KickStarter.actionListManager.RegisterCutsceneSpawnedObject(spawned);
+        RegisterSpawnedObject(spawned);
         KickStarter.stateHandler.IgnoreNavMeshCollisions();
         if (_spawnedParameter is { parameterType: ParameterType.GameObject })
             _spawnedParameter.SetValue(spawned);
