@@ -34,6 +34,7 @@ public partial class ActionList : Component
 
     private readonly ActionListRunner _runner;
     private Routine? _delayedStart;
+    private bool _isLeaving; // in a skip, while its last output starts another list, which may lead back here
 
     public ActionList() => _runner = new ActionListRunner(this);
 
@@ -116,7 +117,7 @@ public partial class ActionList : Component
                 Interact(index, false, history);
             return;
         }
-        if (index < 0 || index >= actions.Count || IsSkipping || IsSwitchedOff())
+        if (index < 0 || index >= actions.Count || (IsSkipping && !_isLeaving) || IsSwitchedOff())
             return;
 
         ResetList();
@@ -214,9 +215,15 @@ public partial class ActionList : Component
         else if (end.linkedCutscene.Alive())
         {
             if (IsSkipping)
+            {
+                _isLeaving = !_runner.HasSeveralBranches;
                 end.linkedCutscene.SkipRun(0, history);
+                _isLeaving = false;
+            }
             else
+            {
                 end.linkedCutscene.Interact(0, addToSkipQueue, history);
+            }
         }
         return -1;
     }

@@ -21,6 +21,8 @@ internal sealed class ActionListRunner(ActionList list)
 
     public bool HasBranches => _branches > 0;
 
+    public bool HasSeveralBranches => _branches > 1;
+
     /// <summary>Ends all branches.</summary>
     public void Stop()
     {

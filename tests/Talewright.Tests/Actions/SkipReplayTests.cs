@@ -69,6 +69,15 @@ public class SkipReplayTests : ParlourTest
             deliver.isSkippable = false;
             return ([ActionRunActionList.CreateNew(deliver)], () => All<RememberNote>().Count);
         }),
+        ["knock until it is opened, in two lists by turns"] = ("3 key coin4", () =>
+        {
+            ActionPause listen = ActionPause.CreateNew(0.08f);
+            Cutscene knock = NewCutscene([Increase(1), listen]);
+            ActionVarCheck isOpen = ActionVarCheck.CreateNew_Global(1, 3);
+            isOpen.SetOutputs(new ActionEnd(), new ActionEnd(knock));
+            listen.SetOutput(new ActionEnd(NewCutscene([isOpen, ActionInventorySet.CreateNew_Add(Coin)])));
+            return ([ActionRunActionList.CreateNew(knock), Pause()], () => $"{Global(1)} {Carried.Slots()}");
+        }),
         ["wait for a list and go on in another"] = ("key coin4 gem", () =>
         {
             ActionRunActionList call = ActionRunActionList.CreateNew(NewCutscene([ActionInventorySet.CreateNew_Add(Coin)]));
