@@ -188,6 +188,9 @@ internal sealed class ActionListRunner(ActionList list)
         }
 
         int output = action.GetNextOutputIndex();
+        // A conversation with a single option has been answered too.
+        if (IsSkipping && output < 0)
+            output = FindPlayedOutput(action) ?? -1;
         if (output < 0 || output >= action.endings.Count)
             return null;
         RecordOutput(action, output, index);

@@ -28,9 +28,12 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
 
         _noPlayerOnStartQueue = KickStarter.player is null;
         _playerIDOnStartQueue = KickStarter.player?.ID ?? _playerIDOnStartQueue;
-        // Back up now, so that a skip does not undo changes made since the last cutscene; but never in the middle of a skip.
+        // Begin anew now, so that a skip does not undo what was done since the last cutscene; but never in the middle of a skip.
         if (!actionList.IsSkipping)
+        {
+            _spawnedObjects.Clear();
             BackUpVariables();
+        }
         return true;
     }
 

@@ -93,6 +93,32 @@ public class ConversationTests : InteractionTest
     }
 
     [Fact]
+    public void A_skip_after_the_only_answer_goes_on_and_keeps_what_was_added_before()
+    {
+        _talk.options.RemoveAt(1);
+        GameObject template = new("Cup");
+        template.Add<Highlight>();
+        ActionConversation ask = new()
+        {
+            conversation = _talk,
+            overrideOptions = true,
+            endings = [new(2)],
+        };
+        NewList<Cutscene>(
+                ActionInstantiate.CreateNew_Add(template),
+                ask,
+                new ActionNote("answer", frames: 100),
+                new ActionNote("done")
+            )
+            .Interact();
+        Choose(0);
+        KickStarter.actionListManager.EndCutscene();
+        Run.Frames(2);
+        Assert.EndsWith("done (skipped)", TakeNotes());
+        Assert.Equal(2, All<Highlight>().Count);
+    }
+
+    [Fact]
     public void A_skip_does_not_return_to_a_conversation_that_has_ended()
     {
         NewList<Cutscene>(new ActionNote("beside", frames: 300)).Interact();
