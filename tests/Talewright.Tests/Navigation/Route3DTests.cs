@@ -96,6 +96,7 @@ public class Route3DTests
     public void A_skipped_walk_up_a_ramp_ends_on_the_ramp(bool hasRigidbody)
     {
         using var run = Rooms.OpenYard(_ => Rooms.ChooseBody(hasRigidbody));
+        run.Player.Teleport(new Vector3(4, 0, -5)); // before the foot of the ramp
         GameObject ramp = new("Ramp");
         ramp.Transform.Position = new Vector3(4, 0, -3);
         ramp.Transform.Angles = new Vector3(-20, 0, 0);
@@ -108,6 +109,27 @@ public class Route3DTests
         KickStarter.actionListManager.EndCutscene();
         run.Seconds(0.5f);
         Assert.Equal(0.65f, run.Player.Transform.Position.Y, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(0, -2f, false)]
+    [InlineData(0, 3f, false)]
+    [InlineData(2, 0f, true)]
+    public void A_skipped_walk_does_not_change_floors(float height, float markerHeight, bool floats)
+    {
+        using var run = Rooms.OpenYard(_ => Rooms.ChooseBody(hasRigidbody: false));
+        GameObject upperFloor = new("Upper floor");
+        upperFloor.Transform.Position = new Vector3(0, 2.9f, 0);
+        upperFloor.Add<BoxCollider3D>().Size = new Vector3(20, 0.2f, 20);
+        run.Player.ignoreGravity = floats;
+        run.Player.Teleport(run.Player.Transform.Position with { Y = height });
+        GameObject flag = new("Flag");
+        flag.Transform.Position = new Vector3(4, markerHeight, -3);
+
+        Cutscenes.Start(ActionCharPathFind.CreateNew(run.Player, flag.Add<Marker>(), usePathfinding: false));
+        KickStarter.actionListManager.EndCutscene();
+        run.Seconds(0.5f);
+        Assert.Equal(height, run.Player.Transform.Position.Y, 0.05f);
     }
 
     [Fact]

@@ -145,7 +145,7 @@ public class ActionCharPathFind : Action
             : [destination];
         Vector3[] route = [start, .. found];
         if (!Floats && route[^1] == destination)
-            route[^1] = character.Body.FindFooting(TaleGame.ProjectInScreenSpace(goal.Position));
+            route[^1] = character.Body.FollowGround(route);
 
         character.EndPath();
         character.Halt();

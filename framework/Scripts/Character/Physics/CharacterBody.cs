@@ -100,16 +100,28 @@ internal sealed class CharacterBody(Char character)
             Drive(_rigidbody2D!, velocity);
     }
 
-    /// <summary>Where the character stands after walking to a point: a body with gravity takes the height of the ground there.</summary>
-    public Vector3 FindFooting(Vector3 point)
+    /// <summary>Where a walk along the route ends: a body with gravity follows the ground, whatever the height of the route.</summary>
+    public Vector3 FollowGround(Vector3[] route)
     {
-        const float Reach = 1; // markers often lie a little below or above the ground
-        if (Controller is null && !(DoRigidbodyMovement() && !_rigidbody!.IsKinematic))
-            return character.GetSmartPosition(point);
-        Ray down = new(point + Vector3.UnitY * Reach, -Vector3.UnitY);
-        return Physics3D.First(down, Reach * 2, character.groundCheckLayerMask, out Hit3D ground, triggers: false)
-            ? ground.Point
-            : point;
+        const float Stride = 0.2f;
+        const float Reach = 0.4f; // above and below the feet: more than a step, less than a table or the next floor
+        bool hasGravity = !character.ignoreGravity && (Controller is not null || DoRigidbodyMovement());
+        if (!hasGravity || Rigidbody is { IsKinematic: true })
+            return route[^1];
+
+        float height = route[0].Y;
+        for (int i = 1; i < route.Length; i++)
+        {
+            int strides = (int)MathF.Ceiling(Vector3.Distance(route[i - 1], route[i]) / Stride);
+            for (int stride = 1; stride <= strides; stride++)
+            {
+                Vector3 feet = Vector3.Lerp(route[i - 1], route[i], (float)stride / strides) with { Y = height };
+                Ray down = new(feet + Vector3.UnitY * Reach, -Vector3.UnitY);
+                if (Physics3D.First(down, Reach * 2, character.groundCheckLayerMask, out Hit3D ground, triggers: false))
+                    height = ground.Point.Y;
+            }
+        }
+        return route[^1] with { Y = height };
     }
 
     /// <summary>Moves the character controller, adding gravity.</summary>
