@@ -115,6 +115,8 @@ public partial class ActionList : Component
             // Once it has been started, it goes on by itself.
             if (history.IsEmpty)
                 Interact(index, false, history);
+            else
+                history.PlayerSwitch?.Skip();
             return;
         }
         if (index < 0 || index >= actions.Count || (IsSkipping && !_isLeaving) || IsSwitchedOff())

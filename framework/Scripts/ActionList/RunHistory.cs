@@ -14,6 +14,12 @@ internal sealed class RunHistory
     /// <summary>True until the run has reached an action.</summary>
     public bool IsEmpty => _actions.Count == 0;
 
+    /// <summary>
+    /// The last player switch of a list that cannot be skipped. A skip returns to the player of its start and does not run that
+    /// list again, so it has to repeat the switch.
+    /// </summary>
+    public ActionPlayerSwitch? PlayerSwitch { get; set; }
+
     /// <summary>The present visit of an action, or null.</summary>
     public ActionVisit? this[Action action] => _actions.GetValueOrDefault(action.Original)?.Present;
 

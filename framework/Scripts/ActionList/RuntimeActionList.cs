@@ -38,8 +38,13 @@ public class RuntimeActionList : ActionList
         bool addToSkipQueue
     )
     {
-        if (asset.actions.Count == 0 || (isSkipping && !asset.IsSkippable() && !history.IsEmpty))
+        if (asset.actions.Count == 0)
             return null;
+        if (isSkipping && !asset.IsSkippable() && !history.IsEmpty)
+        {
+            history.PlayerSwitch?.Skip();
+            return null;
+        }
         RuntimeActionList run = Create(asset);
         run.DownloadActions(asset, null, index, isSkipping, addToSkipQueue, dontRun: true);
         if (isSkipping)

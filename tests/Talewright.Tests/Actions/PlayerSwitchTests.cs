@@ -58,6 +58,34 @@ public class PlayerSwitchTests
         Assert.Equal(Coins, run.Player.Inventory.GetSaveData());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skip_keeps_the_player_chosen_by_a_list_that_cannot_be_skipped(bool isAsset)
+    {
+        using var run = TestRun.OpenWithPlayers(2);
+        ActionRunActionList call;
+        if (isAsset)
+        {
+            call = ActionRunActionList.CreateNew(
+                new ActionListAsset { actions = [ActionPlayerSwitch.CreateNew(1)], isSkippable = false }
+            );
+        }
+        else
+        {
+            Cutscene list = new GameObject("Switch").Add<Cutscene>();
+            list.actions = [ActionPlayerSwitch.CreateNew(1)];
+            list.isSkippable = false;
+            call = ActionRunActionList.CreateNew(list);
+        }
+        Cutscenes.Start(call, ActionPause.CreateNew(5));
+        run.Frames(5);
+        Assert.Equal(1, run.Player.ID);
+        KickStarter.actionListManager.EndCutscene();
+        run.Frames(5);
+        Assert.Equal(1, run.Player.ID);
+    }
+
     private static void Switch(TestRun run, ActionPlayerSwitch action)
     {
         Cutscene list = Cutscenes.Start(action);

@@ -80,15 +80,19 @@ public class ActionSendMessage : Action
 
     public override void Skip()
     {
-        if (!ignoreWhenSkipping && !HasStartedList())
+        if (ignoreWhenSkipping)
+            return;
+        if (FindStartedList() is { } started)
+            started.History.PlayerSwitch?.Skip();
+        else
             Run();
     }
 
     /// <summary>Such a list has joined the skip queue by itself or cannot be skipped; starting it again would play it twice.</summary>
-    private bool HasStartedList() =>
-        messageToSend == MessageToSend.Interact
-        && ReferenceEquals(ResultOfRun, _receiver)
-        && _receiver.OrNull()?.Get<ActionList>(affectChildren ? Scope.Children : Scope.Self) is not null;
+    private ActionList? FindStartedList() =>
+        messageToSend == MessageToSend.Interact && ReferenceEquals(ResultOfRun, _receiver)
+            ? _receiver.OrNull()?.Get<ActionList>(affectChildren ? Scope.Children : Scope.Self)
+            : null;
 }
 
 /// <summary>The standard messages, each named like the method it calls.</summary>

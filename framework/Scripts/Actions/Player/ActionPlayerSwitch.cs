@@ -82,6 +82,8 @@ public class ActionPlayerSwitch : Action
 
     private void Switch(PlayerPrefab entry)
     {
+        if (ParentList is { } list && !list.IsSkippable())
+            list.History.PlayerSwitch = this;
         KickStarter.playerInteraction.StopMovingToHotspot();
         KickStarter.saveSystem.SaveCurrentPlayerData();
 
@@ -148,7 +150,7 @@ public class ActionPlayerSwitch : Action
     private void HandOverInventory(PlayerData playerData)
     {
         // A skip repeats the switch, but must not take back what the new player has gained or lost since.
-        bool isRepeat = ParentList is { IsSkipping: true } && ResultOfRun is true;
+        bool isRepeat = ResultOfRun is true;
         if (!keepInventory || isRepeat)
             return;
         playerData.inventoryData = KickStarter.runtimeInventory.PlayerInvCollection.GetSaveData();
