@@ -19,7 +19,7 @@ public abstract class CharacterCommand : InkCommand
     protected float QueueWalk(ActionCustomRunInk inkAction, params Action[] actions)
     {
         float wait = Queue(inkAction, actions);
-        bool isStuck = Character.walkSpeedScale == 0 || Character is { lockScale: true, spriteScale: 0 };
+        bool isStuck = Character.walkSpeedScale == 0 || Character.sortingMapScale == 0;
         if (isAsync || !isStuck || !Character.IsMovingAlongPath())
             return wait;
         Character.EndPath();
