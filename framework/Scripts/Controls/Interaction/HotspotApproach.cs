@@ -59,7 +59,8 @@ internal sealed class HotspotApproach(Player player, Hotspot hotspot, Button but
         };
 
         Vector3 target = TaleGame.ProjectInScreenSpace(marker?.Position ?? hotspot.Transform.Position);
-        return !player.AllDirectionsLocked() && GetDistanceTo(target) > reach ? target : null;
+        bool canWalk = !player.AllDirectionsLocked() && player.walkSpeedScale * player.sortingMapScale != 0;
+        return canWalk && GetDistanceTo(target) > reach ? target : null;
     }
 
     private IEnumerator WalkToMarker(Marker marker)

@@ -123,6 +123,16 @@ public class HotspotApproachTests : InteractionTest
         Assert.Equal(GameState.Normal, State);
     }
 
+    [Fact]
+    public void A_player_without_speed_acts_from_afar_instead_of_locking_the_game()
+    {
+        Run.Player.walkSpeedScale = 0;
+        UseButton.isBlocking = true;
+        Click(AtDoor);
+        Run.Frames(3);
+        Assert.Equal((GameState.Normal, "reached use"), (State, TakeNotes()));
+    }
+
     [Theory]
     [InlineData(DoubleClickingHotspot.TriggersInteractionInstantly, "reached use", false)]
     [InlineData(DoubleClickingHotspot.MakesPlayerRun, "", true)]
