@@ -42,6 +42,8 @@ public sealed partial class RuntimeMenu
     {
         ClearNavigation();
         HideInGameUI(doFade: false);
+        // An ending may have hidden the feedback button.
+        SetFeedbackMenuVisibility(SettingsResolver.Settings.IsFeedbackUIVisible);
     }
 
     /// <summary>Passes a main-menu button on to the story, which decides what it does.</summary>

@@ -114,8 +114,13 @@ public sealed class MenuNavigationTests
     [Fact]
     public void Going_to_the_main_menu_autosaves_and_leaves_the_bars_behind()
     {
-        using var run = StoryRun.Open(configure: settings => settings.SaveSettings.IsAutoSaveEnabled = true);
+        using var run = StoryRun.Open(configure: settings =>
+        {
+            settings.SaveSettings.IsAutoSaveEnabled = true;
+            settings.IsFeedbackUIVisible = true;
+        });
         SettingsResolver.SaveOptionsState(options => options.SelectedInitialLanguageId = 0);
+        run.Play("$menu(Hide, Feedback)");
         ShowInGameUI();
         run.ClickOn(inGameMenuButton);
         run.ClickOn(pauseMenuToMainMenuButton);
@@ -125,6 +130,7 @@ public sealed class MenuNavigationTests
         Assert.Equal(["_onBackToTitleScreenFromPauseMenu", "_onTitleScreenShow"], run.Notes);
         Assert.NotNull(SaveUtils.GetLatestSaveFile());
         Assert.True(InGameMenu.IsOff() && PauseMenu.isLocked && !IsPaused);
+        Assert.True(FeedbackMenu.IsOn());
         Assert.Equal("Callout AutosaveCompleted", Scenes.Find<CalloutUILogic>()!.calloutText.Text);
     }
 
