@@ -15,7 +15,7 @@ public sealed class ExtendedSaveState
     public int ObjectiveCompletedTimeStampCount { get; set; }
     public int ExaminesUntilItemTooltipIsHidden { get; set; } = 5;
 
-    /// <summary>Null for any other device, and in older saves.</summary>
+    /// <summary>Null in older saves.</summary>
     public bool? IsFromController { get; set; }
 
     public static ExtendedSaveState CreateNew() => new();

@@ -37,7 +37,7 @@ internal sealed class StorySaveHooks
         ExtendedSaveState state = RuntimeGameState.ExtendedSaveState;
         // The save holds automation mode's speed and disabled input; this mark lets the load undo both.
         state.AutomationLineNr = RuntimeGameState.IsAutomated ? RuntimeGameState.CurrentAutomationLineNr : null;
-        state.IsFromController = RuntimeGameState.InputHandlerInfo.Settings.HasInGameSaves ? true : null;
+        state.IsFromController = RuntimeGameState.InputHandlerInfo.Settings.HasInGameSaves;
         VariableUtils.SetInkState(SettingsResolver.InkStory.SaveState());
         VariableUtils.SetExtendedSaveState(state);
         if (SettingsResolver.Settings.IsActionLoggingEnabled)

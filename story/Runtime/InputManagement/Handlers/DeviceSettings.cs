@@ -9,11 +9,6 @@ internal sealed class DeviceSettings
     private readonly MovementMethod _movementMethod = KickStarter.settingsManager.movementMethod;
     private readonly bool _isFeedbackLocked = RuntimeMenu.FeedbackMenu.isLocked;
 
-    /// <summary>Only a controller has it, which tells what has made an older save.</summary>
-    private readonly MenuButton _quickSaveButton = MenuUtils.GetMenuButton("Save", MenuName.InGame);
-
-    public DeviceSettings() => _quickSaveButton.IsVisible = Own.HasInGameSaves;
-
     private static InputHandlerSettings Own => RuntimeGameState.InputHandlerInfo.Settings;
 
     private static IEnumerable<TLW.PlayerData> PlayerRecords =>
@@ -23,7 +18,8 @@ internal sealed class DeviceSettings
 
     public void Apply()
     {
-        bool isFromController = _quickSaveButton.IsVisible || RuntimeGameState.ExtendedSaveState.IsFromController == true;
+        // An older save is known by the quick-save button, which only a controller has.
+        bool isFromController = RuntimeGameState.ExtendedSaveState.IsFromController ?? RuntimeMenu.inGameSaveButton.IsVisible;
         if (isFromController)
             ReleaseRunLocks();
         if (isFromController != Own.HasInGameSaves)
@@ -33,7 +29,7 @@ internal sealed class DeviceSettings
         }
         KickStarter.settingsManager.movementMethod = _movementMethod;
 
-        _quickSaveButton.IsVisible = Own.HasInGameSaves;
+        RuntimeMenu.inGameSaveButton.IsVisible = Own.HasInGameSaves;
         RuntimeMenu.InGameMenu.Recalculate();
         RuntimeMenu.documentBackgroundButton.IsVisible = true;
 
