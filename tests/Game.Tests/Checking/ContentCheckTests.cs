@@ -84,7 +84,7 @@ public sealed partial class ContentCheckTests : IDisposable
             "Stories/Metadata.json",
             "\"StoriesHash\": \"",
             "\"StoriesHash\": \"0",
-            "The sources in Stories have changed since they were compiled: run ./stories"
+            "The story is a draft, or its sources have changed since they were compiled: run ./stories"
         ),
         (
             "Stories/Main.json",
