@@ -73,7 +73,10 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
             .Select(name => File.ReadAllText(Path.Combine(folder, name)).Replace("\r\n", "\n"));
         string hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(texts))));
         string? compiled = (string?)JsonNode.Parse(SettingsResolver.AssetReferences.gameMetadata!.Text)!["StoriesHash"];
-        mistakes.Require(compiled == hash, "The story is a draft, or its sources have changed since they were compiled: run ./stories");
+        mistakes.Require(
+            compiled == hash,
+            "The story is a draft, or its sources have changed since they were compiled: run ./stories"
+        );
     }
 
     private void CheckKnots()
