@@ -24,6 +24,9 @@ public abstract class Soundtrack : Sound
     /// <summary>The old track is fading out and the next has not begun.</summary>
     public bool IsBetweenTracks => _delayedTrack is not null;
 
+    /// <summary>The playing track loops, and no queued one ends it by fading in.</summary>
+    internal bool IsEndless => audioSource is { IsLooping: true } && (_queue.Count < 2 || _queue[1].fadeTime <= 0);
+
     protected abstract List<MusicStorage> Storages { get; }
     protected abstract bool IsMusic { get; }
     protected abstract bool PlaysWhilePaused { get; }

@@ -153,4 +153,14 @@ public sealed class SoundtrackTests : StudioTest
         action.willWaitComplete = waitsToEnd;
         Assert.Equal(seconds, SecondsToRun(action), 0.08f);
     }
+
+    [Fact]
+    public void The_action_waits_for_a_looping_track_that_a_queued_one_ends()
+    {
+        Music.Play(Three, true, false, 0);
+        Music.Play(Two, false, isQueued: true, fadeTime: 1);
+        ActionMusic action = ActionMusic.CreateNew_Play(Three, loop: false);
+        action.willWaitComplete = true;
+        Assert.Equal(2, SecondsToRun(action), 0.08f);
+    }
 }

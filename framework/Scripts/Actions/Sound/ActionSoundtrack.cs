@@ -89,7 +89,7 @@ public abstract class ActionSoundtrack<TSelf> : Action
         if (_soundtrack.Alive() && !isRunning)
             wait = Start(_soundtrack);
         else if (_soundtrack.Alive() && WaitsForCompletion && _soundtrack.GetCurrentTrackID() == trackID)
-            wait = _soundtrack.IsBetweenTracks || IsPlayingToEnd(_soundtrack) ? defaultPauseTime : 0;
+            wait = _soundtrack.IsBetweenTracks || (_soundtrack.IsPlaying() && !_soundtrack.IsEndless) ? defaultPauseTime : 0;
         isRunning = wait != 0;
         return wait;
     }
@@ -101,10 +101,6 @@ public abstract class ActionSoundtrack<TSelf> : Action
     }
 
     protected abstract Soundtrack GetSoundtrack();
-
-    /// <summary>A track that was already playing in a loop goes on in it, and has no end to wait for.</summary>
-    private static bool IsPlayingToEnd(Soundtrack soundtrack) =>
-        soundtrack.IsPlaying() && soundtrack.audioSource is { IsLooping: false };
 
     private float Start(Soundtrack soundtrack)
     {
