@@ -36,15 +36,21 @@ export function findSections(ink) {
 export function splitLines(ink) {
   // Whether each open block in braces offers conditions, or texts in turn.
   const blocks = [];
+  let isInSection = false;
   return ink.map((line) => {
-    if (line.text.startsWith("=")) blocks.length = 0;
+    if (line.text.startsWith("=")) {
+      blocks.length = 0;
+      isInSection = true;
+    }
+    // Tags above all sections describe the story, such as "# author: Ann".
+    if (!isInSection && line.text.startsWith("#")) return { ...line, parts: [] };
     return { ...line, parts: partsOf(line.text, blocks).filter((part) => part.text).map(describe) };
   });
 }
 
 function describe({ text: source, isChoice = false }) {
   if (isCommand(source)) return { text: source, isCommand: true, isChoice };
-  const [, speaker, text, id] = /^(?:([\p{L}\p{N}_]+|\{[\p{L}\p{N}_]+\}):\s*)?(.*?)\s*(?:#\s*id\s+(\d+))?$/u.exec(source);
+  const [, speaker, text, id] = /^(?:([\p{L}\p{N}_]+|\{[\p{L}\p{N}_]+\})\s*:\s*)?(.*?)\s*(?:#\s*id\s+(\d+))?$/u.exec(source);
   return { speaker, text, id, isCommand: false, isChoice };
 }
 
@@ -56,7 +62,7 @@ export const findShownTexts = (ink) =>
 
 function partsOf(source, blocks) {
   const text = source.trim();
-  if (/^($|[~=]|<-|->|(INCLUDE|VAR|CONST|LIST|EXTERNAL)\s|TODO:)/.test(text)) return [];
+  if (/^($|[~=]|<-|->|(INCLUDE|VAR|CONST|LIST|EXTERNAL)\s|TODO\s*:)/.test(text)) return [];
   if (text[0] === "}") {
     blocks.pop();
     return partsOf(text.slice(1), blocks);
@@ -93,9 +99,11 @@ function partsOfBraces(text, blocks) {
   const rest = withoutDivert(text.slice(end + 1).trim());
   // Logic within a line is a part of its text.
   if (rest && rest[0] !== "#") return [{ text: withoutDivert(text) }];
-  const value = text.slice(1, end).replace(/^\s*[&!~$]+/, "");
-  const options = splitOutside(afterCondition(value), "|");
-  if (options.length === 1 && afterCondition(value) === value) return [];
+  const value = text.slice(1, end);
+  const texts = value.replace(/^\s*[&!~$]+/, "");
+  const isSequence = texts !== value;
+  const options = splitOutside(isSequence ? texts : afterCondition(value), "|");
+  if (options.length === 1 && !isSequence && afterCondition(value) === value) return [];
   const shown = options.filter((option) => option.trim());
   return shown.flatMap((option) => partsOf(shown.length === 1 ? `${option} ${rest}` : option, blocks));
 }

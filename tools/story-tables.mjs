@@ -46,19 +46,30 @@ function readTranslations(file) {
   const cellsOf = (text) =>
     [...`,${text}`.matchAll(/,(?:"((?:[^"]|"")*)"|([^,]*))/g)].map(([, quoted, plain]) => quoted?.replaceAll('""', '"') ?? plain);
   const rows = new Map();
-  const [header, ...lines] = linesOf(file).filter((line) => line.text);
+  // A spreadsheet may leave rows of empty cells behind.
+  const [header, ...lines] = linesOf(file).filter((line) => /[^,;\t]/.test(line.text));
+  if (!header) {
+    report({ file, number: 1 }, "the table is empty: its first row names the columns, such as Id,English,German,Note");
+    return rows;
+  }
   const mistake = findWrongFormat(file, cellsOf(header.text)[0]);
   if (mistake) {
     report({ file, number: 1 }, `${mistake}: save the table as "CSV UTF-8", with commas between the columns`);
     return rows;
   }
   const languages = cellsOf(header.text).slice(1, -1);
+  let isInBrokenCell = false;
   for (const line of lines) {
     const [id, ...cells] = cellsOf(line.text);
+    if (isInBrokenCell && !/^\d+$/.test(id)) continue;
+    isInBrokenCell = line.text.split('"').length % 2 === 0;
+    if (isInBrokenCell) {
+      report(line, 'a double quote is missing, or a cell holds a line break: write "\\n" in its place');
+      continue;
+    }
     if (!/^\d+$/.test(id)) report(line, `"${id}" is not an id`);
     if (rows.has(+id)) report(line, `id ${id} is also used in line ${rows.get(+id).number}`);
     if (cells.length > languages.length + 1) report(line, "too many cells; put a text that contains a comma in double quotes");
-    if (line.text.split('"').length % 2 === 0) report(line, "a double quote is missing");
     languages.forEach((language, i) => cells[i]?.trim() || report(line, `id ${id} has no ${language} text`, gaps));
     rows.set(+id, { ...line, texts: cells.slice(0, languages.length) });
   }
@@ -103,7 +114,9 @@ function checkStoryLines(ink, rows, speakers) {
     if (speaker && !speaker.startsWith("{") && !speakers.includes(speaker)) {
       report(line, `"${speaker}" is not a known speaker: correct the name, or add it to the comment "// @speakers"`);
     }
-    if (/#\s*id\s+\d+\s*#/.test(text)) report(line, 'a second tag follows the "#id": remove it', gaps);
+    const [tag] = /(?<!\\)#.*/.exec(text) ?? [];
+    if (tag) report(line, `"${tag}" is not understood: a line has one tag, its id, at the end, such as "#id 12"`, gaps);
+    else if (/<>/.test(text)) report(line, 'glue ("<>") joins texts that are translated apart: write them as one line', gaps);
     else if (!id) report(line, `the line has no "#id"; ${++free} is free`, gaps);
     else if (seen.has(id)) report(line, `id ${id} is also used at ${nameOf(seen.get(id).file)}:${seen.get(id).number}`, gaps);
     else if (!rows.has(+id)) report(line, `id ${id} has no row in Translations.csv`, gaps);

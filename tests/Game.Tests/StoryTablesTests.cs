@@ -31,6 +31,7 @@ public sealed class StoryTablesTests : IDisposable
     [InlineData("+ Ann: Hello. #id 1")]
     [InlineData("+ (früh) [Hello. #id 1]\n- (spät) Ann: Bye. #id 2")]
     [InlineData("// @speakers Zoë\nZoë: Hello. #id 1")]
+    [InlineData("{&Ann: Hello. #id 1|Ann : Bye. #id 2}\nTODO : more")]
     [InlineData("* (again) { x } [Hello. #id 1] Ann: Bye. #id 2\n+ [{x}] -> talk\n- (end) -> talk")]
     public void A_translated_line_is_accepted_however_ink_lets_it_be_written(string ink) =>
         Assert.Equal("", Derive(Opening + ink));
@@ -63,9 +64,13 @@ public sealed class StoryTablesTests : IDisposable
         Assert.Equal(problem == "" ? 0 : 1, problems.Count('\n'));
     }
 
-    [Fact]
-    public void A_second_tag_is_named_instead_of_a_missing_id() =>
-        Assert.Contains("""Main.ink:4: a second tag follows the "#id": remove it""", Derive(Opening + "Ann: Hello. #id 1 #loud"));
+    [Theory]
+    [InlineData("Ann: Hello. #id 1 #loud", "\"#id 1 #loud\" is not understood")]
+    [InlineData("Ann: Hello. #loud #id 1", "\"#loud\" is not understood")]
+    [InlineData("Ann: Hello. #id: 1", "\"#id: 1\" is not understood")]
+    [InlineData("Ann: Hello. <> #id 1", "glue (\"<>\") joins texts")]
+    public void What_keeps_a_line_from_its_translation_is_named(string line, string problem) =>
+        Assert.Contains($"Main.ink:4: {problem}", Derive(Opening + line).Split('\n')[0]);
 
     [Fact]
     public void Each_new_line_is_offered_an_id_of_its_own()
