@@ -34,13 +34,24 @@ public sealed class FirstPlaceTests : IDisposable
         Assert.True(Find.Component<ReverbZone>("GlassReverb").Enabled);
     }
 
-    private Play StartIn(string place, string friend)
+    [Fact]
+    public void The_content_check_accepts_a_game_that_begins_in_a_place()
+    {
+        PutFirst("LampRoom");
+        Assert.Empty(new ContentCheck(_content).Run());
+    }
+
+    private void PutFirst(string place)
     {
         AuthorsGuide.CopyContent(_content);
         string project = Path.Combine(_content, "game.json");
         string text = File.ReadAllText(project).Replace($", \"Scenes/{place}\"", "");
         File.WriteAllText(project, text.Replace("\"Scenes/Loader\"", $"\"Scenes/{place}\", \"Scenes/Loader\""));
+    }
 
+    private Play StartIn(string place, string friend)
+    {
+        PutFirst(place);
         Play play = new(content: _content);
         play.Until(() => KickStarter.player?.Name == friend, "the player");
         play.Settle();

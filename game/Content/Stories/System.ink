@@ -105,7 +105,7 @@ $updatePlayerButtons()
 ~ me = nameOf(current)
 // Until now the invisible Nobody is played. At the same depth, the friend would step aside for her.
 $posZ(p, 100)
-$teleportInactivePlayer({current}, {here})
+$teleportPlayerStart({current}, [CurrentScenePlayerStart])
 $nextPlayer({current}, false)
 $act(1)
 -> Common.arrive ->

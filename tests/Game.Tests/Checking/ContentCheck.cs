@@ -27,6 +27,7 @@ public sealed class ContentCheck(string content)
     private void Check()
     {
         using Play play = new(content: content);
+        Assert.True(Scenes.Count > 0, "game.json names no scenes");
         // The managers are read before anybody can listen.
         foreach (LogLine line in Ferrow.Log.Lines.Where(line => line.Kind != LogKind.Info))
             _mistakes.AddLogged(line.Text);
@@ -39,7 +40,7 @@ public sealed class ContentCheck(string content)
         };
         // The window closes with this reason, while a test would wait for the title.
         play.AfterFrame = static () => Assert.True(App.Failure is null, App.Failure);
-        play.ReachTitle();
+        play.ReachStart();
         List<StoryLine> lines = StoryLine.ReadAll(Path.Combine(content, "Stories"));
         DataCheck data = new(content, lines, _mistakes);
         data.Run();
@@ -77,12 +78,15 @@ public sealed class ContentCheck(string content)
         KickStarter.levelStorage.StoreAllOpenLevelData();
     }
 
-    /// <summary>Starts a new game, and answers until the player is free.</summary>
+    /// <summary>Starts a new game, unless one has begun by itself, and answers until the player is free.</summary>
     private static void PlayOpening(Play play)
     {
-        play.Hands.Activate(MenuName.Main, "NewGame");
-        play.Until(() => !Play.IsAtTitle, "the first place");
-        play.Settle();
+        if (Play.IsAtTitle)
+        {
+            play.Hands.Activate(MenuName.Main, "NewGame");
+            play.Until(() => !Play.IsAtTitle, "the first place");
+            play.Settle();
+        }
         // A question that comes again gets another answer each time, until one leads on.
         for (int answers = 0; Play.IsChoosing; answers++)
             play.Hands.Choose(answers % KickStarter.playerInput.activeConversation!.options.Count);

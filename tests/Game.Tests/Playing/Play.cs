@@ -74,6 +74,19 @@ public sealed class Play : IDisposable
         Until(() => IsShown(MenuName.Main) && !RuntimeGameState.IsRunningInk, "the main menu");
     }
 
+    /// <summary>From the first frame to the title's menu, or to the place that an author has put first in the project.</summary>
+    public void ReachStart()
+    {
+        Until(
+            () => IsShown(MenuName.Language) || IsShown(MenuName.Main) || (!IsAtTitle && KickStarter.player is { ID: > 0 }),
+            "the title or the first place"
+        );
+        if (IsAtTitle)
+            ReachTitle();
+        else
+            Settle();
+    }
+
     /// <summary>Starts a new game and plays its opening.</summary>
     public void StartNewGame()
     {
