@@ -78,17 +78,24 @@ internal sealed class AssetStore
     }
 
     /// <summary>
-    /// The end of an error message that names the file of another program that lies at this path, such as an MP3 file, and the
-    /// endings that are read; empty when there is none.
+    /// The end of an error message that names the file whose name differs only in case, or that of another program that lies at
+    /// this path, such as an MP3 file, and the endings that are read; empty when there is none.
     /// </summary>
     public static string ExplainMissing(string path, Type kind)
     {
-        string? file = Folder
+        foreach (AssetImporter importer in AssetImporters.All.Where(importer => importer.Fits(kind)))
+        {
+            string name = path + importer.Ending;
+            bool DiffersInCase(string file) => file != name && file.Equals(name, StringComparison.OrdinalIgnoreCase);
+            if (Folder.Files.FirstOrDefault(DiffersInCase) is { } file)
+                return $": the file is called \"{file}\"";
+        }
+        string? foreign = Folder
             .Files.Where(file => file == path || file.StartsWith(path + ".", StringComparison.Ordinal))
             .Where(static file => AssetImporters.EndingOf(file) is null)
             .Min(StringComparer.Ordinal);
         IEnumerable<string> endings = AssetImporters.All.Where(importer => importer.Fits(kind)).Select(static it => it.Ending);
-        return file is null ? "" : $": \"{file}\" is not read, only {string.Join(" and ", endings.Distinct())}";
+        return foreign is null ? "" : $": \"{foreign}\" is not read, only {string.Join(" and ", endings.Distinct())}";
     }
 
     /// <summary>The template that an object of a content file is a copy of; null for a damaged model.</summary>

@@ -97,6 +97,19 @@ public class AssetTests : ContentTest
     }
 
     [Fact]
+    public void A_name_in_the_wrong_case_is_reported_with_the_files_own()
+    {
+        Write("Thing.png", "");
+        Write(
+            "Yard.scene.json",
+            """{ "objects": [{ "name": "It", "components": [{ "type": "SpriteRenderer", "sprite": "thing" }] }] }"""
+        );
+        Begin();
+        string message = Assert.Throws<ContentException>(() => Scenes.Load("Yard")).Message;
+        Assert.EndsWith("there is no Sprite \"thing\": the file is called \"Thing.png\"", message);
+    }
+
+    [Fact]
     public void A_content_file_may_begin_with_a_byte_order_mark()
     {
         Write("game.json", "\uFEFF{ \"product\": \"Yard\" }");

@@ -46,6 +46,8 @@ public abstract class InkCommand : InkToken
         int close = rest.LastIndexOf(')');
         if (close < open)
             throw new InkParseException($"Invalid command \"{rest}\" - no closing parenthesis found");
+        if (rest.Contains(") $", StringComparison.Ordinal))
+            throw new InkParseException($"Invalid command \"{rest}\" - each command needs a line of its own");
         return (rest[..open].Trim(), rest[(open + 1)..close]);
     }
 

@@ -10,6 +10,7 @@ public sealed class FlowCommandTests : IDisposable
     [InlineData("$", "Empty command text")]
     [InlineData("$nop", "Invalid command \"nop\" - no starting parenthesis found")]
     [InlineData("$nop)(", "Invalid command \"nop)(\" - no closing parenthesis found")]
+    [InlineData("$nop() $nop()", "Invalid command \"nop() $nop()\" - each command needs a line of its own")]
     [InlineData("$Nop()", "Unrecognized command \"Nop\"")]
     [InlineData("<<", "Invalid await text \"\"")]
     [InlineData("<< Infinity", "Invalid await text \"Infinity\"")]
