@@ -100,6 +100,12 @@ public sealed partial class ContentCheckTests : IDisposable
         ),
         (
             "Stories/Metadata.json",
+            "\"Clock_Look\"",
+            "\"Clock_Look\", \"Tür_Look\"",
+            "The game logs: Office: The section \"Office.Tür_Look\" answers no interaction: Unable to locate object named \"Tür\"."
+        ),
+        (
+            "Stories/Metadata.json",
             "\"Shelf_Look\"",
             "\"Shelf_look\"",
             "No hotspot runs the section Office.Shelf_look: name it Shelf_Look"
@@ -221,6 +227,8 @@ public sealed partial class ContentCheckTests : IDisposable
     [InlineData("Scenes/LampRoom.scene.json", "\"objects\": [", "\"objects\" [", "Scenes/LampRoom.scene.json: line 1")]
     // The friend who alone may enter the lamp room stands in this place.
     [InlineData("Scenes/Lighthouse.scene.json", "\"objects\": [", "\"objects\" [", "Scenes/Lighthouse.scene.json: line 1")]
+    // A new game begins in this one.
+    [InlineData("Scenes/Office.scene.json", "\"objects\": [", "\"objects\" [", "Scenes/Office.scene.json: line 1")]
     [InlineData("GameSettings.json", "\"DefaultPlayer\": \"Parlo\"", "\"DefaultPlayer\": \"Palro\"", "player named \"Palro\"")]
     [InlineData("game.json", "\"Scenes/TitleScreen\", ", "", "The scene \"TitleScreen\" cannot be opened")]
     public void A_mistake_that_closes_a_place_or_the_game_is_reported_without_what_follows_from_it(

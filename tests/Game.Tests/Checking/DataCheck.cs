@@ -73,10 +73,13 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
             .Select(name => File.ReadAllText(Path.Combine(folder, name)).Replace("\r\n", "\n"));
         string hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(texts))));
         string? compiled = (string?)JsonNode.Parse(SettingsResolver.AssetReferences.gameMetadata!.Text)!["StoriesHash"];
-        mistakes.Require(
-            compiled == hash,
-            "The story is a draft, or its sources have changed since they were compiled: run ./stories"
-        );
+        // A draft's new rows are not in the line table yet.
+        string[] consequences = compiled == "" ? ["has no row with its text in Translations.csv"] : [];
+        if (compiled != hash)
+            mistakes.Add(
+                "The story is a draft, or its sources have changed since they were compiled: run ./stories",
+                consequences
+            );
     }
 
     private void CheckKnots()

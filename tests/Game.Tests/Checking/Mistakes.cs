@@ -17,6 +17,9 @@ public sealed partial class Mistakes
     [GeneratedRegex(@"^(?:Error when opening scene |The scene "")(?<name>\w+)(?:: |"" cannot be opened)")]
     private static partial Regex ClosedScene { get; }
 
+    [GeneratedRegex(@"^\w+: The section ""\w+\.(?<name>\w+)"" answers no interaction: ")]
+    private static partial Regex IdleSection { get; }
+
     /// <param name="consequences">The texts by which later mistakes show that they only follow from this one.</param>
     public void Add(string mistake, params string[] consequences)
     {
@@ -32,7 +35,11 @@ public sealed partial class Mistakes
         if (UnreadableFile.Match(text) is { Success: true } file)
             _consequences.Add($"{file.Groups["name"]}\"");
         if (ClosedScene.Match(text) is { Success: true } scene)
-            _consequences.AddRange([$"\"{scene.Groups["name"]}\"", $"{scene.Groups["name"]} cannot be entered"]);
+            _consequences.AddRange(
+                [$"\"{scene.Groups["name"]}\"", $"{scene.Groups["name"]} cannot be entered", "for the first place"]
+            );
+        if (IdleSection.Match(text) is { Success: true } section)
+            _consequences.Add($"The section {section.Groups["name"]}: ");
     }
 
     public void Require(bool isSo, string mistake)
