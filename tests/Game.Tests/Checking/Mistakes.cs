@@ -35,9 +35,11 @@ public sealed partial class Mistakes
         if (UnreadableFile.Match(text) is { Success: true } file)
             _consequences.Add($"{file.Groups["name"]}\"");
         if (ClosedScene.Match(text) is { Success: true } scene)
-            _consequences.AddRange(
-                [$"\"{scene.Groups["name"]}\"", $"{scene.Groups["name"]} cannot be entered", "for the first place"]
-            );
+            _consequences.AddRange([
+                $"\"{scene.Groups["name"]}\"",
+                $"{scene.Groups["name"]} cannot be entered",
+                "for the first place",
+            ]);
         if (IdleSection.Match(text) is { Success: true } section)
             _consequences.Add($"The section {section.Groups["name"]}: ");
     }

@@ -81,7 +81,8 @@ public partial class RuntimeSceneLogic
         InitHotspot(PlayerUtils.GetPlayerHotspot(newcomer)!);
         // The scene's own set-up is over, so nothing else would give the newcomer its single click and its footsteps.
         UpdateHotspotCursorBasedOnInteractions(shouldCheckForEmpty: false);
-        UpdateFootstepSounds(newcomer);
+        if (CharacterUtils.CanWalk(newcomer))
+            UpdateFootstepSounds(newcomer);
     }
 
     /// <summary>While a character speaks, a listener on its audio source stops its mouth during the silences.</summary>
