@@ -37,6 +37,12 @@ public class SoundTests
 
         play.Hands.Do("Work", "Hailer");
         Assert.Contains("Wood", Step());
+        SaveUtils.Save(5);
+        play.Until(() => !play.IsSaving && Play.SaveFiles.Length > 0, "the save");
+        SaveSystem.LoadGame(5);
+        play.Seconds(1);
+        play.Settle();
+        Assert.Contains("Wood", Step());
         play.Hands.Do("Work", "Nets");
         Assert.Contains("Stone", Step());
 

@@ -49,6 +49,10 @@ public partial class RuntimeSceneLogic
     {
         foreach (Char character in RuntimeGameState.SceneCharacters.Where(CharacterUtils.CanWalk))
             UpdateFootstepSounds(character);
+
+        // Turned on again, they also fire for whoever is on their ground already, as after a load in the same place.
+        foreach (GroundTrigger ground in Find.ObjectsInHierarchy<GroundTrigger>(throwOnFail: false).Where(it => it.IsOn()))
+            ground.TurnOn();
     }
 
     public static string OnFootstepMaterialChanging(string material, Char? character) =>
