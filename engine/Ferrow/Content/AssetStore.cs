@@ -86,7 +86,8 @@ internal sealed class AssetStore
         foreach (AssetImporter importer in AssetImporters.All.Where(importer => importer.Fits(kind)))
         {
             string name = path + importer.Ending;
-            bool DiffersInCase(string file) => file != name && file.Equals(name, StringComparison.OrdinalIgnoreCase);
+            bool DiffersInCase(string file) =>
+                file.Equals(name, StringComparison.OrdinalIgnoreCase) && !file.StartsWith(path, StringComparison.Ordinal);
             if (Folder.Files.FirstOrDefault(DiffersInCase) is { } file)
                 return $": the file is called \"{file}\"";
         }
