@@ -39,6 +39,7 @@ public sealed class CommandLineTests : IDisposable
     [InlineData("$log(   )", "log")]
     [InlineData("$log(,)", "log", "", "")]
     [InlineData("$log(f(x))", "log", "f(x)")]
+    [InlineData("$log(\"One (small) $5\")", "log", "One (small) $5")]
     [InlineData("$log(a, b\", c)", "log", "a, b\"", "c")]
     [InlineData(" << phase Playable\n", "<<")]
     public void A_line_is_split_into_keyword_and_parameters(string line, string keyword, params string[] parameters)

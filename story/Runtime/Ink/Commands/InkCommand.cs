@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Corvel;
 
 /// <summary>
@@ -46,7 +48,7 @@ public abstract class InkCommand : InkToken
         int close = rest.LastIndexOf(')');
         if (close < open)
             throw new InkParseException($"Invalid command \"{rest}\" - no closing parenthesis found");
-        if (rest.Contains(") $", StringComparison.Ordinal))
+        if (Regex.IsMatch(rest, @"\) \$\w+\("))
             throw new InkParseException($"Invalid command \"{rest}\" - each command needs a line of its own");
         return (rest[..open].Trim(), rest[(open + 1)..close]);
     }
