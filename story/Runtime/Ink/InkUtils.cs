@@ -55,12 +55,11 @@ public static class InkUtils
     public static string InkListItemNameToGameName(string inkVarName) => NotBlank(inkVarName)[1..].Replace('_', ' ');
 
     /// <summary>Why no scene has this game name. A list item that was written without its "_" has lost its first letter.</summary>
-    /// <param name="remedy">What helps when the name is just unknown.</param>
-    public static string DescribeUnknownScene(string sceneName, string remedy = "")
+    public static string DescribeUnknownScene(string sceneName)
     {
         SceneData? meant = Array.Find(SettingsResolver.Scenes, scene => scene.Name[1..] == sceneName);
         return meant is null
-            ? $"Scene \"{sceneName}\" not recognized{remedy}"
+            ? $"Scene \"{sceneName}\" not recognized - make sure it's defined in GameSettings"
             : $"Scene \"{meant.Name}\" not recognized - the story calls it \"{GameNameToInkListItemName(meant.Name)}\"";
     }
 

@@ -62,7 +62,10 @@ public static class JsonUtils
         }
     }
 
-    /// <summary>The reader counts lines from 0. For a value of the wrong kind it names the member, and a line of the copy that it read.</summary>
+    /// <summary>
+    /// The reader counts lines from 0. When a value has the wrong type, its line is one of the cleaned copy and not of the file, so
+    /// that only the member's path tells the place.
+    /// </summary>
     private static string Describe(JsonException exception)
     {
         string reason = Regex.Replace(exception.Message, @" \|? ?LineNumber: .*", "");

@@ -65,7 +65,7 @@ public sealed class CommandLineTests : IDisposable
     [InlineData("url", "[@survey-url]", "https://example.org/survey")]
     [InlineData("url", "file:///etc", "Invalid URL \"file:///etc\"")]
     [InlineData("scene", "_Cellar", "Cellar")]
-    [InlineData("scene", "_Lamp_Room", "Scene \"Lamp Room\" not recognized")]
+    [InlineData("scene", "_Lamp_Room", "Scene \"Lamp Room\" not recognized - make sure it's defined in GameSettings")]
     [InlineData("state", "clearConsole", "\"clearConsole\" is not a recognized state")]
     [InlineData("music", "Theme", "2")]
     [InlineData(

@@ -125,14 +125,12 @@ public sealed partial class LineCheck
     /// <summary>Throws what the game reports only when it plays the line.</summary>
     private static void CheckForPlay(InkElement element)
     {
-        if (
-            element is NextSceneCommand { parameters: [string scene, ..] }
-            && InkUtils.InkListItemNameToGameName(scene) is var name
-            && !SettingsResolver.CheckSceneExists(name)
-        )
-            throw new InkObjectReferenceException(
-                InkUtils.DescribeUnknownScene(name, " - make sure it's defined in GameSettings")
-            );
+        if (element is NextSceneCommand { parameters: [string scene, ..] })
+        {
+            string name = InkUtils.InkListItemNameToGameName(scene);
+            if (!SettingsResolver.CheckSceneExists(name))
+                throw new InkObjectReferenceException(InkUtils.DescribeUnknownScene(name));
+        }
         if (element is ItemCommand { parameters: [string item, _, string friend, ..] })
             ItemCommand.CheckOwner(InkElement.FindItem(item)!, SettingsResolver.GetPlayerByNameOrAlias(friend).Id);
     }

@@ -95,7 +95,7 @@ internal static class SceneDeparture
     private static string? FindObstacle()
     {
         if (!SettingsResolver.CheckSceneExists(_destination))
-            return InkUtils.DescribeUnknownScene(_destination, " - make sure it's defined in GameSettings");
+            return InkUtils.DescribeUnknownScene(_destination);
         if (!KickStarter.sceneChanger.HasScene(_destination))
             return $"The scene \"{_destination}\" is missing from the scenes of game.json";
         return _destination != LibraryConstants.TitleScreenSceneName && InkUtils.GetKnotFromMetadata(_destination) is null
