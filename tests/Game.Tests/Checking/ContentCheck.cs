@@ -28,12 +28,12 @@ public sealed class ContentCheck(string content)
     {
         using Play play = new(content: content);
         Assert.True(Scenes.Count > 0, "game.json names no scenes");
-        // The managers are read before anybody can listen.
+        // The managers are loaded before a listener can be added.
         foreach (LogLine line in Ferrow.Log.Lines.Where(line => line.Kind != LogKind.Info))
             _mistakes.AddLogged(line.Text);
         play.Tolerates = logged =>
         {
-            // A game that cannot start stumbles on until the frame ends.
+            // After a failed start, the rest of the frame logs errors that only follow from it.
             if (App.Failure is null)
                 _mistakes.AddLogged(logged);
             return true;

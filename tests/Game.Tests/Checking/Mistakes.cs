@@ -2,11 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Veskar.Tests;
 
-/// <summary>What a content check has found, each sentence once.</summary>
+/// <summary>What a content check has found: each sentence once, and none that only follows from an earlier one.</summary>
 public sealed partial class Mistakes
 {
     private readonly HashSet<string> _known = [];
 
+    /// <summary>Texts that mark a later mistake as the result of one already found.</summary>
     private readonly List<string> _consequences = [];
 
     public List<string> Found { get; } = [];
@@ -20,7 +21,7 @@ public sealed partial class Mistakes
     [GeneratedRegex(@"^\w+: The section ""\w+\.(?<name>\w+)"" answers no interaction: ")]
     private static partial Regex IdleSection { get; }
 
-    /// <param name="consequences">The texts by which later mistakes show that they only follow from this one.</param>
+    /// <param name="consequences">Later mistakes that contain one of these texts only follow from this one.</param>
     public void Add(string mistake, params string[] consequences)
     {
         if (!_consequences.Exists(mistake.Contains) && _known.Add(mistake))
