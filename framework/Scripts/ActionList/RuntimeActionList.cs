@@ -26,10 +26,7 @@ public class RuntimeActionList : ActionList
         return new GameObject(others == 0 ? asset.Name : $"{asset.Name} {others}").Add<RuntimeActionList>();
     }
 
-    /// <summary>
-    /// Runs or skips the asset for another list, which keeps the run's history. A skip leaves a run alone that cannot be skipped
-    /// and has been started before.
-    /// </summary>
+    /// <summary>Runs or skips the asset for another list, which keeps the run's history.</summary>
     internal static RuntimeActionList? Start(
         ActionListAsset asset,
         int index,
@@ -40,11 +37,6 @@ public class RuntimeActionList : ActionList
     {
         if (asset.actions.Count == 0)
             return null;
-        if (isSkipping && !asset.IsSkippable() && !history.IsEmpty)
-        {
-            history.PlayerSwitch?.Skip();
-            return null;
-        }
         RuntimeActionList run = Create(asset);
         run.DownloadActions(asset, null, index, isSkipping, addToSkipQueue, dontRun: true);
         if (isSkipping)
