@@ -58,7 +58,7 @@ public class Container : RegisteredComponent, ITranslatable
 
     public void Add(int itemID, int amount)
     {
-        foreach (InvInstance stack in InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(itemID), amount))
+        foreach (InvInstance stack in InvCollection.SplitIntoStacks(itemID, amount))
             Add(stack);
     }
 

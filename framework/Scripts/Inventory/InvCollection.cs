@@ -301,11 +301,13 @@ public class InvCollection
     /// <summary>Items that the game no longer defines are left out.</summary>
     public static InvCollection LoadData(string? dataString) => new(DataToInstances(dataString), allowEmptySlots: true);
 
-    /// <summary>New stacks that hold the amount between them, each as full as a slot can be. None for an undefined item.</summary>
-    internal static IEnumerable<InvInstance> SplitIntoStacks(InvItem? item, int amount)
+    /// <summary>As the other overload; none for an undefined item.</summary>
+    internal static IEnumerable<InvInstance> SplitIntoStacks(int itemID, int amount) =>
+        KickStarter.inventoryManager.GetItem(itemID) is { } item ? SplitIntoStacks(item, amount) : [];
+
+    /// <summary>New stacks that hold the amount between them, each as full as a slot can be.</summary>
+    internal static IEnumerable<InvInstance> SplitIntoStacks(InvItem item, int amount)
     {
-        if (item == null)
-            yield break;
         item.Upgrade();
         for (; item.canCarryMultiple && amount > item.maxCount; amount -= item.maxCount)
             yield return new InvInstance(item, item.maxCount);

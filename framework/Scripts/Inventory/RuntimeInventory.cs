@@ -188,7 +188,7 @@ public class RuntimeInventory : Component
 
     public void Add(int itemID, int count = 1, bool selectAfter = false, int playerID = -1, bool addToFront = false)
     {
-        foreach (InvInstance stack in InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(itemID), count))
+        foreach (InvInstance stack in InvCollection.SplitIntoStacks(itemID, count))
         {
             Add(stack, selectAfter, playerID, addToFront);
             selectAfter = false;
@@ -219,7 +219,7 @@ public class RuntimeInventory : Component
         if (IsCarryingItem(newItemID))
             return;
         int index = PlayerInvCollection.GetInstanceIndex(GetInstance(oldItemID));
-        foreach (InvInstance stack in InvCollection.SplitIntoStacks(KickStarter.inventoryManager.GetItem(newItemID), count))
+        foreach (InvInstance stack in InvCollection.SplitIntoStacks(newItemID, count))
         {
             PlayerInvCollection.Insert(stack, index, OccupiedSlotBehaviour.Overwrite);
             index = -1;
