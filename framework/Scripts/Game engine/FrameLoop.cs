@@ -64,10 +64,9 @@ internal sealed class FrameLoop(StateHandler stateHandler, ComponentRegistry reg
             if (loop.IsUpdated(character))
                 character._LateUpdate();
         });
+        KickStarter.mainCamera?.CountOverlayFrame();
         if (IsOn(GameSystem.Cameras))
             KickStarter.mainCamera?._LateUpdate();
-        else
-            KickStarter.mainCamera?.CountOverlayFrame();
         registry.Parallax2Ds.Each(static parallax => parallax.UpdateOffset());
         registry.SortingMaps.Each(static sortingMap => sortingMap.UpdateSimilarFollowers());
         KickStarter.dialog._LateUpdate();

@@ -155,7 +155,6 @@ public partial class MainCamera : Component
 
     public void _LateUpdate()
     {
-        CountOverlayFrame();
         if (_letterbox.PollScreenChange())
             KickStarter.playerMenus.OnScreenChanged();
         _fade.Update();
