@@ -83,20 +83,21 @@ internal sealed class AssetStore
     /// </summary>
     public static string ExplainMissing(string path, Type kind)
     {
-        foreach (AssetImporter importer in AssetImporters.All.Where(importer => importer.Fits(kind)))
-        {
-            string name = path + importer.Ending;
-            bool DiffersInCase(string file) =>
-                file.Equals(name, StringComparison.OrdinalIgnoreCase) && !file.StartsWith(path, StringComparison.Ordinal);
-            if (Folder.Files.FirstOrDefault(DiffersInCase) is { } file)
-                return $": the file is called \"{file}\"";
-        }
+        string[] endings =
+        [
+            .. AssetImporters.All.Where(importer => importer.Fits(kind)).Select(static it => it.Ending).Distinct(),
+        ];
+        bool DiffersInCase(string file) =>
+            !file.StartsWith(path, StringComparison.Ordinal)
+            && endings.Any(ending => file.Equals(path + ending, StringComparison.OrdinalIgnoreCase));
+        if (Folder.Files.FirstOrDefault(DiffersInCase) is { } misspelt)
+            return $": the file is called \"{misspelt}\"";
+
         string? foreign = Folder
             .Files.Where(file => file == path || file.StartsWith(path + ".", StringComparison.Ordinal))
             .Where(static file => AssetImporters.EndingOf(file) is null)
             .Min(StringComparer.Ordinal);
-        IEnumerable<string> endings = AssetImporters.All.Where(importer => importer.Fits(kind)).Select(static it => it.Ending);
-        return foreign is null ? "" : $": \"{foreign}\" is not read, only {string.Join(" and ", endings.Distinct())}";
+        return foreign is null ? "" : $": \"{foreign}\" is not read, only {string.Join(" and ", endings)}";
     }
 
     /// <summary>The template that an object of a content file is a copy of; null for a damaged model.</summary>
