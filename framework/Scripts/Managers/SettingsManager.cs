@@ -87,22 +87,23 @@ public partial class SettingsManager : DataAsset
     /// <summary>Whether the open scene is the one shown while others load.</summary>
     public bool IsInLoadingScene() => IsLoadingScene(SceneChanger.CurrentScene);
 
+    internal bool IsLoadingScene(Scene scene)
+    {
+        if (!useLoadingScreen)
+            return false;
+        return loadingSceneIs == ChooseSceneBy.Number ? scene.Index == loadingScene : scene.Name == loadingSceneName;
+    }
+
     /// <summary>The game's name. Whoever has played an older version keeps the name that it took: that of the game's folder.</summary>
     private static string ChooseSavePrefix()
     {
         const string NotInFileNames = "\\/:*?\"<>|";
         string name = string.Concat(App.Product.Select(static letter => NotInFileNames.Contains(letter) ? '_' : letter));
         string folder = App.Content.Split('/') is [.., var parent, _] ? parent : "";
-        if (name.Length == 0)
-            return folder;
-        bool isOldPlayer = OptionsFileHandler_Prefstore.HasProfiles(folder) && !OptionsFileHandler_Prefstore.HasProfiles(name);
-        return folder.Length > 0 && isOldPlayer ? folder : name;
-    }
-
-    internal bool IsLoadingScene(Scene scene)
-    {
-        if (!useLoadingScreen)
-            return false;
-        return loadingSceneIs == ChooseSceneBy.Number ? scene.Index == loadingScene : scene.Name == loadingSceneName;
+        bool isOldPlayer =
+            folder.Length > 0
+            && OptionsFileHandler_Prefstore.HasProfiles(folder)
+            && !OptionsFileHandler_Prefstore.HasProfiles(name);
+        return isOldPlayer || name.Length == 0 ? folder : name;
     }
 }
