@@ -43,12 +43,7 @@ public class MenuButtonTests
 
         run.PointAtSlot(menu.elements[0]);
         for (int i = 0; i < 2; i++)
-        {
-            Input.Mouse.Press(0);
-            run.Seconds(0.05f);
-            Input.Mouse.Release(0);
-            run.Seconds(0.05f);
-        }
+            ClickQuickly(run);
 
         Assert.Equal((true, 1), (menu.IsFadingOut(), clicks));
     }
@@ -70,10 +65,7 @@ public class MenuButtonTests
         foreach (int index in (int[])[0, 0, 0, 1, 1, 2, 2, 0, 1, 2])
         {
             run.PointAtSlot(menu.elements[index]);
-            Input.Mouse.Press(0);
-            run.Seconds(0.05f);
-            Input.Mouse.Release(0);
-            run.Seconds(0.05f);
+            ClickQuickly(run);
         }
 
         Assert.Equal("1 1 1 2 2 3 3 1 2 3", string.Join(" ", clicked));
@@ -98,13 +90,16 @@ public class MenuButtonTests
 
         run.PointAtSlot(menu.elements[0]);
         for (int i = 0; i < 5; i++)
-        {
-            Input.Mouse.Press(0);
-            run.Seconds(0.05f);
-            Input.Mouse.Release(0);
-            run.Seconds(0.05f);
-        }
+            ClickQuickly(run);
 
         Assert.Equal("Next Next Next", string.Join(" ", clicked));
+    }
+
+    private static void ClickQuickly(TestRun run)
+    {
+        Input.Mouse.Press(0);
+        run.Seconds(0.05f);
+        Input.Mouse.Release(0);
+        run.Seconds(0.05f);
     }
 }
