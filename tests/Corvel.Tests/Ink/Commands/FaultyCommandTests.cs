@@ -32,6 +32,10 @@ public sealed class FaultyCommandTests : CommandTest
     [InlineData("$audioSnapshot(pop, 1)", "No audio snapshot has been pushed")]
     [InlineData("$nextScene(_Yard)", "Trying to enter the currently active scene (Yard)")]
     [InlineData("$nextPlayer(_Ann, true)", "Trying to switch to the currently active player (Ann)")]
+    [InlineData(
+        "$nextPlayer(_Anna, true)",
+        "Unrecognized player name: Anna. The parameter \"_Anna\" must be an item of the story's list _player"
+    )]
     [InlineData("$playerPos(restore)", "No CutsceneOriginData set")]
     [InlineData("$playerButton(Bo, blink)", "Invalid attention param: \"blink\"")]
     public void A_faulty_line_is_logged_and_the_section_goes_on(string line, string message)
