@@ -8,6 +8,8 @@ public class SteadyFrameTests
         using Play play = new();
         play.StartNewGame();
         play.Seconds(20); // every idle animation has played once
+        // A worker decodes the sound ahead, as in the window. Without real time for it, the frames would decode, which allocates.
+        play.AfterFrame = () => Thread.Sleep(1);
         Assert.Equal(0, Allocated.By(() => play.Frames(100)));
 
         play.Hands.Pause();
