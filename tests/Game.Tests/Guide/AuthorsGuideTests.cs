@@ -7,6 +7,9 @@ public sealed class AuthorsGuideTests : IDisposable
     private static readonly Vector3 _stove = new(-8.15f, -1.8f, 0);
     private static readonly Vector3 _door = new(5.9f, -1.8f, 0);
     private static readonly Vector3 _ivo = new(3, -3.7f, 0);
+    private static readonly Vector3 _lamp = new(0.2f, 0.5f, 0);
+    private static readonly Vector3 _firstItem = new(-8.6f, 4.4f, 0);
+    private static readonly Vector3 _secondItem = new(-8.6f, 2.5f, 0);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("guide").FullName;
 
@@ -138,7 +141,10 @@ public sealed class AuthorsGuideTests : IDisposable
         Click(_stove);
         Click(_stove);
         Assert.Equal(["Locked.", "Something shiny!", "Only ashes now."], spoken);
-        Assert.Equal(["Key"], KickStarter.runtimeInventory.PlayerInvCollection.InvItems.Select(item => item?.label));
+        Assert.Equal(["Oil", "Wick", "Key"], Items());
+        Click(_secondItem);
+        Click(_firstItem);
+        Assert.Equal(["Oiled wick", "Key"], Items());
 
         Click(_ivo);
         KickStarter.playerInput.activeConversation!.RunOption(0);
@@ -148,9 +154,22 @@ public sealed class AuthorsGuideTests : IDisposable
         var journal = (MenuJournal)PlayerMenus.GetElementWithName("Journal", "Pages")!;
         Assert.Equal("The door leads to the lamp.", Assert.Single(journal.pages).text);
 
+        Click(_secondItem);
         Click(_door);
         Assert.Equal("Lamp", SceneChanger.CurrentSceneName);
+
+        Click(_firstItem);
+        Click(_lamp, waiting: 1);
+        Assert.Equal("Steady now.", spoken[^1]);
+        Input.Keyboard.Press(Key.Space);
+        Seconds(1);
+        Assert.Equal(["Key"], Items());
+        Assert.True(Find.ComponentInChildren<SpriteRenderer>(Find.GameObject("Flame")).Enabled);
+        Assert.True(KickStarter.stateHandler.IsInGameplay());
         Assert.Empty(complaints);
+
+        static IEnumerable<string?> Items() =>
+            KickStarter.runtimeInventory.PlayerInvCollection.InvItems.Select(item => item?.label);
 
         void Seconds(int seconds)
         {
@@ -158,14 +177,14 @@ public sealed class AuthorsGuideTests : IDisposable
                 run.Frame(1 / 30f);
         }
 
-        void Click(Vector3 place)
+        void Click(Vector3 place, int waiting = 8)
         {
             Input.Mouse.MoveTo(Camera.Main!.WorldToScreen(place).AsVector2());
             Seconds(1);
             Input.Mouse.Press(0);
             Seconds(1);
             Input.Mouse.Release(0);
-            Seconds(8);
+            Seconds(waiting);
         }
     }
 
