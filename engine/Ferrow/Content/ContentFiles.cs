@@ -39,8 +39,10 @@ internal static class ContentFiles
             return known.Json;
         try
         {
-            // Some editors begin a file with a byte order mark, which the parser refuses.
             ReadOnlyMemory<byte> bytes = File.ReadAllBytes(path);
+            if (bytes.Span.StartsWith(Encoding.Unicode.Preamble) || bytes.Span.StartsWith(Encoding.BigEndianUnicode.Preamble))
+                throw new ContentException($"{name}: it is saved as UTF-16; save it as UTF-8");
+            // Some editors begin a file with a byte order mark, which the parser refuses.
             if (bytes.Span.StartsWith(Encoding.UTF8.Preamble))
                 bytes = bytes[Encoding.UTF8.Preamble.Length..];
             JsonElement json = JsonDocument.Parse(bytes, _options).RootElement;

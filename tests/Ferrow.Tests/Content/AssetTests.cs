@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Ferrow.Tests;
 
 public class AssetTests : ContentTest
@@ -115,6 +117,17 @@ public class AssetTests : ContentTest
         Write("game.json", "\uFEFF{ \"product\": \"Yard\" }");
         Begin();
         Assert.Equal("Yard", App.Product);
+    }
+
+    [Theory]
+    [InlineData("utf-16")]
+    [InlineData("utf-16BE")]
+    public void A_content_file_that_is_saved_as_UTF_16_is_refused_with_the_remedy(string name)
+    {
+        var encoding = Encoding.GetEncoding(name);
+        Write("game.json", [.. encoding.Preamble, .. encoding.GetBytes("{ \"product\": \"Yard\" }")]);
+        string problem = Assert.Throws<ContentException>(() => Begin()).Message;
+        Assert.Equal("game.json: it is saved as UTF-16; save it as UTF-8", problem);
     }
 
     [Fact]
