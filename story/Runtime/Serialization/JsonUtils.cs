@@ -68,6 +68,8 @@ public static class JsonUtils
     /// </summary>
     private static string Describe(JsonException exception)
     {
+        if (exception.Path is ['$', '.', .. var member])
+            return $"{member} has a value of the wrong kind";
         string reason = Regex.Replace(exception.Message, @" \|? ?LineNumber: .*", "");
         return exception is { Path: null, LineNumber: { } line } ? $"line {line + 1}: {reason}" : reason;
     }

@@ -56,7 +56,12 @@ public class StartUpTests
 
     [Theory]
     [InlineData("{\n  \"IsDevMode\": true\n  \"IsPreRelease\": true\n}", "line 3: '\"' is invalid after a value")]
-    [InlineData("{ // A remark\n  \"IsDevMode\": 1 }", "System.Boolean. Path: $.IsDevMode")]
+    [InlineData("{ // A remark\n  \"IsDevMode\": 1 }", ": IsDevMode has a value of the wrong kind")]
+    [InlineData(
+        """{ "SceneInfos": [{ "Name": "A", "Players": "Ann" }] }""",
+        ": SceneInfos[0].Players has a value of the wrong kind"
+    )]
+    [InlineData("[]", "Cannot read GameSettings: The JSON value could not be converted to Corvel.GameSettings")]
     public void A_slip_in_the_settings_is_reported_with_its_place(string json, string message)
     {
         string report = Assert.Throws<JsonException>(() => ResourceLoader.LoadGameSettings(json)).Message;
