@@ -111,6 +111,12 @@ public sealed partial class ContentCheckTests : IDisposable
             "No hotspot runs the section Office.Shelf_look: name it Shelf_Look"
         ),
         (
+            "Stories/Metadata.json",
+            "\"Objective_HailFerry\"\n",
+            "\"Objective_HailFerry\", \"Bell_Look\"\n",
+            "The section Bell_Look follows no naming convention: if it belongs to a place, it begins with one \"=\""
+        ),
+        (
             "Scenes/Office.scene.json",
             "\"constantID\": 4032",
             "\"constantID\": 2104",

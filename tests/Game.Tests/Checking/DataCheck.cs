@@ -233,6 +233,7 @@ public sealed partial class DataCheck(string content, List<StoryLine> lines, Mis
         {
             mistakes.CheckSectionName(
                 name,
+                ": if it belongs to a place, it begins with one \"=\"",
                 ExamineItemStitchParser.TryParse,
                 CombineItemsStitchParser.TryParse,
                 UnhandledCombineStitchParser.TryParse,

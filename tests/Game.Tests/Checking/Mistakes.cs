@@ -65,10 +65,11 @@ public sealed partial class Mistakes
         }
     }
 
-    public void CheckSectionName(string name, params Func<string, StitchParser?>[] parsers)
+    /// <param name="remedy">What to do with a section whose name follows none of the conventions.</param>
+    public void CheckSectionName(string name, string remedy, params Func<string, StitchParser?>[] parsers)
     {
         string? failure = FailureOf(() =>
-            Require(parsers.Any(parse => parse(name) is not null), $"The section {name} follows no naming convention")
+            Require(parsers.Any(parse => parse(name) is not null), $"The section {name} follows no naming convention{remedy}")
         );
         Require(failure is null, $"The section {name}: {failure}");
     }

@@ -35,6 +35,7 @@ public sealed class PlaceCheck(TranslationCheck translations, Mistakes mistakes)
         foreach (string name in sections.Where(name => name.IndexOf('_') > 0 && !nearMisses.ContainsKey(name)))
             mistakes.CheckSectionName(
                 name,
+                "",
                 HotspotInteractionStitchParser.TryParse,
                 HotspotUnhandledStitchParser.TryParse,
                 HotspotItemStitchParser.TryParse
