@@ -34,6 +34,10 @@ function readJson(file) {
   try {
     return JSON.parse(text);
   } catch (error) {
+    if (!isUtf8(file)) {
+      report({ file, number: 1 }, "the text is not UTF-8: save it in that encoding");
+      return {};
+    }
     // Where the text ends too early, the message names no position.
     const position = /position (\d+)/.exec(error.message)?.[1] ?? text.trimEnd().length;
     report({ file, number: text.slice(0, position).split("\n").length }, error.message.replace(/ in JSON at position.*/, ""));
@@ -78,13 +82,16 @@ function readTranslations(file) {
 
 /** What a spreadsheet has saved in another way. One that is set to another country separates the columns by semicolons. */
 function findWrongFormat(file, firstCell) {
-  try {
-    const text = new TextDecoder("utf-8", { fatal: true }).decode(readFileSync(file));
-    if (text.includes("\0")) return "the text is not UTF-8";
-  } catch {
-    return "the text is not UTF-8";
-  }
+  if (!isUtf8(file)) return "the text is not UTF-8";
   return /[;\t]/.test(firstCell) ? "the columns are not separated by commas" : undefined;
+}
+
+function isUtf8(file) {
+  try {
+    return !new TextDecoder("utf-8", { fatal: true }).decode(readFileSync(file)).includes("\0");
+  } catch {
+    return false;
+  }
 }
 
 /** Reads the comments "@owners _Name: Ann, Bo". An item without one may be carried by everybody. */

@@ -4,7 +4,9 @@ using System.Text.Json;
 
 namespace Veskar.Tests;
 
-/// <summary>Runs the authors' tool that derives a game's tables from its ink sources. The tool needs Node, and so do these tests.</summary>
+/// <summary>
+/// Runs the authors' tools that read a game's ink sources and derive its tables from them. They need Node, and so do these tests.
+/// </summary>
 public sealed class StoryTablesTests : IDisposable
 {
     private const string Opening = "VAR x = true\n=== Yard ===\n= talk\n";
@@ -65,6 +67,26 @@ public sealed class StoryTablesTests : IDisposable
     }
 
     [Theory]
+    [InlineData("utf-8", "Höfe.ink", "")]
+    [InlineData("iso-8859-1", "", "Main.ink is not UTF-8: save it in that encoding")]
+    [InlineData("utf-16", "", "Main.ink is not UTF-8: save it in that encoding")]
+    public void Ink_may_begin_with_a_byte_order_mark_but_must_be_UTF_8(string encoding, string included, string problem)
+    {
+        string story = Path.Combine(_game, "Stories/Main.ink");
+        File.WriteAllText(story, "INCLUDE Höfe.ink", Encoding.GetEncoding(encoding));
+
+        (string output, string problems) = Run([Tool("ink-files.cjs"), story]);
+        Assert.Equal(included, output.Trim('\n'));
+        Assert.EndsWith(problem, problems.Trim('\n'));
+
+        // As the compiler reads it
+        const string Read = "JSON.stringify(require('node:fs').readFileSync(process.argv[1], 'utf8'))";
+        (output, problems) = Run(["--require", Tool("ink-files.cjs"), "--print", Read, story]);
+        Assert.Equal(included == "" ? "" : $"\"INCLUDE {included}\"", output.Trim('\n'));
+        Assert.EndsWith(problem, problems.Trim('\n'));
+    }
+
+    [Theory]
     [InlineData("Ann: Hello. #id 1 #loud", "\"#id 1 #loud\" is not understood")]
     [InlineData("Ann: Hello. #loud #id 1", "\"#loud\" is not understood")]
     [InlineData("Ann: Hello. #id: 1", "\"#id: 1\" is not understood")]
@@ -100,6 +122,13 @@ public sealed class StoryTablesTests : IDisposable
     {
         Write("Managers/Inventory.asset.json", "{\n  // No comma\n  \"items\": []\n  \"objectives\": []\n}");
         Assert.Contains("Inventory.asset.json:4: ", Derive(Opening).Split('\n')[0]);
+    }
+
+    [Fact]
+    public void A_manager_that_is_saved_in_another_encoding_is_named_with_the_remedy()
+    {
+        File.WriteAllText(Path.Combine(_game, "Managers/Inventory.asset.json"), "{}", Encoding.Unicode);
+        Assert.EndsWith("Inventory.asset.json:1: the text is not UTF-8: save it in that encoding\n", Derive(Opening));
     }
 
     [Fact]
@@ -150,20 +179,33 @@ public sealed class StoryTablesTests : IDisposable
     private string Derive(string ink)
     {
         Write("Stories/Main.ink", ink);
+        return Run([Tool("story-tables.mjs"), _game]).Problems;
+    }
+
+    private static string Tool(string name)
+    {
         string root = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(root, "Veskar.slnx")))
             root = Path.GetDirectoryName(root)!;
-        ProcessStartInfo start = new("node", [Path.Combine(root, "tools/story-tables.mjs"), _game])
+        return Path.Combine(root, "tools", name);
+    }
+
+    private static (string Output, string Problems) Run(string[] arguments)
+    {
+        ProcessStartInfo start = new("node", arguments)
         {
+            RedirectStandardOutput = true,
             RedirectStandardError = true,
+            StandardOutputEncoding = Encoding.UTF8,
         };
         try
         {
             using Process tool = Process.Start(start)!;
             string problems = tool.StandardError.ReadToEnd();
+            string output = tool.StandardOutput.ReadToEnd();
             tool.WaitForExit();
             Assert.Equal(problems.Length == 0, tool.ExitCode == 0);
-            return problems;
+            return (output, problems);
         }
         catch (System.ComponentModel.Win32Exception)
         {
