@@ -18,7 +18,8 @@ public static class GameObjectUtils
             transform.Position = position;
         else
             transform.LocalPosition = position;
-        EndWalkToHotspot(objectToMove);
+        if (x is not null || y is not null) // z only sorts
+            EndWalkToHotspot(objectToMove);
     }
 
     public static void Teleport(GameObject gameObject, Vector2 targetPos, bool isGlobalPosition = true) =>

@@ -91,13 +91,16 @@ public sealed class HotspotInteractionTests()
     [Theory]
     [InlineData("$teleport(Goal)")]
     [InlineData("$move(Goal)")]
-    public void A_section_that_moves_the_player_ends_the_walk_to_a_hotspot(string line)
+    [InlineData("$posX(Ann, 3)")]
+    [InlineData("$posZ(Ann, 3)", "_onPreHotspotIcon 2", "Door_Use")]
+    public void A_section_that_moves_the_player_ends_the_walk_to_a_hotspot(string line, params string[] notes)
     {
         new GameObject("Goal").Add<Marker>().Position = new Vector3(3, 0, 0);
         Spot("Door").RunUseInteraction(Use);
         Run.Seconds(0.5f);
         Run.Play(line, "<< 2");
-        Assert.Empty(Run.Notes);
+        Run.Seconds(3);
+        Assert.Equal(notes, Run.Notes);
     }
 
     [Fact]
