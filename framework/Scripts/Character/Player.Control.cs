@@ -186,6 +186,7 @@ public partial class Player
         if (
             !SceneSettings.IsFerrow2D()
             || IsMovingAlongPath()
+            || IsMovingToHotspot()
             || KickStarter.settingsManager.movementMethod == MovementMethod.PointAndClick
         )
             return;

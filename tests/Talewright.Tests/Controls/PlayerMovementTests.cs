@@ -59,6 +59,40 @@ public class PlayerMovementTests
         run.Until(() => run.Player.charState == CharState.Idle, atMostSeconds: 1);
     }
 
+    [Theory]
+    [InlineData(MovementMethod.Direct)]
+    [InlineData(MovementMethod.StraightToCursor)]
+    public void A_steered_player_can_use_a_hotspot_at_the_edge_of_the_walkable_area(MovementMethod method)
+    {
+        using var run = OpenMarket(settings =>
+        {
+            settings.movementMethod = method;
+            settings.destinationAccuracy = 1; // the walk ends a little past the marker
+        });
+        run.Player.autoStickToNavMesh = true;
+        Hotspot stall = new GameObject("Stall").Add<Hotspot>();
+        stall.walkToMarker = new GameObject("Marker").Add<Marker>();
+        stall.walkToMarker.Position = new Vector3(6, 0, 0);
+        Interaction buy = new GameObject("Buy").Add<Interaction>();
+        buy.actions = [new ActionNote("bought")];
+        stall.provideUseInteraction = true;
+        stall.useButtons =
+        [
+            new()
+            {
+                interaction = buy,
+                playerAction = PlayerAction.WalkToMarker,
+                faceAfter = true,
+            },
+        ];
+        ActionNote.Notes.Clear();
+
+        stall.RunUseInteraction();
+        run.Until(() => ActionNote.Notes.Contains("bought"), atMostSeconds: 8);
+        run.Seconds(0.5f);
+        Assert.InRange(run.Player.Transform.Position.X, 5.5f, 6);
+    }
+
     [Fact]
     public void Keys_cancel_a_walk_started_by_a_click()
     {
