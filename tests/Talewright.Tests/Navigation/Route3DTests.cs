@@ -91,16 +91,21 @@ public class Route3DTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_skipped_walk_up_a_ramp_ends_on_the_ramp(bool hasRigidbody)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_skipped_walk_up_a_ramp_ends_on_the_ramp(bool hasRigidbody, bool isNavMeshSegment)
     {
         using var run = Rooms.OpenYard(_ => Rooms.ChooseBody(hasRigidbody));
         run.Player.Teleport(new Vector3(4, 0, -5)); // before the foot of the ramp
-        GameObject ramp = new("Ramp");
+        GameObject ramp = new("Ramp") { IsActive = false };
         ramp.Transform.Position = new Vector3(4, 0, -3);
         ramp.Transform.Angles = new Vector3(-20, 0, 0);
         ramp.Add<BoxCollider3D>().Size = new Vector3(2, 0.2f, 8);
+        if (isNavMeshSegment)
+            ramp.Add<NavMeshSegment>().ignoreCollisions = false;
+        ramp.IsActive = true;
+        run.Frames();
         GameObject flag = new("Flag");
         flag.Transform.Position = new Vector3(4, 0.7f, -1.5f); // a little above the surface
         ActionCharPathFind walk = ActionCharPathFind.CreateNew(run.Player, flag.Add<Marker>(), usePathfinding: false);

@@ -117,8 +117,7 @@ internal sealed class CharacterBody(Char character)
             {
                 Vector3 feet = Vector3.Lerp(route[i - 1], route[i], (float)stride / strides) with { Y = height };
                 Ray down = new(feet + Vector3.UnitY * Reach, -Vector3.UnitY);
-                if (Physics3D.First(down, Reach * 2, character.groundCheckLayerMask, out Hit3D ground, triggers: false))
-                    height = ground.Point.Y;
+                height = FindGround(down, Reach * 2) ?? height;
             }
         }
         return route[^1] with { Y = height };
@@ -238,6 +237,16 @@ internal sealed class CharacterBody(Char character)
         }
         Freeze2D kept = character.freezeRigidbodyWhenIdle ? Freeze2D.None : body.Freeze;
         body.Freeze = (IsHeldInPlace ? Freeze2D.X | Freeze2D.Y : kept) | Freeze2D.Rotation;
+    }
+
+    /// <summary>The height of the ground on a ray. That includes walkable meshes, unless bodies pass through them.</summary>
+    private float? FindGround(Ray down, float length)
+    {
+        int layers = character.groundCheckLayerMask;
+        bool isHit = Physics3D.First(down, length, layers | ClickRaycast.NavMeshMask, out Hit3D ground, triggers: false);
+        if (isHit && !ground.Collider.IsTerrain && ground.Collider.GameObject.Get<NavMeshBase>() is { ignoreCollisions: true })
+            isHit = Physics3D.First(down, length, layers, out ground, triggers: false);
+        return isHit ? ground.Point.Y : null;
     }
 
     private static bool IsLyingCapsule(Collider3D collider) =>
