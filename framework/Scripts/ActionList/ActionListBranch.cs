@@ -105,7 +105,9 @@ internal sealed class ActionListBranch : IEnumerator
     {
         if (IsStopped || !_runner.EndBranch())
             return false;
-        _isLast = _runner.HasWaited && !_runner.IsSkipping;
+        // A list that has halted for a pause ends at once, or a resume in the next frame would find it running.
+        bool isPaused = _list.Registry?.Find(_list) is { resumeIndices.Length: > 0 };
+        _isLast = _runner.HasWaited && !_runner.IsSkipping && !isPaused;
         return _isLast || EndList();
     }
 

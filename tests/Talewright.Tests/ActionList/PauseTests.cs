@@ -30,6 +30,56 @@ public class PauseTests : ActionListTest
         Assert.Empty(Lists.ActiveLists);
     }
 
+    [Theory]
+    [InlineData(0, ListSource.InScene)] // before the running action has finished
+    [InlineData(4, ListSource.InScene)] // in the frame after that
+    [InlineData(8, ListSource.InScene)]
+    [InlineData(0, ListSource.AssetFile)]
+    [InlineData(0, ListSource.AssetFile, true)]
+    [InlineData(8, ListSource.AssetFile, true)]
+    public void A_paused_list_goes_on_whenever_it_is_resumed(int frames, ListSource source, bool canRunMultipleInstances = false)
+    {
+        Cutscene list = NewList(new ActionNote("a", frames: 4), new ActionNote("b", frames: 2), new ActionNote("c"));
+        ActionListAsset asset = NewAsset([.. list.actions]);
+        asset.canRunMultipleInstances = canRunMultipleInstances;
+        if (source == ListSource.InScene)
+            list.Interact();
+        else
+            asset.Interact();
+
+        Order(PauseResume.Pause);
+        Frames(frames);
+        Order(PauseResume.Resume);
+        Frames(20);
+        Assert.Equal("a b c", TakeNotes());
+        Assert.False(Lists.IsGameplayBlocked());
+
+        void Order(PauseResume order) =>
+            NewList(
+                    new ActionPauseActionList
+                    {
+                        pauseResume = order,
+                        listSource = source,
+                        actionList = list,
+                        actionListAsset = asset,
+                    }
+                )
+                .Interact();
+    }
+
+    [Fact]
+    public void A_cutscene_does_not_wait_for_a_pause_that_another_list_withdraws()
+    {
+        Cutscene patrol = NewList(new ActionNote("a", frames: 4), To(new ActionNote("b", frames: 4), 0));
+        patrol.actionListType = ActionListType.RunInBackground;
+        patrol.Interact();
+        NewList(ActionPauseActionList.CreateNew_Pause(patrol, waitUntilFinish: true)).Interact();
+        NewList(ActionPauseActionList.CreateNew_Resume(patrol)).Interact();
+        Frames(12);
+        Assert.False(Lists.IsGameplayBlocked());
+        Assert.StartsWith("a b a", TakeNotes());
+    }
+
     [Fact]
     public void A_paused_list_waits_until_its_object_is_activated()
     {

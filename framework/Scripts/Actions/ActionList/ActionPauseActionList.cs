@@ -18,6 +18,9 @@ public class ActionPauseActionList : Action
     public override string Title => "Pause or resume";
     public override string Description => "Pauses another action list, or resumes it.";
 
+    /// <summary>Resumed again, a list that has ended meanwhile would restart.</summary>
+    public override bool RepeatsWhenSkipped => false;
+
     public static ActionPauseActionList CreateNew_Pause(ActionList actionList, bool waitUntilFinish = false) =>
         new() { actionList = actionList, willWait = waitUntilFinish };
 
@@ -62,31 +65,41 @@ public class ActionPauseActionList : Action
         return WaitWhile(willWait && IsStillRunning());
     }
 
-    /// <summary>
-    /// A skip leaves no time for a pause to take effect, so a resume has to withdraw it. A resume that has played is not
-    /// repeated, since that would restart a list that has ended meanwhile.
-    /// </summary>
-    public override void Skip()
-    {
-        if (pauseResume == PauseResume.Pause)
-        {
-            Run();
-            return;
-        }
-
-        if (!HasPlayed)
-            Resume();
-        _target.List?.CancelPause();
-        foreach (RuntimeActionList run in _target.Asset?.GetRuntimeInstances() ?? [])
-            run.CancelPause();
-    }
-
     private void Resume()
     {
         if (_target.List is { } list && !IsIn(list))
-            KickStarter.actionListManager.Resume(list, rerunPausedActions);
+            ResumeList(list);
         else if (_target.Asset is { } asset && !IsIn(asset))
-            KickStarter.actionListAssetManager.Resume(asset, rerunPausedActions);
+            ResumeAsset(asset);
+    }
+
+    private void ResumeList(ActionList list)
+    {
+        if (KickStarter.actionListManager.IsListRunning(list))
+            CancelPause(list);
+        else
+            KickStarter.actionListManager.Resume(list, rerunPausedActions);
+    }
+
+    private void ResumeAsset(ActionListAsset asset)
+    {
+        ActionListAssetManager manager = KickStarter.actionListAssetManager;
+        RuntimeActionList[] running = asset.GetRuntimeInstances();
+        // Without a paused run, the manager would start another one beside those that have not halted yet.
+        if (running.Length == 0 || manager.ActiveLists.Exists(record => record.IsFor(asset) && record.IsPaused))
+            manager.Resume(asset, rerunPausedActions);
+        foreach (RuntimeActionList run in running)
+            CancelPause(run);
+    }
+
+    /// <summary>Withdraws a pause for which the list has not halted yet, and releases the actions that wait for that.</summary>
+    private static void CancelPause(ActionList list)
+    {
+        ActiveList[] records = [.. KickStarter.actionListManager.ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists];
+        foreach (Action? action in records.SelectMany(static record => record.actionList.OrNull()?.actions ?? []))
+            if (action is ActionPauseActionList pause && pause._pausing.Contains(list))
+                pause._pausing = [];
+        list.CancelPause();
     }
 
     private void Pause()
