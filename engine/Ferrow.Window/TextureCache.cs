@@ -41,6 +41,9 @@ internal sealed class TextureCache(GraphicsDevice device, Action whileLoading) :
         _scene = scene;
         if (_outdated.Count > 0)
             UploadOutdated();
+        // Making a texture, for the cursor too, binds it in OpenGL without the device's knowledge. The device would take the last
+        // frame's texture for the bound one, and draw that sprite with the new texture.
+        device.Textures[0] = null;
     }
 
     /// <summary>The GPU copy of a texture of the prepared frame; plain white for none.</summary>

@@ -15,6 +15,8 @@ public class WindowTests
             "There is no display: ./test brings one."
         );
         GameWindow.Run(new RunOptions { Content = Path.Combine(AppContext.BaseDirectory, "Content") });
+        Assert.Equal(Enumerable.Repeat(Red, 6), Uploads.Middles);
+
         Texture picture = Words.Picture!;
         Vector2 back = Words.Places["Back"],
             front = Words.Places["Front"];
