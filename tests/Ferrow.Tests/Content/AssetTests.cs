@@ -234,6 +234,7 @@ public class AssetTests : ContentTest
         renderer.Sprite = Assets.Find<Sprite>("Art/walk:walk_2");
         WeakReference door = Touch("Art/door"),
             frame = Touch("Art/walk:walk_1");
+        GC.Collect(); // ends a background collection, during which another one would not begin
         Assets.ReleaseUnused();
         Assert.Same(renderer.Sprite, Assets.Find<Sprite>("Art/walk:walk_2"));
         Worker.Await(() => !door.IsAlive, () => run.Frame(Tick));
