@@ -78,9 +78,10 @@ public partial class ActiveList
     }
 
     /// <summary>
-    /// Called when another run has taken its place. A new one has ended it for good; a skip that repeats an older one has not.
+    /// Called when another run has taken its place. A new one has ended it for good, and so has a skip of this very run by its
+    /// caller; a skip that repeats an older one has not.
     /// </summary>
-    internal void GiveWayTo(ActionList successor) => inSkipQueue &= !successor.History.IsEmpty;
+    internal void GiveWayTo(ActionList successor) => inSkipQueue &= !successor.History.IsEmpty && successor.History != _history;
 
     /// <summary>Ends the run and, unless it is only paused, returns to its conversation.</summary>
     public void End()

@@ -26,8 +26,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         if (manager.HasSkipQueue() || (manager.IsGameplayBlocked() && manager.Exists(static record => record.inSkipQueue)))
             return requested;
 
-        _noPlayerOnStartQueue = KickStarter.player is null;
-        _playerIDOnStartQueue = KickStarter.player?.ID ?? _playerIDOnStartQueue;
+        RecordPlayer();
         // Begin anew now, so that a skip does not undo what was done since the last cutscene; but never in the middle of a skip.
         if (!actionList.IsSkipping)
         {
@@ -37,17 +36,21 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         return true;
     }
 
-    /// <summary>Clears the skip queue once gameplay resumes; a later skip returns to the state at this moment.</summary>
+    /// <summary>
+    /// Clears the skip queue once gameplay resumes; a later skip returns to the state at this moment. Lists that still block
+    /// gameplay, as beside the answer to a timed conversation, belong to the next cutscene.
+    /// </summary>
     public void ResetQueue(bool ignoreBlockCheck)
     {
         if (!ignoreBlockCheck && (_holdsSkipQueue || manager.IsGameplayBlocked()))
             return;
         manager.ignoreNextConversationSkip = false;
         foreach (ActiveList record in manager.ActiveLists)
-            record.inSkipQueue = false;
+            record.inSkipQueue = StaysInQueue(record);
         if (KickStarter.Optional.actionListAssetManager is { } assetManager)
             foreach (ActiveList record in assetManager.ActiveLists)
-                record.inSkipQueue = false;
+                record.inSkipQueue = StaysInQueue(record);
+        RecordPlayer();
         _spawnedObjects.Clear();
         BackUpVariables();
     }
@@ -79,6 +82,16 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
 
     /// <summary>Called when the manager is disabled, which ends a skip that is under way.</summary>
     public void ReleaseQueue() => _holdsSkipQueue = false;
+
+    /// <summary>The objects spawned so far are kept from now on. A list that may have spawned some would spawn them again.</summary>
+    private bool StaysInQueue(ActiveList record) =>
+        _spawnedObjects.Count == 0 && record.BlocksGameplay && record.actionList!.IsSkippable();
+
+    private void RecordPlayer()
+    {
+        _noPlayerOnStartQueue = KickStarter.player is null;
+        _playerIDOnStartQueue = KickStarter.player?.ID ?? _playerIDOnStartQueue;
+    }
 
     private IEnumerator SkipCutscene()
     {

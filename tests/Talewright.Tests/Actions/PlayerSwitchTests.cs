@@ -86,6 +86,29 @@ public class PlayerSwitchTests
         Assert.Equal(1, run.Player.ID);
     }
 
+    [Fact]
+    public void A_skip_keeps_the_player_chosen_before_an_answer_while_another_list_runs()
+    {
+        using var run = TestRun.OpenWithPlayers(2);
+        Conversation talk = new GameObject("Talk").Add<Conversation>();
+        talk.options = [new ButtonDialog(1, "Yes", true), new ButtonDialog(2, "No", true)];
+        ActionConversation ask = new()
+        {
+            conversation = talk,
+            overrideOptions = true,
+            endings = [new ActionEnd(3), new ActionEnd(3)],
+        };
+        Cutscene beside = new GameObject("Beside").Add<Cutscene>();
+        beside.actions = [ActionPause.CreateNew(5)];
+        Cutscenes.Start(ActionPlayerSwitch.CreateNew(1), ActionRunActionList.CreateNew(beside), ask, ActionPause.CreateNew(5));
+        run.Frames(5);
+        talk.RunOption(0);
+        run.Seconds(1);
+        KickStarter.actionListManager.EndCutscene();
+        run.Frames(5);
+        Assert.Equal((1, false), (run.Player.ID, KickStarter.actionListManager.IsGameplayBlocked()));
+    }
+
     private static void Switch(TestRun run, ActionPlayerSwitch action)
     {
         Cutscene list = Cutscenes.Start(action);

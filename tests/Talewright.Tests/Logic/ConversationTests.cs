@@ -118,6 +118,26 @@ public class ConversationTests : InteractionTest
         Assert.Equal(2, All<Highlight>().Count);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_skip_after_an_answer_finishes_the_list_that_runs_beside_the_conversation(bool overrideOptions)
+    {
+        Cutscene beside = NewList<Cutscene>(new ActionNote("search", frames: 300), new ActionNote("found"));
+        ActionConversation ask = new()
+        {
+            conversation = _talk,
+            overrideOptions = overrideOptions,
+            willWait = true,
+            numSockets = 2,
+            endings = [new(2), new(2)],
+        };
+        NewList<Cutscene>(ActionRunActionList.CreateNew(beside), ask, new ActionNote("answer", frames: 100)).Interact();
+        Choose(1);
+        KickStarter.actionListManager.EndCutscene();
+        Assert.Contains("found (skipped)", TakeNotes());
+    }
+
     [Fact]
     public void A_skip_does_not_return_to_a_conversation_that_has_ended()
     {

@@ -213,6 +213,9 @@ public partial class Conversation : Component, ITranslatable
 
     private void ResumeOverridingList(ResumePoint point, ButtonDialog option)
     {
+        // A skip will not start again what the list has started before the answer.
+        if (!KickStarter.actionListManager.HasSkipQueue())
+            KickStarter.actionListManager.ResetSkippableData();
         point.Resume();
         EventManager.Call_OnClickConversation(this, option.ID);
 
