@@ -52,6 +52,9 @@ public partial class KickStarter
             mainCamera.overlayFrames = 6;
         if (player is { } oldPlayer && !oldPlayer.IsLocalPlayer())
             oldPlayer.RemoveFromScene(true);
+        foreach (Sound sound in stateHandler.Sounds)
+            if (sound is { surviveSceneChange: true } and not Soundtrack)
+                sound.Stop();
         sceneChanger.IsRestarting = true;
         saveSystem.ClearAllData();
         levelStorage.ClearAllLevelData();

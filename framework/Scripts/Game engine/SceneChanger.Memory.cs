@@ -80,6 +80,12 @@ public partial class SceneChanger
         PreviousSceneName = CurrentSceneName;
     }
 
+    private void ForgetPreviousScene()
+    {
+        PreviousSceneIndex = -1;
+        PreviousSceneName = "";
+    }
+
     /// <summary>Undoes <see cref="RecordPreviousScene"/> after a failed load.</summary>
     private void RestorePreviousScene()
     {

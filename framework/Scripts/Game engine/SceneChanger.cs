@@ -22,7 +22,7 @@ public partial class SceneChanger : Component
     public static int CurrentSceneIndex => CurrentScene.Index;
     public static string CurrentSceneName => CurrentScene.Name;
 
-    /// <summary>Set until the restarted game's first scene has opened.</summary>
+    /// <summary>Set until the restarted game's first scene begins.</summary>
     internal bool IsRestarting { get; set; }
 
     private static SettingsManager Settings => KickStarter.settingsManager;
@@ -43,14 +43,19 @@ public partial class SceneChanger : Component
     public void OnInitPersistentEngine()
     {
         _preloader.Discard();
-        PreviousSceneIndex = -1;
-        PreviousSceneName = "";
+        if (!IsRestarting)
+            ForgetPreviousScene();
         PopulateBuildSceneData();
     }
 
     /// <summary>Called when a scene has started.</summary>
     public void OnInitialiseScene()
     {
+        // A restart forgets the previous scene only here: if its own first scene cannot be played, that one is opened again.
+        if (IsRestarting)
+            ForgetPreviousScene();
+        IsRestarting = false;
+
         if (Settings.inputMethod == InputMethod.KeyboardOrController && _cursorPositionOnExit.X >= 0)
         {
             KickStarter.playerInput.SetSimulatedCursorPosition(_cursorPositionOnExit);
@@ -230,7 +235,6 @@ public partial class SceneChanger : Component
         if (_loader.IsOpeningLoadingScene(newScene))
             return;
         _loader.Finish();
-        IsRestarting = false;
 
         // The old scene's engine is switched off first, so that two of them never listen at once.
         SubScene? demoted = MakeSubScene(oldScene);

@@ -130,6 +130,39 @@ public class PlayerSceneChangeTests
         Assert.Equal(LoadingGame.No, KickStarter.saveSystem.loadingGame);
     }
 
+    [Theory]
+    [InlineData(PlayerSwitching.DoNotAllow)]
+    [InlineData(PlayerSwitching.Allow)]
+    public void A_new_game_takes_nobodys_place_or_condition_from_the_old_one(PlayerSwitching switching)
+    {
+        using var run = TestRun.Open("Yard", settings =>
+        {
+            settings.playerSwitching = switching;
+            settings.playerPrefab = AnnAs(0);
+            settings.players = [AnnAs(0), AnnAs(1)];
+            settings.players[1].startingSceneName = "Hall";
+        });
+        for (int game = 0; game < 2; game++)
+        {
+            foreach (Player player in All<Player>())
+            {
+                player.walkSpeedScale = 9;
+                player.upMovementLocked = true;
+            }
+            KickStarter.RestartGame(rebuildMenus: false, "Hall");
+            run.Frames(5);
+
+            Assert.Equal((-1, ""), (SceneChanger.PreviousSceneIndex, SceneChanger.PreviousSceneName));
+            Assert.Equal(switching == PlayerSwitching.Allow ? 2 : 1, All<Player>().Count);
+            Assert.All(All<Player>(), player =>
+                Assert.Equal(
+                    (Vector3.Zero, 2, false),
+                    (player.Transform.Position, player.walkSpeedScale, player.upMovementLocked)
+                )
+            );
+        }
+    }
+
     private static PlayerPrefab AnnAs(int id) =>
         new()
         {

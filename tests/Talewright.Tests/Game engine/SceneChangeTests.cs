@@ -196,15 +196,17 @@ public class SceneChangeTests
     }
 
     [Theory]
-    [InlineData("Broken")]
-    [InlineData("Nowhere")]
-    public void A_restart_whose_scene_cannot_open_begins_in_the_present_one(string scene)
+    [InlineData("Broken", 1)]
+    [InlineData("Broken", 2)] // a double click
+    [InlineData("Nowhere", 1)]
+    public void A_restart_whose_scene_cannot_open_begins_in_the_present_one(string scene, int times)
     {
         using var run = TestRun.Open("Yard", settings =>
             settings.PlayerPrefab.playerOb = Assets.Find<GameObject>("Characters/Ann")!.Get<Player>()
         );
         Player old = run.Player;
-        KickStarter.RestartGame(rebuildMenus: false, scene);
+        for (int i = 0; i < times; i++)
+            KickStarter.RestartGame(rebuildMenus: false, scene);
         run.Frames(5);
         Assert.False(old.Alive());
         Assert.Equal("Ann", run.Player.Name);

@@ -45,19 +45,27 @@ public sealed class SoundTests : StudioTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Back_in_its_scene_a_playing_survivor_replaces_its_copy_and_a_silent_one_is_gone(bool isPlaying)
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    [InlineData(true, true, false)]
+    public void Back_in_its_scene_a_playing_survivor_replaces_its_copy_unless_the_game_is_new(
+        bool isPlaying,
+        bool isNewGame,
+        bool survives
+    )
     {
         if (isPlaying)
             _radio.Play(loop: true);
         NPC oldAnn = Ann;
-        KickStarter.sceneChanger.ChangeScene("Studio", saveRoomData: false, forceReload: true);
+        if (isNewGame)
+            KickStarter.RestartGame(rebuildMenus: false, "Studio");
+        else
+            KickStarter.sceneChanger.ChangeScene("Studio", saveRoomData: false, forceReload: true);
         Run.Await(() => !oldAnn.Alive());
         Run.Frames(10);
 
         Sound radio = Assert.Single(All<Sound>(), sound => sound.Name == "Radio");
-        Assert.Equal((isPlaying, isPlaying), (radio == _radio, radio.IsPlaying()));
+        Assert.Equal((survives, survives), (radio == _radio, radio.IsPlaying()));
     }
 
     [Theory]

@@ -87,8 +87,12 @@ public class PlayerPrefab
         return players.Find(player => player.id == ID && !player.IsLeaving);
     }
 
-    /// <summary>The character's current data if it is spawned, or else its defaults.</summary>
-    public PlayerData GetPlayerData() => GetSceneInstance()?.SaveData(new PlayerData()) ?? GetDefaultPlayerData();
+    /// <summary>The character's current data if it is spawned, or else its defaults, with which a restarted game begins.</summary>
+    public PlayerData GetPlayerData()
+    {
+        Player? player = KickStarter.sceneChanger.IsRestarting ? null : GetSceneInstance();
+        return player?.SaveData(new PlayerData()) ?? GetDefaultPlayerData();
+    }
 
     public PlayerData GetDefaultPlayerData()
     {

@@ -170,13 +170,18 @@ public sealed class GameCommandTests() : CommandTest(Configure)
     [InlineData("$endGame(ResetScene)", "Yard")]
     [InlineData("$endGame(RestartGame, Yard)", "Yard")]
     [InlineData("$endGame(RestartGame, Cellar)", "Cellar")]
+    [InlineData("$endGame(RestartGame, Bare)", "Yard")] // has no GameEngine, so the old place begins anew
     public void A_reset_or_restart_gives_a_fresh_scene_in_which_the_story_plays(string line, string scene)
     {
+        Run.AllowsErrors = line.Contains("Bare");
         Run.Play("$item(_Key, add)", "$posX(Box, 9)");
         GameObject oldGround = Find.GameObject("Ground");
         Run.Start(line);
         Run.Until(() =>
-            !oldGround.Alive() && RuntimeGameState.ScenePhase == ScenePhase.Playable && KickStarter.stateHandler.IsInGameplay()
+            !oldGround.Alive()
+            && SettingsResolver.CurrentSceneName == scene
+            && RuntimeGameState.ScenePhase == ScenePhase.Playable
+            && KickStarter.stateHandler.IsInGameplay()
         );
         Run.Play("p: Again.");
 
