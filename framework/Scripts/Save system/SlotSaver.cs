@@ -24,7 +24,11 @@ internal sealed class SlotSaver(SaveSystem saves)
 
     public void RequestNewSlot(bool overwriteLabel, string newLabel)
     {
-        if (ChooseNewSaveID(TakenSaveIDs()) is { } saveID)
+        // Another window of the game may have saved meanwhile. A slot that it has deleted still has a label in this one.
+        SortedSet<int> taken = TakenSaveIDs();
+        saves.Guard(() => saves.GatherSaveFiles());
+        taken.UnionWith(TakenSaveIDs());
+        if (ChooseNewSaveID(taken) is { } saveID)
             Request(saveID, overwriteLabel, newLabel);
         else
             RefuseSave(-1);

@@ -20,6 +20,20 @@ public class SlotTests : SaveTest
     }
 
     [Fact]
+    public void A_new_save_takes_neither_the_slot_nor_the_label_of_one_that_another_window_has_made_or_deleted()
+    {
+        Start();
+        Save(1);
+        Save(3, "Deleted");
+        string deleted = Saves.foundSaveFiles[1].fileName;
+        File.Move(deleted, deleted.Replace("_3", "_2"));
+
+        SaveSystem.SaveGame(-1, overwriteLabel: false);
+
+        Assert.Equal(["Save 1", "Save 2", "Save 4"], Saves.foundSaveFiles.Select(file => file.label));
+    }
+
+    [Fact]
     public void Saves_named_after_the_games_folder_are_found_by_a_game_that_names_none()
     {
         Start(settings => settings.saveFileName = Path.GetFileName(Path.GetDirectoryName(App.Content))!);
