@@ -25,6 +25,12 @@ public static class RuntimeGameState
     /// <summary>The game was begun as an automated playthrough. It must not take the place of the player's own autosaves.</summary>
     public static bool IsWatched { get; set; }
 
+    /// <summary>A new game has begun, and its player has not been able to act yet.</summary>
+    public static bool IsOpening { get; set; }
+
+    /// <summary>The game can be left at any moment, although it can't be saved then.</summary>
+    public static bool HasNothingToLose => IsWatched || IsOpening;
+
     /// <summary>Set by the story, and consumed when its section ends.</summary>
     public static bool IsAutoSavePending { get; set; }
     public static int ActiveSpeechCount { get; set; }
@@ -111,6 +117,7 @@ public static class RuntimeGameState
         IsAutoSavePending = false;
         IsAutoSaved = false;
         IsWatched = false;
+        IsOpening = false;
         ActiveSpeechCount = 0;
         CurrentAudioSnapshot = AudioMixerSnapshotName.Standard;
         IsLastSnapshotCangeDueToPause = false;

@@ -73,7 +73,7 @@ public class InterfaceTests
         PressMenu();
         Assert.True(Play.IsShown(MenuName.Pause), play.Describe());
         Assert.Equal(
-            ["ResumeButton", "OptionsButton"],
+            ["ResumeButton", "OptionsButton", "MainMenu"],
             RuntimeMenu.PauseMenu.elements.Where(element => element.IsVisible).Select(element => element.title)
         );
         PressMenu();

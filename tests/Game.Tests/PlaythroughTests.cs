@@ -48,22 +48,34 @@ public class PlaythroughTests
         Func<bool>[] moments = [() => play.Spoken.Count == 4, () => Play.IsChoosing, () => Walkthrough.Act == 2];
         foreach (Func<bool> moment in moments)
         {
-            play.Hands.Activate(MenuName.Main, "Playthrough");
-            play.Until(moment, "the moment");
-            play.Until(OpensPauseMenu, "the pause menu", atMostSeconds: 5);
-            play.Hands.Activate(MenuName.Pause, "MainMenu");
-            play.Until(() => Play.IsAtTitle && Play.IsShown(MenuName.Main), "the title", atMostSeconds: 5);
+            BeginAndLeave(play, "Playthrough", moment);
             Assert.True(RuntimeMenu.BackdropMenu.IsOff() && KickStarter.speechManager.allowSpeechSkipping);
         }
         play.StartNewGame();
         Assert.True(Play.IsFree && !RuntimeGameState.IsAutomated, play.Describe());
+    }
 
-        static bool OpensPauseMenu()
-        {
-            if (!RuntimeMenu.IsPaused)
-                RuntimeMenu.HandleInput(KnownInput.Menu);
-            return Play.IsShown(MenuName.Pause);
-        }
+    [Fact]
+    public void The_opening_of_a_game_begun_by_mistake_can_be_left_for_the_old_game()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Hands.Do("Exit", "ToOffice");
+        play.Hands.Pause();
+        play.Hands.Activate(MenuName.Pause, "MainMenu");
+        play.Until(() => Play.IsAtTitle && !play.IsSaving, "the title");
+        play.ReachTitle();
+        string[] saves = [.. Play.SaveFiles.Order().Select(File.ReadAllText)];
+
+        play.Spoken.Clear();
+        BeginAndLeave(play, "NewGame", () => play.Spoken.Count == 4);
+        BeginAndLeave(play, "NewGame", () => Play.IsChoosing);
+
+        Assert.Equal(saves, Play.SaveFiles.Order().Select(File.ReadAllText));
+        play.Hands.Activate(MenuName.Main, "Continue");
+        play.Until(() => !Play.IsAtTitle, "the old game");
+        play.Settle();
+        Assert.Equal("Office", Play.Place);
     }
 
     [Theory]
@@ -126,5 +138,21 @@ public class PlaythroughTests
         walkthrough.PlayAct2();
         Assert.True(Play.IsCompleted, play.Describe());
         play.Until(() => KickStarter.mainCamera!.GetFadeAlpha() == 0, "the title to fade in", atMostSeconds: 2);
+    }
+
+    private static void BeginAndLeave(Play play, string command, Func<bool> moment)
+    {
+        play.Hands.Activate(MenuName.Main, command);
+        play.Until(moment, "the moment");
+        play.Until(OpensPauseMenu, "the pause menu", atMostSeconds: 5);
+        play.Hands.Activate(MenuName.Pause, "MainMenu");
+        play.Until(() => Play.IsAtTitle && Play.IsShown(MenuName.Main), "the title", atMostSeconds: 5);
+
+        static bool OpensPauseMenu()
+        {
+            if (!RuntimeMenu.IsPaused)
+                RuntimeMenu.HandleInput(KnownInput.Menu);
+            return Play.IsShown(MenuName.Pause);
+        }
     }
 }

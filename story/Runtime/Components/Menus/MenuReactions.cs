@@ -155,8 +155,7 @@ internal static class MenuReactions
         KickStarter.runtimeInventory.SetNull();
 
         bool canSave = SaveUtils.CanSave;
-        // A watched game has nothing to lose, and can hardly ever be saved.
-        pauseMenuToMainMenuButton.IsVisible = canSave || RuntimeGameState.IsWatched;
+        pauseMenuToMainMenuButton.IsVisible = canSave || RuntimeGameState.HasNothingToLose;
         pauseMenuLoadButton.IsVisible = canSave;
         pauseMenuSaveButton.IsVisible = canSave;
         pauseMenuHintButton.IsVisible = canSave && !RuntimeInk.GetIsSituation() && !RuntimeGameState.IsAutomated;

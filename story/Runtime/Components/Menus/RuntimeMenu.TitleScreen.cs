@@ -17,7 +17,7 @@ public sealed partial class RuntimeMenu
         RuntimeAutomation.LogComment("Going to Main Menu");
         if (RuntimeGameState.IsAutomated)
             RunAutomationCommand.Stop();
-        if (RuntimeGameState.IsWatched)
+        if (RuntimeGameState.HasNothingToLose)
             RuntimeInk.Abandon();
         // A hotspot reached during the fade-out would run its section in the title scene.
         KickStarter.playerInteraction.StopMovingToHotspot();
@@ -29,9 +29,8 @@ public sealed partial class RuntimeMenu
         RuntimeInk.PostInkActions.Enqueue(static () =>
         {
             RuntimeGameState.IsReturningToMainMenu = false;
-            // A watched game may have been left at a title card.
-            if (RuntimeGameState.IsWatched)
-                BackdropMenu.TurnOff(doFade: false);
+            // The game may have been left at a title card.
+            BackdropMenu.TurnOff(doFade: false);
             SceneDeparture.ToTitleScreen();
         });
         RuntimeInk.RunStitch(KnownTitleScreenStitch._onBackToTitleScreenFromPauseMenu);

@@ -142,6 +142,7 @@ public sealed partial class RuntimeSceneLogic : Component
         bool isFromTitleScreen = RuntimeGameState.StartNewGameState == StartNewGameReason.NewGameStartedFromTitleScreen;
         RuntimeGameState.WasDevStart = !isFromTitleScreen;
         RuntimeGameState.IsInitializingNewGame = isFromTitleScreen && !Settings.IsDevMode;
+        RuntimeGameState.IsOpening = true;
         RuntimeInk.InvokeNewGameStarted();
         RuntimeGameState.StartNewGameState = StartNewGameReason.None;
     }
@@ -153,6 +154,7 @@ public sealed partial class RuntimeSceneLogic : Component
             RuntimeGameState.ScenePhase = ScenePhase.Playable;
         RuntimeAutomation.RecordPlayerInScene();
         RuntimeGameState.IsInkAwaitingPlayable = false;
+        RuntimeGameState.IsOpening = false;
         SaveAfterSection();
     }
 

@@ -91,18 +91,22 @@ public sealed class MenuNavigationTests
         Assert.Null(KickStarter.runtimeInventory.SelectedItem);
     }
 
-    [Fact]
-    public void The_pause_menu_offers_saving_and_leaving_only_while_the_story_rests()
+    [Theory]
+    [InlineData("<< 1")]
+    [InlineData("$nextScene(_Cellar)", "<< 1")]
+    public void The_pause_menu_offers_saving_and_leaving_only_while_the_story_rests(params string[] section)
     {
-        using var run = StoryRun.Open();
-        run.Start("<< 1");
+        using var run = StoryRun.Open("Play");
+        string place = section.Length > 1 ? "Cellar" : "Yard";
+        run.Start(section);
+        run.Until(() => Scenes.Active.Name == place && !KickStarter.sceneChanger.IsLoading());
         run.Frames(5);
         NavigateTo(PauseMenu);
         run.Frames();
         Assert.Equal(["ResumeButton", "OptionsButton"], PauseMenu.ShownElements());
 
         NavigateBack();
-        run.UntilStoryRests();
+        run.Until(() => SaveUtils.CanSave);
         NavigateTo(PauseMenu);
         run.Frames();
         Assert.Equal(7, PauseMenu.ShownElements().Length);
