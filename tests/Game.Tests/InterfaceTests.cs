@@ -93,6 +93,30 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void Scrolled_answers_stay_scrolled_through_a_pause_and_begin_at_the_top_when_asked_anew()
+    {
+        using Play play = new();
+        play.StartNewGame();
+        play.Hands.Do("Exit", "ToLighthouse");
+        play.Hands.Do("Talk", "Keeper");
+        play.Hands.Do("Talk", "Keeper");
+        play.Hands.Activate(MenuName.Conversation, "ShiftNext");
+        string[] answers = ShownAnswers();
+
+        RuntimeMenu.HandleInput(KnownInput.Menu);
+        play.Hands.Activate(MenuName.Pause, "ResumeButton");
+        play.Until(() => Play.IsChoosing, "the answers again");
+        Assert.Equal(answers, ShownAnswers());
+
+        play.Hands.Choose(KickStarter.playerInput.activeConversation!.options.Count - 1);
+        play.Hands.Do("Talk", "Keeper");
+        Assert.Equal(0, RuntimeMenu.conversationList.GetOffset());
+
+        static string[] ShownAnswers() =>
+            [.. Enumerable.Range(0, 4).Select(slot => RuntimeMenu.conversationList.GetLabel(slot, 0))];
+    }
+
+    [Fact]
     public void A_hotspot_under_the_pointer_does_not_stay_lit_during_the_answer_to_a_choice()
     {
         using Play play = new();

@@ -20,6 +20,8 @@ public sealed class ConversationUILogic : SingletonScreen<ConversationUILogic>
     public static void PreShow(Conversation conversation)
     {
         SituationBaseCommand.EnsureIsActive(noWait: true);
+        // The menu itself leaves a scrolled list alone, or the answers would move when a pause ends.
+        RuntimeMenu.conversationList.SetOffset(0);
         HashSet<string> chosenBefore = RuntimeGameState.ExtendedSaveState.SelectedChoices;
         foreach ((ButtonDialog option, Choice choice) in conversation.options.Zip(SettingsResolver.InkStory.CurrentChoices))
             option.hasBeenChosen = chosenBefore.Contains(choice.SourcePath);
