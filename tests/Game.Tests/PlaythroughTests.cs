@@ -78,6 +78,31 @@ public class PlaythroughTests
         Assert.Equal("Office", Play.Place);
     }
 
+    [Fact]
+    public void The_menu_button_answers_a_tap_during_a_line_only_in_a_playthrough()
+    {
+        using Play play = new(InputMethod.TouchScreen);
+        play.ReachTitle();
+        play.Hands.Activate(MenuName.Main, "Playthrough");
+        TapDuringLine("Lighthouse");
+        play.Hands.Activate(MenuName.Pause, "MainMenu");
+        play.Until(() => Play.IsAtTitle, "the title", atMostSeconds: 5);
+
+        play.StartNewGame();
+        play.Hands.Click(play.Hands.Approach("Crates").GetIconScreenPosition());
+        TapDuringLine("Quay");
+        Assert.False(RuntimeMenu.IsPaused);
+
+        void TapDuringLine(string place)
+        {
+            play.Until(
+                () => Play.Place == place && Play.IsShown(MenuName.InGame) && KickStarter.dialog.IsAnySpeechPlaying(),
+                "a line"
+            );
+            play.Hands.Pause();
+        }
+    }
+
     [Theory]
     [InlineData(Key.J, 1)]
     [InlineData(Key.KeypadMinus, 0)]

@@ -56,7 +56,8 @@ internal static class MenuClicks
 
     private static void OnInGameBarClick(MenuElement element)
     {
-        if (KickStarter.actionListManager.IsGameplayBlocked() || !ConversationMenu.IsOff())
+        bool isLeavingPlaythrough = element == inGameMenuButton && RuntimeGameState.IsWatched;
+        if (!isLeavingPlaythrough && (KickStarter.actionListManager.IsGameplayBlocked() || !ConversationMenu.IsOff()))
             return;
 
         if (element == inGameMenuButton)

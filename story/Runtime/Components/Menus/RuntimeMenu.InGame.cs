@@ -10,6 +10,8 @@ public sealed partial class RuntimeMenu
 
     public static void ShowInGameUI(bool doFade = true)
     {
+        // A playthrough is one long cutscene, and by touch its viewer has no other way out. An ordinary game takes this back.
+        InGameMenu.canClickInCutscene = RuntimeGameState.IsWatched;
         if (MenuUtils.IsShowing(InGameMenu) || RuntimeInk.GetIsSituation() || IsInTitleScene || IsLeavingScene)
             return;
 
