@@ -43,6 +43,8 @@ public partial class ActionList : Component
 
     public bool IsSkipping => _runner.IsSkipping;
 
+    internal bool IsPausing => _runner.IsPausing;
+
     public bool IsSkippable() => isSkippable && actionListType == ActionListType.PauseGameplay;
 
     /// <summary>The actions as their author set them: the asset's when the list takes them from one, null when that is missing.</summary>

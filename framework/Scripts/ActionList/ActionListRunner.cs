@@ -7,7 +7,6 @@ namespace TLW;
 internal sealed class ActionListRunner(ActionList list)
 {
     private readonly List<int> _resumeIndices = [];
-    private bool _isPausing;
     private int _branches; // running branches, including waiting ones
     private int _skipped; // actions that the list has skipped and that had not played before
 
@@ -15,6 +14,9 @@ internal sealed class ActionListRunner(ActionList list)
     public int Generation { get; private set; }
 
     public bool IsSkipping { get; private set; }
+
+    /// <summary>Set from a pause until the list starts again, or until <see cref="CancelPause"/>.</summary>
+    public bool IsPausing { get; private set; }
 
     /// <summary>Whether an action of this run has waited or has started parallel branches.</summary>
     public bool HasWaited { get; private set; }
@@ -38,7 +40,7 @@ internal sealed class ActionListRunner(ActionList list)
         HasWaited = false;
         IsSkipping = false;
         _skipped = 0;
-        _isPausing = false;
+        IsPausing = false;
         _resumeIndices.Clear();
     }
 
@@ -48,7 +50,7 @@ internal sealed class ActionListRunner(ActionList list)
     public void Pause()
     {
         _resumeIndices.Clear();
-        _isPausing = true;
+        IsPausing = true;
     }
 
     /// <summary>Withdraws a pause that has not taken effect yet. Branches that have halted for it go on.</summary>
@@ -56,7 +58,7 @@ internal sealed class ActionListRunner(ActionList list)
     {
         int[] halted = [.. _resumeIndices];
         _resumeIndices.Clear();
-        _isPausing = false;
+        IsPausing = false;
         if (HasBranches && halted.Length > 0)
             StartBranches(halted, haveRun: true);
     }
@@ -125,7 +127,7 @@ internal sealed class ActionListRunner(ActionList list)
         // A list on an object that outlives its scene has lost its record, and with it the means to stop it.
         if (list.Registry?.Find(list) is not { isRunning: true })
             return -1;
-        if (_isPausing)
+        if (IsPausing)
         {
             _resumeIndices.Add(index);
             return -1;

@@ -75,31 +75,19 @@ public class ActionPauseActionList : Action
 
     private void ResumeList(ActionList list)
     {
-        if (KickStarter.actionListManager.IsListRunning(list))
-            CancelPause(list);
-        else
-            KickStarter.actionListManager.Resume(list, rerunPausedActions);
+        KickStarter.actionListManager.Resume(list, rerunPausedActions);
+        list.CancelPause();
     }
 
     private void ResumeAsset(ActionListAsset asset)
     {
         ActionListAssetManager manager = KickStarter.actionListAssetManager;
-        RuntimeActionList[] running = asset.GetRuntimeInstances();
+        RuntimeActionList[] pausing = [.. manager.RunsOf(asset).Where(static run => run.IsPausing)];
         // Without a paused run, the manager would start another one beside those that have not halted yet.
-        if (running.Length == 0 || manager.ActiveLists.Exists(record => record.IsFor(asset) && record.IsPaused))
+        if (pausing.Length == 0 || manager.ActiveLists.Exists(record => record.IsFor(asset) && record.IsPaused))
             manager.Resume(asset, rerunPausedActions);
-        foreach (RuntimeActionList run in running)
-            CancelPause(run);
-    }
-
-    /// <summary>Withdraws a pause for which the list has not halted yet, and releases the actions that wait for that.</summary>
-    private static void CancelPause(ActionList list)
-    {
-        ActiveList[] records = [.. KickStarter.actionListManager.ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists];
-        foreach (Action? action in records.SelectMany(static record => record.actionList.OrNull()?.actions ?? []))
-            if (action is ActionPauseActionList pause && pause._pausing.Contains(list))
-                pause._pausing = [];
-        list.CancelPause();
+        foreach (RuntimeActionList run in pausing)
+            run.CancelPause();
     }
 
     private void Pause()
@@ -129,8 +117,9 @@ public class ActionPauseActionList : Action
             _pausing = KickStarter.actionListAssetManager.Pause(asset);
     }
 
-    /// <summary>A pause takes effect when the list's running actions have finished.</summary>
-    private bool IsStillRunning() => Array.Exists(_pausing, static list => KickStarter.actionListManager.IsListRunning(list));
+    /// <summary>A pause takes effect when the list's running actions have finished, unless a resume withdraws it before.</summary>
+    private bool IsStillRunning() =>
+        Array.Exists(_pausing, static list => list.IsPausing && KickStarter.actionListManager.IsListRunning(list));
 }
 
 /// <summary>What an action does to another list.</summary>
