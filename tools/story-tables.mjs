@@ -29,15 +29,15 @@ function stopAt(list) {
 
 /** Content files may hold comments and trailing commas. */
 function readJson(file) {
+  if (!isUtf8(file)) {
+    report({ file, number: 1 }, "the text is not UTF-8: save it in that encoding");
+    return {};
+  }
   const stringOrNoise = /("(?:\\.|[^"\\\n])*")|\/\/.*|\/\*[^]*?\*\/|,(?=(?:\s|\/\/.*|\/\*[^]*?\*\/)*[\]}])/g;
   const text = read(file).replace(stringOrNoise, (noise, string) => string ?? noise.replace(/[^\n]/g, " "));
   try {
     return JSON.parse(text);
   } catch (error) {
-    if (!isUtf8(file)) {
-      report({ file, number: 1 }, "the text is not UTF-8: save it in that encoding");
-      return {};
-    }
     // Where the text ends too early, the message names no position.
     const position = /position (\d+)/.exec(error.message)?.[1] ?? text.trimEnd().length;
     report({ file, number: text.slice(0, position).split("\n").length }, error.message.replace(/ in JSON at position.*/, ""));

@@ -124,10 +124,13 @@ public sealed class StoryTablesTests : IDisposable
         Assert.Contains("Inventory.asset.json:4: ", Derive(Opening).Split('\n')[0]);
     }
 
-    [Fact]
-    public void A_manager_that_is_saved_in_another_encoding_is_named_with_the_remedy()
+    [Theory]
+    [InlineData("utf-16")]
+    [InlineData("iso-8859-1")]
+    public void A_manager_that_is_saved_in_another_encoding_is_named_with_the_remedy(string encoding)
     {
-        File.WriteAllText(Path.Combine(_game, "Managers/Inventory.asset.json"), "{}", Encoding.Unicode);
+        const string Items = """{ "items": [{ "label": "Clé" }] }""";
+        File.WriteAllText(Path.Combine(_game, "Managers/Inventory.asset.json"), Items, Encoding.GetEncoding(encoding));
         Assert.EndsWith("Inventory.asset.json:1: the text is not UTF-8: save it in that encoding\n", Derive(Opening));
     }
 
