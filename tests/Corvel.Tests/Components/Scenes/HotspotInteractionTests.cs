@@ -93,7 +93,7 @@ public sealed class HotspotInteractionTests()
     [InlineData("$move(Goal)")]
     [InlineData("$posX(Ann, 3)")]
     [InlineData("$posZ(Ann, 3)", "_onPreHotspotIcon 2", "Door_Use")]
-    public void A_section_that_moves_the_player_ends_the_walk_to_a_hotspot(string line, params string[] notes)
+    public void A_section_that_moves_the_player_in_the_picture_ends_the_walk_to_a_hotspot(string line, params string[] notes)
     {
         new GameObject("Goal").Add<Marker>().Position = new Vector3(3, 0, 0);
         Spot("Door").RunUseInteraction(Use);
