@@ -106,8 +106,7 @@ internal sealed class ActionListBranch : IEnumerator
         if (IsStopped || !_runner.EndBranch())
             return false;
         // A list that has halted for a pause ends at once, or a resume in the next frame would find it running.
-        bool isPaused = _list.Registry?.Find(_list) is { resumeIndices.Length: > 0 };
-        _isLast = _runner.HasWaited && !_runner.IsSkipping && !isPaused;
+        _isLast = _runner.HasWaited && !_runner.IsSkipping && !_runner.IsPausing;
         return _isLast || EndList();
     }
 

@@ -15,7 +15,7 @@ internal sealed class ActionListRunner(ActionList list)
 
     public bool IsSkipping { get; private set; }
 
-    /// <summary>Set from a pause until the list starts again, or until <see cref="CancelPause"/>.</summary>
+    /// <summary>Set from a pause until the list has halted for it, or until <see cref="CancelPause"/>.</summary>
     public bool IsPausing { get; private set; }
 
     /// <summary>Whether an action of this run has waited or has started parallel branches.</summary>

@@ -81,6 +81,30 @@ public class PauseTests : ActionListTest
     }
 
     [Fact]
+    public void A_resumed_list_can_be_paused_again_at_once()
+    {
+        Cutscene list = NewList();
+        list.actions =
+        [
+            Parallel(1, 4),
+            new ActionNote("a", frames: 1),
+            new ActionNote("b", frames: 2),
+            To(new ActionNote("c"), 99),
+            new ActionNote("d", frames: 1),
+            new ActionNote("e") { OnRun = list.Pause },
+            new ActionNote("f"),
+        ];
+        list.Interact();
+        list.Pause();
+        foreach (string notes in (string[])["a d", "b e", "f c"])
+        {
+            Frames(5);
+            Assert.Equal(notes, TakeNotes());
+            NewList(ActionPauseActionList.CreateNew_Resume(list)).Interact();
+        }
+    }
+
+    [Fact]
     public void A_paused_list_waits_until_its_object_is_activated()
     {
         Cutscene list = NewPair();

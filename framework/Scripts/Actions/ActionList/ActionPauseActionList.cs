@@ -75,8 +75,10 @@ public class ActionPauseActionList : Action
 
     private void ResumeList(ActionList list)
     {
-        KickStarter.actionListManager.Resume(list, rerunPausedActions);
-        list.CancelPause();
+        if (KickStarter.actionListManager.IsListRunning(list))
+            list.CancelPause();
+        else
+            KickStarter.actionListManager.Resume(list, rerunPausedActions);
     }
 
     private void ResumeAsset(ActionListAsset asset)
