@@ -6,16 +6,20 @@ public partial class Action
     /// <summary>Polls: asks for another call in the next frame while the effect is unfinished.</summary>
     protected float WaitWhile(bool isUnfinished)
     {
+        bool mayLeaveEffect = !willWait && !isRunning && !isUnfinished && Category != ActionCategory.ActionList;
+        if (mayLeaveEffect && ParentList?.IsSkippable() == true)
+            KickStarter.Optional.actionListManager?.RecordUnawaitedEffect();
         isRunning = isUnfinished;
         return isUnfinished ? defaultPauseTime : 0;
     }
 
     /// <summary>With <see cref="willWait"/>, asks for one more call after that time; answer it with <see cref="StopWaiting"/>.</summary>
-    protected float WaitSeconds(float seconds)
-    {
-        isRunning = willWait && seconds > 0;
-        return isRunning ? seconds : 0;
-    }
+    protected float WaitSeconds(float seconds) => seconds > 0 && WaitWhile(willWait) != 0 ? seconds : StopWaiting();
 
-    protected float StopWaiting() => WaitWhile(false);
+    /// <summary>For an action that has waited, or that has no lasting effect.</summary>
+    protected float StopWaiting()
+    {
+        isRunning = false;
+        return 0;
+    }
 }

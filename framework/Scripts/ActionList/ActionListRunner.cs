@@ -104,7 +104,7 @@ internal sealed class ActionListRunner(ActionList list)
             _skipped++;
         if (IsSkipping && !action.RunNormallyWhenSkip)
         {
-            if (action.RepeatsWhenSkipped || !visit.HasPlayed)
+            if (!visit.HasPlayed || (action.RepeatsWhenSkipped && !IsKept(action, visit)))
                 action.Skip();
             visit.HasPlayed = true;
         }
@@ -168,6 +168,14 @@ internal sealed class ActionListRunner(ActionList list)
         Prepare(action);
         return Follow(action, index);
     }
+
+    /// <summary>
+    /// Whether a skip leaves the finished action alone. Never one that may lead to other lists or set a parameter of its own.
+    /// </summary>
+    private static bool IsKept(Action action, ActionVisit visit) =>
+        visit.Output is not null
+        && action.Category is not (ActionCategory.ActionList or ActionCategory.Dialogue or ActionCategory.Inventory)
+        && KickStarter.actionListManager.KeepsFinishedActions;
 
     private void Prepare(Action action)
     {

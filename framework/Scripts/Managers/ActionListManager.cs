@@ -127,6 +127,12 @@ public class ActionListManager : ActiveListRegistry
 
     internal bool IsSpawnedByCutscene(GameObject spawned) => _skipper.HasSpawned(spawned);
 
+    /// <inheritdoc cref="CutsceneSkipper.KeepsFinishedActions"/>
+    internal bool KeepsFinishedActions => _skipper.KeepsFinishedActions;
+
+    /// <inheritdoc cref="CutsceneSkipper.RecordUnawaitedEffect"/>
+    internal void RecordUnawaitedEffect() => _skipper.RecordUnawaitedEffect();
+
     /// <summary>Skips the current cutscene; see <see cref="CutsceneSkipper"/>.</summary>
     public void EndCutscene() => _skipper.Skip();
 

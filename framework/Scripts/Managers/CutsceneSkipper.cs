@@ -16,12 +16,24 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
     private int _playerIDOnStartQueue;
     private bool _noPlayerOnStartQueue;
     private bool _holdsSkipQueue;
+    private bool _hasStartedBackgroundList;
+    private bool _mustRepeatAll;
+
+    /// <summary>
+    /// Whether a skip leaves finished actions alone. Repeating them would undo what a list that the cutscene has started, and that
+    /// cannot be skipped, has done meanwhile. But what the skip takes back has to be repeated in full.
+    /// </summary>
+    public bool KeepsFinishedActions => _hasStartedBackgroundList && !_mustRepeatAll;
 
     /// <summary>Whether a starting run joins the skip queue; the first skippable one starts a new queue.</summary>
     public bool CanAddToQueue(ActionList actionList, bool requested)
     {
         if (!actionList.IsSkippable())
+        {
+            // The lists that a cutscene starts do not request it.
+            _hasStartedBackgroundList |= !requested && !_holdsSkipQueue;
             return false;
+        }
         // Lists that have ended stay in the queue for as long as the cutscene goes on.
         if (manager.HasSkipQueue() || (manager.IsGameplayBlocked() && manager.Exists(static record => record.inSkipQueue)))
             return requested;
@@ -30,6 +42,8 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         // Begin anew now, so that a skip does not undo what was done since the last cutscene; but never in the middle of a skip.
         if (!actionList.IsSkipping)
         {
+            _hasStartedBackgroundList = false;
+            _mustRepeatAll = false;
             _spawnedObjects.Clear();
             BackUpVariables();
         }
@@ -72,6 +86,9 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
 
     public bool HasSpawned(GameObject spawned) =>
         _spawnedObjects.Exists(root => root.Alive() && spawned.Transform.IsUnder(root.Transform));
+
+    /// <summary>The skip brings an effect to its end that the cutscene has not waited for, and repeats what came after it.</summary>
+    public void RecordUnawaitedEffect() => _mustRepeatAll = true;
 
     /// <summary>Skips the current cutscene.</summary>
     public void Skip()
@@ -162,6 +179,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         if (KickStarter.player?.ID == _playerIDOnStartQueue || settings.GetPlayerPrefab(_playerIDOnStartQueue) is not { } entry)
             yield break;
 
+        _mustRepeatAll = true;
         KickStarter.player?.Halt(true);
         // What this player has been given in the cutscene is not given again.
         KickStarter.saveSystem.SaveCurrentPlayerData();
@@ -174,6 +192,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
 
     private void RemoveSpawnedObjects()
     {
+        _mustRepeatAll |= _spawnedObjects.Count > 0;
         foreach (GameObject spawned in _spawnedObjects)
         {
             KickStarter.sceneChanger.ScheduleForDeletion(spawned);

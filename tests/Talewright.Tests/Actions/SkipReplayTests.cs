@@ -69,6 +69,37 @@ public class SkipReplayTests : ParlourTest
             deliver.isSkippable = false;
             return ([ActionRunActionList.CreateNew(deliver)], () => All<RememberNote>().Count);
         }),
+        ["fade out, and let another list fade in that cannot be skipped"] = ("0", () =>
+        {
+            Cutscene fadeIn = NewCutscene([ActionPause.CreateNew(0.03f), ActionFade.CreateNew(FadeType.fadeIn, 0)]);
+            fadeIn.isSkippable = false;
+            return ([ActionFade.CreateNew(FadeType.fadeOut, 0), ActionRunActionList.CreateNew(fadeIn), Pause()], () =>
+                KickStarter.mainCamera!.GetFadeAlpha()
+            );
+        }),
+        ["push an object without waiting, and teleport it later"] = ("(3, 0)", () =>
+        {
+            GameObject crate = new("Crate");
+            ActionTransform push = ActionTransform.CreateNew_TranslateTo(
+                crate.Add<Moveable>(),
+                new Vector3(9, 0, 0),
+                transitionTime: 0.25f
+            );
+            Marker goal = new GameObject("Goal").Add<Marker>();
+            goal.Transform.Position = new Vector3(3, 0, 0);
+            return ([push, ActionRunActionList.CreateNew(Unskippable()), Pause(), ActionTeleport.CreateNew(crate, goal)], () =>
+                (crate.Transform.Position.X, crate.Transform.Position.Y)
+            );
+        }),
+        ["add an object, and start a list that cannot be skipped"] = ("1", () =>
+            (
+                [
+                    ActionInstantiate.CreateNew_Add(Assets.Find<GameObject>("Inventory/Note")!),
+                    ActionRunActionList.CreateNew(Unskippable()),
+                ],
+                () => All<RememberNote>().Count
+            )
+        ),
         ["knock until it is opened, in two lists by turns"] = ("3 key coin4", () =>
         {
             ActionPause listen = ActionPause.CreateNew(0.08f);
@@ -443,6 +474,13 @@ public class SkipReplayTests : ParlourTest
     {
         reaction.actionListAsset = new ActionListAsset { actions = [action] };
         reaction.Register();
+    }
+
+    private static Cutscene Unskippable()
+    {
+        Cutscene list = NewCutscene([ActionPause.CreateNew(0.01f)]);
+        list.isSkippable = false;
+        return list;
     }
 
     private static ActionPause Pause() => ActionPause.CreateNew(0.3f);

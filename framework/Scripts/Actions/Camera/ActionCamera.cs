@@ -67,7 +67,7 @@ public class ActionCamera : Action
             seconds = 0;
         }
         mainCamera.SetGameCamera(target, seconds, moveMethod, timeCurve, retainPreviousSpeed);
-        return WaitWhile(willWait && (seconds > 0 || _awaitedAnimation != null));
+        return seconds > 0 || _awaitedAnimation != null ? WaitWhile(willWait) : StopWaiting();
     }
 
     public override void Skip()

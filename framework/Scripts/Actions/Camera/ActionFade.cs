@@ -44,7 +44,7 @@ public class ActionFade : Action
             return WaitWhile(KickStarter.mainCamera?.isFading() == true);
         float seconds = isInstant ? 0 : fadeSpeed;
         Fade(seconds);
-        return WaitWhile(willWait && seconds > 0);
+        return seconds > 0 ? WaitWhile(willWait) : StopWaiting();
     }
 
     public override void Skip() => Fade(0);

@@ -79,7 +79,7 @@ public class ActionCharMove : Action
             return WaitWhile(_path.Alive() && _character.GetPath() == _path);
 
         if (Start(_character, isSkipping: false) is not { } path || !willWait)
-            return 0;
+            return WaitWhile(false);
         if (!HasEnd(path) && movePathMethod == MovePathMethod.MoveOnNewPath)
         {
             willWait = false;

@@ -79,7 +79,7 @@ public class ActionTimeline : Action
             _lastFrameDuration = runtimeDirector.Time;
         else
             Finish(runtimeDirector);
-        return isRunning ? defaultPauseTime : 0;
+        return WaitWhile(isRunning);
     }
 
     public override void Skip()
