@@ -149,6 +149,7 @@ public class PlayerSceneChangeTests
                 player.walkSpeedScale = 9;
                 player.upMovementLocked = true;
             }
+            KickStarter.sceneSettings.defaultPlayerStart?.Position = new Vector3(7, 0, 0);
             KickStarter.RestartGame(rebuildMenus: false, "Hall");
             run.Frames(5);
 

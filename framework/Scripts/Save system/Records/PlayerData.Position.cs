@@ -103,7 +103,8 @@ public partial class PlayerData
     {
         bool isNamed = method == TeleportPlayerStartMethod.EnteredHere && playerStartID != 0;
         tempPlayerStart = 0;
-        if (!isSceneOpen)
+        // A restart opens every scene anew; the old game may have moved this one's player starts.
+        if (!isSceneOpen || KickStarter.sceneChanger.IsRestarting)
         {
             tempTeleportPlayerStartMethod = method;
             tempPlayerStart = method == TeleportPlayerStartMethod.EnteredHere ? playerStartID : StartByMethod;
