@@ -16,14 +16,15 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
     private int _playerIDOnStartQueue;
     private bool _noPlayerOnStartQueue;
     private bool _holdsSkipQueue;
-    private bool _hasStartedBackgroundList;
+    private bool _hasUnrepeatedLists;
     private bool _mustRepeatAll;
 
     /// <summary>
-    /// Whether a skip leaves finished actions alone. Repeating them would undo what a list that the cutscene has started, and that
-    /// cannot be skipped, has done meanwhile. But what the skip takes back has to be repeated in full.
+    /// Whether a skip leaves finished actions alone. Repeating them would undo what other lists of the cutscene have done meanwhile
+    /// that the skip does not run again: those that cannot be skipped, and those that ended before the player's last answer. But
+    /// what the skip takes back has to be repeated in full.
     /// </summary>
-    public bool KeepsFinishedActions => _hasStartedBackgroundList && !_mustRepeatAll;
+    public bool KeepsFinishedActions => _hasUnrepeatedLists && !_mustRepeatAll;
 
     /// <summary>Whether a starting run joins the skip queue; the first skippable one starts a new queue.</summary>
     public bool CanAddToQueue(ActionList actionList, bool requested)
@@ -31,7 +32,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         if (!actionList.IsSkippable())
         {
             // The lists that a cutscene starts do not request it.
-            _hasStartedBackgroundList |= !requested && !_holdsSkipQueue;
+            _hasUnrepeatedLists |= !requested && !_holdsSkipQueue;
             return false;
         }
         // Lists that have ended stay in the queue for as long as the cutscene goes on.
@@ -42,7 +43,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         // Begin anew now, so that a skip does not undo what was done since the last cutscene; but never in the middle of a skip.
         if (!actionList.IsSkipping)
         {
-            _hasStartedBackgroundList = false;
+            _hasUnrepeatedLists = false;
             _mustRepeatAll = false;
             _spawnedObjects.Clear();
             BackUpVariables();
@@ -64,6 +65,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         if (KickStarter.Optional.actionListAssetManager is { } assetManager)
             foreach (ActiveList record in assetManager.ActiveLists)
                 record.inSkipQueue = StaysInQueue(record);
+        _hasUnrepeatedLists = manager.HasSkipQueue();
         RecordPlayer();
         _spawnedObjects.Clear();
         BackUpVariables();

@@ -139,6 +139,62 @@ public class ConversationTests : InteractionTest
     }
 
     [Fact]
+    public void A_skip_after_two_answers_does_not_add_again_what_another_list_had_added_before_them()
+    {
+        GameObject template = new("Cup");
+        template.Add<Highlight>();
+        Cutscene beside = NewList<Cutscene>(
+            ActionInstantiate.CreateNew_Add(template),
+            new ActionNote("search", frames: 900),
+            new ActionNote("found")
+        );
+        ActionConversation ask = new()
+        {
+            conversation = _talk,
+            overrideOptions = true,
+            numSockets = 2,
+            endings = [new(1), new(2)],
+        };
+        NewList<Cutscene>(ActionRunActionList.CreateNew(beside), ask, new ActionNote("answer", frames: 100)).Interact();
+        Choose(0);
+        Choose(1);
+        KickStarter.actionListManager.EndCutscene();
+        Run.Frames(2);
+        Assert.Equal(2, All<Highlight>().Count);
+    }
+
+    [Fact]
+    public void A_skip_after_an_answer_keeps_what_the_option_has_changed()
+    {
+        GameObject lamp = new("Lamp");
+        GameObject[] places = [new("Shelf"), new("Table")];
+        Cutscene beside = NewList<Cutscene>(Put(places[0]), new ActionNote("search", frames: 300));
+        _talk.options[1].dialogueOption!.actions = [Put(places[1])];
+        ActionConversation ask = new() { conversation = _talk, willWait = true };
+        NewList<Cutscene>(ActionRunActionList.CreateNew(beside), ask, new ActionNote("answer", frames: 100)).Interact();
+        Choose(1);
+        KickStarter.actionListManager.EndCutscene();
+        Assert.Equal("Table", lamp.Transform.Parent?.Name);
+
+        ActionParent Put(GameObject place) => new() { obToAffect = lamp, parentTransform = place.Transform };
+    }
+
+    [Fact]
+    public void A_skip_after_an_answer_skips_each_list_once()
+    {
+        Cutscene errand = NewList<Cutscene>(new ActionNote("search", frames: 300), new ActionNote("found"));
+        ActionRunActionList send = ActionRunActionList.CreateNew(errand);
+        send.willWait = true;
+        Cutscene beside = NewList<Cutscene>(ActionFade.CreateNew(FadeType.fadeOut, 9, false), send, new ActionNote("thanks"));
+        ActionConversation ask = new() { conversation = _talk, willWait = true };
+        NewList<Cutscene>(ActionRunActionList.CreateNew(beside), ask, new ActionNote("answer", frames: 100)).Interact();
+        Choose(1);
+        TakeNotes();
+        KickStarter.actionListManager.EndCutscene();
+        Assert.Equal("search (skipped) found (skipped) thanks (skipped) answer (skipped)", TakeNotes());
+    }
+
+    [Fact]
     public void A_skip_does_not_return_to_a_conversation_that_has_ended()
     {
         NewList<Cutscene>(new ActionNote("beside", frames: 300)).Interact();
