@@ -73,10 +73,19 @@ public class MovieTests : WorkshopTest
         Assert.Contains(Run.Logged(LogKind.Warning), line => line.Contains(warning));
     }
 
-    [Fact]
-    public void Skipping_the_cutscene_stops_the_video_and_frees_its_key()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Skipping_the_cutscene_stops_the_video_and_frees_its_key(bool waits)
     {
-        Start(ActionMovie.CreateNew_Play(_player, inputButtonToSkip: "SkipMovie"));
+        Cutscene patrol = new GameObject("Patrol").Add<Cutscene>();
+        patrol.actionListType = ActionListType.RunInBackground;
+        patrol.actions = [ActionPause.CreateNew(5)];
+        Start(
+            ActionRunActionList.CreateNew(patrol),
+            ActionMovie.CreateNew_Play(_player, waits, inputButtonToSkip: "SkipMovie"),
+            ActionPause.CreateNew(5)
+        );
         Run.Await(() => _player.Time > 0.2);
         Run.Press(Key.Escape);
         Run.Frames(2);

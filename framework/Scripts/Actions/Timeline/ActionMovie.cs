@@ -81,11 +81,10 @@ public class ActionMovie : Action
 
     public override float Run()
     {
-        isRunning = UsesVideoPlayer ? RunVideoPlayer() : RunFullScreen();
-        if (isRunning)
-            return defaultPauseTime;
-        ReleaseSkipKey();
-        return 0;
+        bool mustWait = UsesVideoPlayer ? RunVideoPlayer() : RunFullScreen();
+        if (!mustWait)
+            ReleaseSkipKey();
+        return WaitWhile(mustWait);
     }
 
     public override void Skip()
