@@ -70,13 +70,30 @@ public class SkipReplayTests : ParlourTest
             return ([ActionRunActionList.CreateNew(deliver)], () => All<RememberNote>().Count);
         }),
         ["fade out, and let another list fade in that cannot be skipped"] = ("0", () =>
-        {
-            Cutscene fadeIn = NewCutscene([ActionPause.CreateNew(0.03f), ActionFade.CreateNew(FadeType.fadeIn, 0)]);
-            fadeIn.isSkippable = false;
-            return ([ActionFade.CreateNew(FadeType.fadeOut, 0), ActionRunActionList.CreateNew(fadeIn), Pause()], () =>
+            ([ActionFade.CreateNew(FadeType.fadeOut, 0), ActionRunActionList.CreateNew(FadeInLater()), Pause()], () =>
                 KickStarter.mainCamera!.GetFadeAlpha()
-            );
-        }),
+            )
+        ),
+        ["rearrange the scene at once before another list fades in that cannot be skipped"] = ("0", () => (
+                [
+                    ActionFade.CreateNew(FadeType.fadeOut, 0),
+                    ActionTransform.CreateNew_TranslateTo(
+                        new GameObject("Crate").Add<Moveable>(),
+                        Vector3.One,
+                        transitionTime: 0
+                    ),
+                    new ActionCharFace
+                    {
+                        isPlayer = true,
+                        faceObject = new GameObject("Window"),
+                        isInstant = true,
+                    },
+                    new ActionCharFaceDirection { isPlayer = true, isInstant = true },
+                    ActionRunActionList.CreateNew(FadeInLater()),
+                    Pause(),
+                ],
+                () => KickStarter.mainCamera!.GetFadeAlpha()
+            )),
         ["push an object without waiting, and teleport it later"] = ("(3, 0)", () =>
         {
             GameObject crate = new("Crate");
@@ -479,6 +496,13 @@ public class SkipReplayTests : ParlourTest
     private static Cutscene Unskippable()
     {
         Cutscene list = NewCutscene([ActionPause.CreateNew(0.01f)]);
+        list.isSkippable = false;
+        return list;
+    }
+
+    private static Cutscene FadeInLater()
+    {
+        Cutscene list = NewCutscene([ActionPause.CreateNew(0.03f), ActionFade.CreateNew(FadeType.fadeIn, 0)]);
         list.isSkippable = false;
         return list;
     }

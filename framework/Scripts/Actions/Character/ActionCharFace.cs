@@ -91,7 +91,7 @@ public class ActionCharFace : Action
         if (!_character.Alive())
             return StopWaiting();
         if (!isRunning)
-            return WaitWhile(Turn(_character, isInstant) && willWait && !isInstant);
+            return Turn(_character, isInstant) && !isInstant ? WaitWhile(willWait) : StopWaiting();
 
         bool isTurning = faceType == CharFaceType.Head ? _character.IsMovingHead() : _character.IsTurning();
         if (!isTurning && TiltsView(_character))

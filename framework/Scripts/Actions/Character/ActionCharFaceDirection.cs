@@ -51,7 +51,7 @@ public class ActionCharFaceDirection : Action
         if (isRunning)
             return WaitWhile(_character.IsTurning());
         Turn(_character, FindLookVector(_character), isInstant);
-        return WaitWhile(willWait && !isInstant);
+        return isInstant ? StopWaiting() : WaitWhile(willWait);
     }
 
     public override void Skip()

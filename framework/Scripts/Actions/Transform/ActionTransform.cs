@@ -208,8 +208,10 @@ public class ActionTransform : Action
         }
         if (!isRunning)
             Move(_moveable, MathF.Max(transitionTime, 0), isSkipping: false);
+        if (transitionTime <= 0)
+            return StopWaiting();
         // A moveable that is switched off does not advance, and would block the list for ever.
-        return WaitWhile(willWait && transitionTime > 0 && _moveable.IsActiveAndEnabled && _moveable.IsMoving(transformType));
+        return WaitWhile(willWait && _moveable.IsActiveAndEnabled && _moveable.IsMoving(transformType));
     }
 
     public override void Skip()
