@@ -101,8 +101,8 @@ public sealed class RuntimeInk : Component
     }
 
     /// <summary>
-    /// Breaks off what the story plays and drops what it has planned. A watched game is left in the middle of a section, which
-    /// might wait for its viewer's answer.
+    /// Breaks off what the story plays and drops what it has planned. A watched game or an opening is left in the middle of a
+    /// section, which might wait for an answer.
     /// </summary>
     internal static void Abandon()
     {
