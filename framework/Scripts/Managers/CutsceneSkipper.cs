@@ -65,7 +65,12 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         if (KickStarter.Optional.actionListAssetManager is { } assetManager)
             foreach (ActiveList record in assetManager.ActiveLists)
                 record.inSkipQueue = StaysInQueue(record);
-        _hasUnrepeatedLists = manager.HasSkipQueue();
+        // A skip that is under way goes on as it began.
+        if (!_holdsSkipQueue)
+        {
+            _hasUnrepeatedLists = manager.HasSkipQueue();
+            _mustRepeatAll = false;
+        }
         RecordPlayer();
         _spawnedObjects.Clear();
         BackUpVariables();

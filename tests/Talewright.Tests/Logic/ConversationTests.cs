@@ -169,7 +169,7 @@ public class ConversationTests : InteractionTest
         GameObject lamp = new("Lamp");
         GameObject[] places = [new("Shelf"), new("Table")];
         Cutscene beside = NewList<Cutscene>(Put(places[0]), new ActionNote("search", frames: 300));
-        _talk.options[1].dialogueOption!.actions = [Put(places[1])];
+        _talk.options[1].dialogueOption!.actions = [ActionFade.CreateNew(FadeType.fadeOut, 9, false), Put(places[1])];
         ActionConversation ask = new() { conversation = _talk, willWait = true };
         NewList<Cutscene>(ActionRunActionList.CreateNew(beside), ask, new ActionNote("answer", frames: 100)).Interact();
         Choose(1);
@@ -185,13 +185,38 @@ public class ConversationTests : InteractionTest
         Cutscene errand = NewList<Cutscene>(new ActionNote("search", frames: 300), new ActionNote("found"));
         ActionRunActionList send = ActionRunActionList.CreateNew(errand);
         send.willWait = true;
-        Cutscene beside = NewList<Cutscene>(ActionFade.CreateNew(FadeType.fadeOut, 9, false), send, new ActionNote("thanks"));
+        Cutscene beside = NewList<Cutscene>(send, new ActionNote("thanks"));
         ActionConversation ask = new() { conversation = _talk, willWait = true };
-        NewList<Cutscene>(ActionRunActionList.CreateNew(beside), ask, new ActionNote("answer", frames: 100)).Interact();
+        NewList<Cutscene>(
+                ActionRunActionList.CreateNew(beside),
+                ask,
+                ActionFade.CreateNew(FadeType.fadeOut, 9, false),
+                new ActionNote("answer", frames: 100)
+            )
+            .Interact();
         Choose(1);
         TakeNotes();
         KickStarter.actionListManager.EndCutscene();
         Assert.Equal("search (skipped) found (skipped) thanks (skipped) answer (skipped)", TakeNotes());
+    }
+
+    [Fact]
+    public void A_skip_of_an_options_list_adds_again_what_it_has_taken_back()
+    {
+        GameObject template = new("Cup");
+        template.Add<Highlight>();
+        Cutscene deliver = NewList<Cutscene>(ActionInstantiate.CreateNew_Add(template), new ActionNote("deliver", frames: 300));
+        _talk.options[1].dialogueOption!.actions =
+        [
+            new ActionSendMessage { linkedObject = deliver.GameObject, messageToSend = MessageToSend.Interact },
+            new ActionNote("wait", frames: 300),
+        ];
+        ActionConversation ask = new() { conversation = _talk, willWait = true };
+        NewList<Cutscene>(ask, new ActionNote("answer")).Interact();
+        Choose(1);
+        KickStarter.actionListManager.EndCutscene();
+        Run.Frames(2);
+        Assert.Equal(2, All<Highlight>().Count);
     }
 
     [Fact]
