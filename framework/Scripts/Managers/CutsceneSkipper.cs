@@ -31,7 +31,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
     {
         if (!actionList.IsSkippable())
         {
-            // The lists that a cutscene starts do not request it.
+            // Only a list that a cutscene has started does not ask to join the queue.
             _hasUnrepeatedLists |= !requested && !_holdsSkipQueue;
             return false;
         }
@@ -82,6 +82,8 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         _spawnedObjects.AddRange(earlier._spawnedObjects);
         _playerIDOnStartQueue = earlier._playerIDOnStartQueue;
         _noPlayerOnStartQueue = earlier._noPlayerOnStartQueue;
+        _hasUnrepeatedLists = earlier._hasUnrepeatedLists;
+        _mustRepeatAll = earlier._mustRepeatAll;
     }
 
     /// <summary>Records an object that the cutscene spawned, because a skip would spawn it a second time.</summary>

@@ -493,16 +493,11 @@ public class SkipReplayTests : ParlourTest
         reaction.Register();
     }
 
-    private static Cutscene Unskippable()
-    {
-        Cutscene list = NewCutscene([ActionPause.CreateNew(0.01f)]);
-        list.isSkippable = false;
-        return list;
-    }
+    private static Cutscene FadeInLater() => Unskippable(ActionFade.CreateNew(FadeType.fadeIn, 0));
 
-    private static Cutscene FadeInLater()
+    private static Cutscene Unskippable(params Action[] actions)
     {
-        Cutscene list = NewCutscene([ActionPause.CreateNew(0.03f), ActionFade.CreateNew(FadeType.fadeIn, 0)]);
+        Cutscene list = NewCutscene([ActionPause.CreateNew(0.03f), .. actions]);
         list.isSkippable = false;
         return list;
     }

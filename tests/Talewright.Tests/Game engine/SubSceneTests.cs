@@ -73,6 +73,42 @@ public class SubSceneTests
         Assert.Same(map, traveller.GetSortingMap());
     }
 
+    [Theory]
+    [InlineData(0, true, 3)] // a list that cannot be skipped has moved the crate on
+    [InlineData(9, false, 5)] // the cutscene has not waited for the crate
+    public void A_cutscene_whose_scene_removes_the_main_one_is_skipped_like_any_other(float seconds, bool movesOn, float x)
+    {
+        using var run = TestRun.Open("Yard");
+        SceneChanger.AddSubScene("Hall");
+        run.Frames(3);
+        Scene hall = SceneChanger.GetSubScene("Hall")!.GameObject.Scene!;
+        GameObject crate = new("Crate"),
+            errand = new("Errand"),
+            stage = new("Stage");
+        foreach (GameObject thing in (GameObject[])[crate, errand, stage])
+            thing.MoveTo(hall);
+        Moveable moveable = crate.Add<Moveable>();
+        Cutscene background = errand.Add<Cutscene>();
+        background.isSkippable = false;
+        background.actions = [ActionPause.CreateNew(0.05f)];
+        if (movesOn)
+            background.actions.Add(ActionTransform.CreateNew_TranslateTo(moveable, new Vector3(3, 0, 0), transitionTime: 0));
+        Action push = ActionTransform.CreateNew_TranslateTo(moveable, new Vector3(5, 0, 0), transitionTime: seconds),
+            remove = ActionSceneAdd.CreateNew_Remove("Yard"),
+            start = ActionRunActionList.CreateNew(background);
+        Cutscene takeover = stage.Add<Cutscene>();
+        takeover.actions = movesOn
+            ? [push, start, remove, ActionPause.CreateNew(5)]
+            : [push, remove, start, ActionPause.CreateNew(5)];
+
+        takeover.Interact();
+        run.Seconds(1);
+        Assert.Equal("Hall", SceneChanger.CurrentSceneName);
+        KickStarter.actionListManager.EndCutscene();
+        run.Frames(3);
+        Assert.Equal(x, crate.Transform.Position.X, 0.01f);
+    }
+
     [Fact]
     public void A_scene_that_stops_being_active_lives_on_as_a_sub_scene_with_its_live_state()
     {
