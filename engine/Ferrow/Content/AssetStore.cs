@@ -78,8 +78,8 @@ internal sealed class AssetStore
     }
 
     /// <summary>
-    /// The end of an error message that names the file whose name differs only in case, or that of another program that lies at
-    /// this path, such as an MP3 file, and the endings that are read; empty when there is none.
+    /// The end of an error message for a path that names its file with the ending, or in another case, or whose file is one of
+    /// another program, such as an MP3 file; empty when there is none.
     /// </summary>
     public static string ExplainMissing(string path, Type kind)
     {
@@ -92,6 +92,8 @@ internal sealed class AssetStore
             && endings.Any(ending => file.Equals(path + ending, StringComparison.OrdinalIgnoreCase));
         if (Folder.Files.FirstOrDefault(DiffersInCase) is { } misspelt)
             return $": the file is called \"{misspelt}\"";
+        if (AssetImporters.EndingOf(path) is { } written && endings.Contains(written) && Folder.Files.Contains(path))
+            return $": leave out its ending {written}";
 
         string? foreign = Folder
             .Files.Where(file => file == path || file.StartsWith(path + ".", StringComparison.Ordinal))

@@ -98,17 +98,19 @@ public class AssetTests : ContentTest
         Assert.Contains(file, Assert.Single(Log.Lines).Text);
     }
 
-    [Fact]
-    public void A_name_in_the_wrong_case_is_reported_with_the_files_own()
+    [Theory]
+    [InlineData("thing", "the file is called \"Thing.png\"")]
+    [InlineData("Thing.png", "leave out its ending .png")]
+    public void A_name_that_nearly_is_that_of_a_file_is_reported_with_the_remedy(string name, string remedy)
     {
         Write("Thing.png", "");
         Write(
             "Yard.scene.json",
-            """{ "objects": [{ "name": "It", "components": [{ "type": "SpriteRenderer", "sprite": "thing" }] }] }"""
+            $$"""{ "objects": [{ "name": "It", "components": [{ "type": "SpriteRenderer", "sprite": "{{name}}" }] }] }"""
         );
         Begin();
         string message = Assert.Throws<ContentException>(() => Scenes.Load("Yard")).Message;
-        Assert.EndsWith("there is no Sprite \"thing\": the file is called \"Thing.png\"", message);
+        Assert.EndsWith($"there is no Sprite \"{name}\": {remedy}", message);
     }
 
     [Fact]
