@@ -53,7 +53,7 @@ public partial class KickStarter
         if (player is { } oldPlayer && !oldPlayer.IsLocalPlayer())
             oldPlayer.RemoveFromScene(true);
         foreach (Sound sound in stateHandler.Sounds)
-            if (sound is { surviveSceneChange: true } and not Soundtrack)
+            if (sound.surviveSceneChange)
                 sound.Stop();
         sceneChanger.IsRestarting = true;
         saveSystem.ClearAllData();
