@@ -73,9 +73,11 @@ public class StreamingTests : EngineTest
             Audio.Mix(second);
         Assert.True(reader.IsClosed);
 
+        // A late worker may have read a dropped chunk once more before the decoder was closed.
+        int readsBefore = reader.Reads;
         source.Play();
         Audio.Mix(second);
-        Assert.Equal(5, reader.Reads);
+        Assert.Equal(2, reader.Reads - readsBefore);
     }
 
     [Theory]
