@@ -47,11 +47,7 @@ internal sealed class ActionListRunner(ActionList list)
     public void BeginSkipping() => IsSkipping = true;
 
     /// <summary>From now on a finished action's index is kept for the resume, and its output is not followed.</summary>
-    public void Pause()
-    {
-        _resumeIndices.Clear();
-        IsPausing = true;
-    }
+    public void Pause() => IsPausing = true;
 
     /// <summary>Withdraws a pause that has not taken effect yet. Branches that have halted for it go on.</summary>
     public void CancelPause()

@@ -11,13 +11,18 @@ public class PauseTests : ActionListTest
             To(new ActionNote("d"), 99)
         );
 
-    [Theory, InlineData(false, "b d"), InlineData(true, "a c b d")]
-    public void A_paused_list_resumes_in_all_its_branches(bool rerun, string expected)
+    [Theory]
+    [InlineData(false, "b d")]
+    [InlineData(true, "a c b d")]
+    [InlineData(false, "b d", true)]
+    public void A_paused_list_resumes_in_all_its_branches(bool rerun, string expected, bool isPausedTwice = false)
     {
         Cutscene list = NewPair();
         list.Interact();
         list.Pause();
         Frames(3);
+        if (isPausedTwice)
+            list.Pause();
         Assert.True(Lists.IsListRunning(list));
         Frames(3);
         Assert.False(Lists.IsListRunning(list));
