@@ -46,6 +46,9 @@ public partial class ActiveList
 
     public bool IsRunning() => isRunning && actionList.Alive();
 
+    /// <summary>The frame in which the run began, or was last resumed.</summary>
+    internal long StartFrame { get; private set; } = Time.Frame;
+
     public bool IsPaused => resumeIndices.Length > 0 && !isRunning;
 
     /// <summary>False if the next purge may drop the record.</summary>
@@ -146,6 +149,7 @@ public partial class ActiveList
         parameterData = "";
         inSkipQueue = KickStarter.Optional.actionListManager?.CanAddToSkipQueue(actionList, true) ?? false;
         isRunning = true;
+        StartFrame = Time.Frame;
         _gamePausedWhenStarted = IsGamePaused;
         actionList.Resume(startIndex, _resumedAt, parameters, rerunPausedActions);
         _history = actionList.History;

@@ -132,7 +132,8 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
 
         List<ActiveList> toSkip = [];
         List<ActiveList> toEnd = [];
-        foreach (ActiveList record in (ActiveList[])[.. manager.ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists])
+        ActiveList[] records = [.. manager.ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists];
+        foreach (ActiveList record in records.OrderBy(static record => record.StartFrame))
         {
             if (record.inSkipQueue)
                 toSkip.Add(record);

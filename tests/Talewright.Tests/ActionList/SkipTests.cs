@@ -118,6 +118,25 @@ public class SkipTests : ActionListTest
     }
 
     [Fact]
+    public void A_list_is_skipped_after_the_cutscene_that_has_resumed_it()
+    {
+        ActionListAsset patrol = NewAsset(new ActionNote("watch", frames: 2), new ActionNote("leave", frames: 100));
+        patrol.Interact();
+        Assets.Pause(patrol);
+        Frames(5);
+        NewList(
+                new ActionNote("greet", frames: 2),
+                new ActionNote("dismiss") { OnRun = () => Assets.Resume(patrol, false) },
+                new ActionNote("wait", frames: 100)
+            )
+            .Interact();
+        Frames(5);
+        TakeNotes();
+        Lists.EndCutscene();
+        Assert.Equal("greet (skipped) dismiss (skipped) wait (skipped) leave (skipped)", TakeNotes());
+    }
+
+    [Fact]
     public void A_loop_of_an_action_that_ignores_skipping_ends_and_so_does_a_branch_at_an_empty_entry()
     {
         NewList(To(new ActionNote("loop") { runsWhenSkipped = true }, 0)).Skip();

@@ -108,6 +108,25 @@ public class SkipReplayTests : ParlourTest
                 (crate.Transform.Position.X, crate.Transform.Position.Y)
             );
         }),
+        ["stop a list, and then do something else with its object"] = ("(3, 0)", () =>
+        {
+            GameObject crate = new("Crate");
+            Marker far = new GameObject("Far").Add<Marker>();
+            far.Transform.Position = new Vector3(9, 0, 0);
+            Marker goal = new GameObject("Goal").Add<Marker>();
+            goal.Transform.Position = new Vector3(3, 0, 0);
+            Cutscene push = NewCutscene([ActionPause.CreateNew(9), ActionTeleport.CreateNew(crate, far)]);
+            return (
+                [
+                    ActionRunActionList.CreateNew(push),
+                    ActionRunActionList.CreateNew(Unskippable()),
+                    Pause(),
+                    ActionStopActionList.CreateNew(push),
+                    ActionTeleport.CreateNew(crate, goal),
+                ],
+                () => (crate.Transform.Position.X, crate.Transform.Position.Y)
+            );
+        }),
         ["add an object, and start a list that cannot be skipped"] = ("1", () =>
             (
                 [

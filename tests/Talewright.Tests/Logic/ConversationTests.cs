@@ -200,6 +200,24 @@ public class ConversationTests : InteractionTest
         Assert.Equal("search (skipped) found (skipped) thanks (skipped) answer (skipped)", TakeNotes());
     }
 
+    [Theory]
+    [InlineData(ListSource.InScene)]
+    [InlineData(ListSource.AssetFile)]
+    public void A_skip_after_an_answer_begins_with_the_list_that_runs_beside_the_conversation(ListSource source)
+    {
+        List<Action> errand = [new ActionNote("leave", frames: 300)];
+        ActionRunActionList send =
+            source == ListSource.InScene
+                ? ActionRunActionList.CreateNew(NewList<Cutscene>([.. errand]))
+                : ActionRunActionList.CreateNew(new ActionListAsset { actions = errand });
+        ActionConversation ask = new() { conversation = _talk, willWait = true };
+        NewList<Cutscene>(send, ask, new ActionNote("return", frames: 100)).Interact();
+        Choose(1);
+        TakeNotes();
+        KickStarter.actionListManager.EndCutscene();
+        Assert.Equal("leave (skipped) return (skipped)", TakeNotes());
+    }
+
     [Fact]
     public void A_skip_of_an_options_list_adds_again_what_it_has_taken_back()
     {
