@@ -20,6 +20,12 @@ public sealed class CreditsDocument : ScrollingDocument
         EventManager.OnChangeLanguage += OnChangeLanguage;
     }
 
+    protected override void OnShow()
+    {
+        scrollRect.Position = Vector2.UnitY; // the top, wherever they were closed
+        base.OnShow();
+    }
+
     private void OnChangeLanguage(int language) => FillText();
 
     private void FillText() =>
