@@ -226,8 +226,35 @@ public class InterfaceTests
         Assert.Same(first, EventSystem.Current.Selected);
     }
 
+    [Theory]
+    [InlineData("Continue")]
+    [InlineData("NewGame")]
+    public void The_title_after_a_game_moves_no_friend_and_the_next_game_can_be_walked_in(string command)
+    {
+        using Play play = new(InputMethod.KeyboardOrController);
+        var hands = (ControllerHands)play.Hands;
+        play.StartNewGame();
+        hands.Pause();
+        hands.Activate(MenuName.Pause, "MainMenu");
+        play.Until(() => Play.IsAtTitle, "the title");
+        play.ReachTitle();
+        Vector3 place = Play.Player.Transform.Position;
+        hands.Push("dpad/down");
+        hands.Push("dpad/right");
+        Assert.Equal(place, Play.Player.Transform.Position);
+
+        hands.Activate(MenuName.Main, command);
+        play.Until(() => !Play.IsAtTitle, "the game");
+        play.Settle();
+        if (Play.IsChoosing)
+            hands.Choose(0);
+        place = Play.Player.Transform.Position;
+        hands.Walk(toTheRight: true);
+        Assert.True(Play.Player.Transform.Position.X > place.X + 1, play.Describe());
+    }
+
     [Fact]
-    public void A_controller_scrolls_the_credits_and_returns_to_the_close_button()
+    public void A_controller_scrolls_the_credits_which_begin_anew_when_they_are_opened_again()
     {
         using Play play = new(InputMethod.KeyboardOrController);
         var hands = (ControllerHands)play.Hands;
@@ -244,6 +271,12 @@ public class InterfaceTests
 
         Assert.Equal(0, credits.scrollRect.Position.Y, 0.01f);
         Assert.Same(credits.DefaultSelectionObject, EventSystem.Current!.Selected);
+
+        play.Hands.CloseMenu(MenuName.Document);
+        RuntimeMenu.NavigateToDocument(document, DocumentBlockingType.Pausing);
+        play.Until(() => RuntimeGameState.CurrentDocument is CreditsDocument, "the credits, once more");
+        play.Frames(2);
+        Assert.Equal(1, credits.scrollRect.Position.Y, 0.01f);
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public class PlaythroughTests
         play.ReachTitle();
         string[] saves = [.. Play.SaveFiles.Order().Select(File.ReadAllText)];
 
+        BeginAndLeave(play, "NewGame", () => !Play.IsAtTitle);
         play.Spoken.Clear();
         BeginAndLeave(play, "NewGame", () => play.Spoken.Count == 4);
         BeginAndLeave(play, "NewGame", () => Play.IsChoosing);

@@ -22,7 +22,6 @@ $show(FarLamp)
 $hide(Gloom)
 $sit(OpeningCam, 0)
 $menu(Hide, Backdrop)
-$menu(Unlock, Pause)
 << 0.8
 Parlo: Nine o'clock. Boats tied, tide punctual, lamp burning. #id 1101
 Parlo: I believe I can go home. #id 1102

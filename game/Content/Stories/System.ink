@@ -87,6 +87,7 @@ $fadeCam(out, 0)
 $loadingScene(false)
 $act(1)
 $fadeCam(in, 0.3)
+$menu(Unlock, Pause)
 ~ _shouldDelayBeforeNextNarration = true
 Narration: From the harbour ledger. Wind light. Tide ebbing. Ferry due at midnight. #id 1001
 $nextTitleData(MorraAndVondo1)

@@ -5,6 +5,10 @@
 = _onTitleScreenShow
 ~ _isSituation = false
 $audioSnapshot(Standard, 0.5, async)
+// After a game its friend still stands behind the title, and would walk as the menu is steered.
+{ current != _Nobody:
+    $playerMovement(off)
+}
 $navigateTo(Main)
 ~ _isTitleScreenInteractive = true
 ->->
