@@ -78,8 +78,8 @@ internal sealed class AssetStore
     }
 
     /// <summary>
-    /// The end of an error message for a path that names its file with the ending, or in another case, or whose file is one of
-    /// another program, such as an MP3 file; empty when there is none.
+    /// The end of an error message that says why a file is not found at this path: the path has the file's ending or another case,
+    /// or the file is of a kind that is not read, such as MP3. Empty when no file is near.
     /// </summary>
     public static string ExplainMissing(string path, Type kind)
     {
