@@ -152,6 +152,11 @@ public sealed class AuthorsGuideTests : IDisposable
         KickStarter.playerInput.activeConversation!.RunOption(1);
         Seconds(8);
         var journal = (MenuJournal)PlayerMenus.GetElementWithName("Journal", "Pages")!;
+        SaveSystem.SaveGame(1);
+        Seconds(1);
+        journal.pages = [];
+        SaveSystem.LoadGame(1);
+        Seconds(1);
         Assert.Equal("The door leads to the lamp.", Assert.Single(journal.pages).text);
 
         Click(_secondItem);
