@@ -262,8 +262,9 @@ public class InterfaceTests
         Document document = KickStarter.inventoryManager.documents.Single(page => page.title == "Credits");
         RuntimeMenu.NavigateToDocument(document, DocumentBlockingType.Pausing);
         play.Until(() => RuntimeGameState.CurrentDocument is CreditsDocument, "the credits");
-        play.Seconds(1);
         var credits = (CreditsDocument)RuntimeGameState.CurrentDocument!;
+        float start = credits.textLabel.Transform.LocalPosition.Y;
+        play.Seconds(1);
 
         for (int i = 0; i < 12; i++)
             hands.Push("dpad/down");
@@ -275,6 +276,7 @@ public class InterfaceTests
         play.Hands.CloseMenu(MenuName.Document);
         RuntimeMenu.NavigateToDocument(document, DocumentBlockingType.Pausing);
         play.Until(() => RuntimeGameState.CurrentDocument is CreditsDocument, "the credits, once more");
+        Assert.Equal(start, credits.textLabel.Transform.LocalPosition.Y, 2f);
         play.Frames(2);
         Assert.Equal(1, credits.scrollRect.Position.Y, 0.01f);
     }

@@ -22,8 +22,18 @@ public sealed class CreditsDocument : ScrollingDocument
 
     protected override void OnShow()
     {
-        scrollRect.Position = Vector2.UnitY; // the top, wherever they were closed
+        Rewind();
         base.OnShow();
+    }
+
+    /// <summary>They begin anew wherever they were closed. The player may have scrolled them, and an animator may roll them.</summary>
+    private void Rewind()
+    {
+        scrollRect.Position = Vector2.UnitY;
+        if (scrollRect.Content?.GameObject.Get<Animator>() is not { } roll)
+            return;
+        roll.Play(roll.Current().Name, layer: 0, time: 0);
+        roll.Advance(0);
     }
 
     private void OnChangeLanguage(int language) => FillText();
