@@ -136,6 +136,9 @@ internal sealed class ActionListRunner(ActionList list)
             );
             return -1;
         }
+        bool wasStoppedHere = IsSkipping && list.History.HasEnded && list.History[action]?.Output is null;
+        if (wasStoppedHere)
+            return -1;
         if (!action.RunAllOutputs)
             return GoTo(action, ChooseOutput(action, index), index);
 
@@ -166,10 +169,11 @@ internal sealed class ActionListRunner(ActionList list)
     }
 
     /// <summary>
-    /// Whether a skip leaves the finished action alone. Never one that may lead to other lists or set a parameter of its own.
+    /// Whether a skip leaves alone an action that has finished or was stopped. Never one that may lead to other lists or set a
+    /// parameter of its own.
     /// </summary>
-    private static bool IsKept(Action action, ActionVisit visit) =>
-        visit.Output is not null
+    private bool IsKept(Action action, ActionVisit visit) =>
+        (visit.Output is not null || list.History.HasEnded)
         && action.Category is not (ActionCategory.ActionList or ActionCategory.Dialogue or ActionCategory.Inventory)
         && KickStarter.actionListManager.KeepsFinishedActions;
 

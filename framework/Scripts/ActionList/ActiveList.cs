@@ -51,6 +51,8 @@ public partial class ActiveList
 
     public bool IsPaused => resumeIndices.Length > 0 && !isRunning;
 
+    internal bool IsPausedOrPausing => IsPaused || actionList is { IsPausing: true };
+
     /// <summary>False if the next purge may drop the record.</summary>
     public bool IsNecessary() => IsRunning() || inSkipQueue || resumeIndices.Length > 0;
 
@@ -89,6 +91,9 @@ public partial class ActiveList
     /// <summary>Ends the run and, unless it is only paused, returns to its conversation.</summary>
     public void End()
     {
+        bool isSkipUnderWay = KickStarter.Optional.actionListManager?.AreAnyListsSkipping() == true;
+        if (resumeIndices.Length == 0 && !isSkipUnderWay)
+            _history.HasEnded = true;
         Reset(false);
         if (IsPaused || !conversationOnEnd.Alive())
             return;

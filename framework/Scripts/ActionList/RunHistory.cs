@@ -14,6 +14,9 @@ internal sealed class RunHistory
     /// <summary>True until the run has reached an action.</summary>
     public bool IsEmpty => _actions.Count == 0;
 
+    /// <summary>Whether playing has ended the run, or something has stopped it. A skip then takes it no further.</summary>
+    public bool HasEnded { get; set; }
+
     /// <summary>
     /// The last player switch of a list that cannot be skipped. A skip returns to the player of its start and does not run that
     /// list again, so it has to repeat the switch.

@@ -133,7 +133,8 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         List<ActiveList> toSkip = [];
         List<ActiveList> toEnd = [];
         ActiveList[] records = [.. manager.ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists];
-        foreach (ActiveList record in records.OrderBy(static record => record.StartFrame))
+        // Paused lists come last: the cutscene may yet resume them, and one that has ended would start anew.
+        foreach (ActiveList record in records.OrderBy(static it => it.IsPausedOrPausing).ThenBy(static it => it.StartFrame))
         {
             if (record.inSkipQueue)
                 toSkip.Add(record);

@@ -127,6 +127,20 @@ public class SkipReplayTests : ParlourTest
                 () => (crate.Transform.Position.X, crate.Transform.Position.Y)
             );
         }),
+        ["fade out, let another list fade in that cannot be skipped, and stop a third"] = ("0", () =>
+        {
+            Cutscene wait = NewCutscene([ActionPause.CreateNew(9)]);
+            return (
+                [
+                    ActionFade.CreateNew(FadeType.fadeOut, 0),
+                    ActionRunActionList.CreateNew(wait),
+                    ActionRunActionList.CreateNew(FadeInLater()),
+                    Pause(),
+                    ActionStopActionList.CreateNew(wait),
+                ],
+                () => KickStarter.mainCamera!.GetFadeAlpha()
+            );
+        }),
         ["add an object, and start a list that cannot be skipped"] = ("1", () =>
             (
                 [

@@ -219,6 +219,26 @@ public class ConversationTests : InteractionTest
     }
 
     [Fact]
+    public void A_skip_resumes_the_list_that_was_paused_after_the_answer()
+    {
+        ActionListAsset errand = new() { actions = [new ActionNote("leave", frames: 300)] };
+        ActionConversation ask = new() { conversation = _talk, willWait = true };
+        NewList<Cutscene>(
+                ActionRunActionList.CreateNew(errand),
+                ask,
+                ActionPauseActionList.CreateNew_Pause(errand),
+                new ActionNote("talk", frames: 100),
+                ActionPauseActionList.CreateNew_Resume(errand)
+            )
+            .Interact();
+        Choose(1);
+        TakeNotes();
+        KickStarter.actionListManager.EndCutscene();
+        Run.Frames(3);
+        Assert.Equal("talk (skipped) leave (skipped)", TakeNotes());
+    }
+
+    [Fact]
     public void A_skip_of_an_options_list_adds_again_what_it_has_taken_back()
     {
         GameObject template = new("Cup");

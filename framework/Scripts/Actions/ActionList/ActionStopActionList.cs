@@ -26,18 +26,9 @@ public class ActionStopActionList : Action
 
     public override float Run()
     {
-        // A skip would play the list to its end, so it has to repeat what comes after the stop.
-        if (KickStarter.actionListManager.Exists(IsSkippableTarget))
-            KickStarter.actionListManager.RecordUnawaitedEffect();
         _target.List?.Kill();
         if (_target.Asset is { } asset)
             KickStarter.actionListAssetManager.EndAssetList(asset, null, killAllInstances);
         return 0;
     }
-
-    private bool IsSkippableTarget(ActiveList record) =>
-        (record.IsFor(_target.List) || record.IsFor(_target.Asset))
-        && record.IsRunning()
-        && record.actionList != ParentList
-        && record.actionList!.IsSkippable();
 }
