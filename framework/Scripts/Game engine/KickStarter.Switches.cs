@@ -53,7 +53,7 @@ public partial class KickStarter
         if (player is { } oldPlayer && !oldPlayer.IsLocalPlayer())
             oldPlayer.RemoveFromScene(true);
         foreach (Sound sound in stateHandler.Sounds)
-            if (sound.surviveSceneChange)
+            if (sound is { surviveSceneChange: true } and not Soundtrack)
                 sound.Stop();
         sceneChanger.IsRestarting = true;
         saveSystem.ClearAllData();

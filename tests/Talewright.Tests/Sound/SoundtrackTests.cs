@@ -85,16 +85,6 @@ public sealed class SoundtrackTests : StudioTest
     }
 
     [Fact]
-    public void A_new_game_begins_without_the_music_of_the_old_one()
-    {
-        Music.Play(Long, true, false, 0);
-        Run.Frames();
-        KickStarter.RestartGame(rebuildMenus: false, "Studio");
-        Run.Frames(10);
-        Assert.False(Source.IsPlaying);
-    }
-
-    [Fact]
     public void The_stopped_queue_resumes_also_after_being_stopped_twice()
     {
         Music.Play(Long, true, false, 0);

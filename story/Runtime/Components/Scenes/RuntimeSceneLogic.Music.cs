@@ -60,7 +60,9 @@ public partial class RuntimeSceneLogic
 
     private static void ChangeTrack(Soundtrack soundtrack, int track, float fadeTime, float loopOverlap)
     {
-        if (soundtrack.GetCurrentTrackID() == track)
+        // A restart empties the queue, but what was playing then is still heard.
+        bool isLeftOver = soundtrack.GetCurrentTrackID() < 0 && soundtrack.IsPlaying() && !soundtrack.IsFadingOut();
+        if (soundtrack.GetCurrentTrackID() == track && !isLeftOver)
             return;
         if (track == SceneData.NoTrack)
             soundtrack.StopAll(fadeTime);

@@ -87,6 +87,18 @@ public sealed class SceneSetUpTests() : PlayTest(ConfigureScenes)
         Assert.Equal((Theme, Wind, AudioMixerSnapshotName.Standard), Audible());
     }
 
+    [Fact]
+    public void A_new_game_that_begins_in_a_silent_place_ends_the_old_games_music()
+    {
+        RuntimeSceneLogic.TryChangeSceneMusic(ChangeMusicReason.NewScene);
+        Run.Frames(3);
+        KickStarter.RestartGame(rebuildMenus: false, "Cellar");
+        Run.Until(() => SettingsResolver.CurrentSceneName == "Cellar");
+        RuntimeSceneLogic.TryChangeSceneMusic(ChangeMusicReason.NewScene);
+        Assert.False(KickStarter.stateHandler.GetMusicEngine().IsPlaying());
+        Assert.False(KickStarter.stateHandler.GetAmbienceEngine().IsPlaying());
+    }
+
     [Theory]
     [InlineData(ScenePhase.Loaded)]
     [InlineData(ScenePhase.Playable, "Tripwire")]
