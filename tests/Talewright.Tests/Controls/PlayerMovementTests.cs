@@ -145,8 +145,14 @@ public class PlayerMovementTests
         run.AddCharacter().FollowAssign(run.Player, false, 100, 1, 50, true, false);
         Steer(new Vector2(1, 0.5f));
         run.Seconds(1);
+        Vector3 start = run.Player.Transform.Position;
 
-        Assert.Equal(0, Allocated.By(() => run.Frames(60)));
+        long allocated = Allocated.By(() =>
+        {
+            run.Player.Transform.Position = start; // not on to the floor's edge, if it is measured again
+            run.Frames(60);
+        });
+        Assert.Equal(0, allocated);
     }
 
     [Fact]
