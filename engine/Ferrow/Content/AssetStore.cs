@@ -79,7 +79,7 @@ internal sealed class AssetStore
 
     /// <summary>
     /// The end of an error message that says why a file is not found at this path: the path has the file's ending or another case,
-    /// or the file is of a kind that is not read, such as MP3. Empty when no file is near.
+    /// or the file is of a kind that is not read, such as MP3. Empty when there is no such file.
     /// </summary>
     public static string ExplainMissing(string path, Type kind)
     {

@@ -4,8 +4,8 @@ namespace TLW;
 
 /// <summary>
 /// Skipping a cutscene leaves the game as if it had played out. The cutscene's lists form the skip queue: the first skippable
-/// list starts it, and others join on request. A skip reruns them instantly from start to end. Lists that they had started are
-/// ended first, because the rerun starts them again.
+/// list starts it, and others join on request. A skip reruns them instantly, each from its start to its end or to where it was
+/// stopped. Lists that they had started are ended first, because the rerun starts them again.
 /// </summary>
 internal sealed class CutsceneSkipper(ActionListManager manager)
 {
@@ -133,7 +133,7 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         List<ActiveList> toSkip = [];
         List<ActiveList> toEnd = [];
         ActiveList[] records = [.. manager.ActiveLists, .. KickStarter.actionListAssetManager.ActiveLists];
-        // Paused lists come last: the cutscene may yet resume them, and one that has ended would start anew.
+        // Paused lists come last: the cutscene may yet resume them, and would start one again that had been skipped before.
         foreach (ActiveList record in records.OrderBy(static it => it.IsPausedOrPausing).ThenBy(static it => it.StartFrame))
         {
             if (record.inSkipQueue)

@@ -26,7 +26,7 @@ public sealed class CreditsDocument : ScrollingDocument
         base.OnShow();
     }
 
-    /// <summary>They begin anew wherever they were closed. The player may have scrolled them, and an animator may roll them.</summary>
+    /// <summary>Starts the credits over. By themselves, the scroll position and an animator go on from where they were closed.</summary>
     private void Rewind()
     {
         scrollRect.Position = Vector2.UnitY;
