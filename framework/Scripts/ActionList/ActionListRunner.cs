@@ -136,8 +136,7 @@ internal sealed class ActionListRunner(ActionList list)
             );
             return -1;
         }
-        bool wasStoppedHere = IsSkipping && list.History.HasEnded && list.History[action]?.Output is null;
-        if (wasStoppedHere)
+        if (IsSkipping && list.History.WasStoppedAt(action))
             return -1;
         if (!action.RunAllOutputs)
             return GoTo(action, ChooseOutput(action, index), index);

@@ -51,7 +51,7 @@ public partial class ActiveList
 
     public bool IsPaused => resumeIndices.Length > 0 && !isRunning;
 
-    internal bool IsPausedOrPausing => IsPaused || actionList is { IsPausing: true };
+    internal bool IsPausedOrPausing => IsPaused || (isRunning && actionList is { IsPausing: true });
 
     /// <summary>False if the next purge may drop the record.</summary>
     public bool IsNecessary() => IsRunning() || inSkipQueue || resumeIndices.Length > 0;

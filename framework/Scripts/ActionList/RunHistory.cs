@@ -26,6 +26,9 @@ internal sealed class RunHistory
     /// <summary>The present visit of an action, or null.</summary>
     public ActionVisit? this[Action action] => _actions.GetValueOrDefault(action.Original)?.Present;
 
+    /// <summary>Whether playing has ended the run before the action could lead on.</summary>
+    public bool WasStoppedAt(Action action) => HasEnded && _actions.GetValueOrDefault(action.Original)?.LeadsOn != true;
+
     /// <summary>Called when the run begins, and again when a skip goes through it from its start.</summary>
     public void Begin(bool canBeSkipped)
     {
@@ -56,6 +59,9 @@ internal sealed class RunHistory
         private int _present = -1;
 
         public ActionVisit? Present => _present < 0 ? null : _all[_present];
+
+        /// <summary>Where branches have met at an action that was still running, only the last of their visits has the output.</summary>
+        public bool LeadsOn => _present >= 0 && _all.FindIndex(_present, static visit => visit.Output is not null) >= 0;
 
         public void Rewind() => _present = -1;
 

@@ -156,6 +156,9 @@ internal sealed class CutsceneSkipper(ActionListManager manager)
         _holdsSkipQueue = true;
         foreach (ActiveList record in queue)
         {
+            // The cutscene has paused it and not resumed it.
+            if (record.IsPaused)
+                continue;
             try
             {
                 record.Skip();

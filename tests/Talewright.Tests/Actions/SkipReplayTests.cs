@@ -141,6 +141,31 @@ public class SkipReplayTests : ParlourTest
                 () => KickStarter.mainCamera!.GetFadeAlpha()
             );
         }),
+        ["go on when the second of two branches has arrived"] = ("(3, 0)", () =>
+        {
+            GameObject crate = new("Crate");
+            Marker goal = new GameObject("Goal").Add<Marker>();
+            goal.Transform.Position = new Vector3(3, 0, 0);
+            ActionParallel part = new() { numSockets = 2, endings = [new ActionEnd(1), new ActionEnd(2)] };
+            ActionVarCheck areBothHere = ActionVarCheck.CreateNew_Global(1, 2);
+            areBothHere.SetOutputs(new ActionEnd(), new ActionEnd(stopAfter: true));
+            Cutscene meet = NewCutscene([
+                part,
+                ActionPause.CreateNew(0.03f),
+                ActionPause.CreateNew(0.05f),
+                Increase(1),
+                areBothHere,
+                ActionTeleport.CreateNew(crate, goal),
+            ]);
+            return (
+                [
+                    ActionTeleport.CreateNew(crate, new GameObject("Start").Add<Marker>()),
+                    ActionRunActionList.CreateNew(meet),
+                    Pause(),
+                ],
+                () => (crate.Transform.Position.X, crate.Transform.Position.Y)
+            );
+        }),
         ["add an object, and start a list that cannot be skipped"] = ("1", () =>
             (
                 [

@@ -219,6 +219,45 @@ public class ConversationTests : InteractionTest
     }
 
     [Fact]
+    public void A_pause_of_a_list_that_has_ended_does_not_change_the_order_of_a_skip()
+    {
+        Cutscene errand = NewList<Cutscene>(new ActionNote("leave", frames: 30));
+        NewList<Cutscene>(
+                ActionRunActionList.CreateNew(errand),
+                new ActionConversation { conversation = _talk, willWait = true },
+                new ActionNote("talk", frames: 60) { OnRun = KickStarter.actionListManager.RecordUnawaitedEffect },
+                ActionPauseActionList.CreateNew_Pause(errand),
+                new ActionNote("return", frames: 100)
+            )
+            .Interact();
+        Choose(1);
+        Run.Frames(80);
+        TakeNotes();
+        KickStarter.actionListManager.EndCutscene();
+        Assert.Equal("leave (skipped) talk (skipped) return (skipped)", TakeNotes());
+    }
+
+    [Fact]
+    public void A_list_that_was_paused_after_the_answer_stays_paused_in_a_skip()
+    {
+        Cutscene errand = NewList<Cutscene>(new ActionNote("leave", frames: 30), new ActionNote("arrive"));
+        NewList<Cutscene>(
+                ActionRunActionList.CreateNew(errand),
+                new ActionConversation { conversation = _talk, willWait = true },
+                ActionPauseActionList.CreateNew_Pause(errand),
+                new ActionNote("talk", frames: 100)
+            )
+            .Interact();
+        Choose(1);
+        Run.Frames(60);
+        TakeNotes();
+        KickStarter.actionListManager.EndCutscene();
+        Assert.Equal("talk (skipped)", TakeNotes());
+        KickStarter.actionListManager.Resume(errand, false);
+        Assert.Equal("arrive", TakeNotes());
+    }
+
+    [Fact]
     public void A_skip_resumes_the_list_that_was_paused_after_the_answer()
     {
         ActionListAsset errand = new() { actions = [new ActionNote("leave", frames: 300)] };
