@@ -26,8 +26,8 @@ internal sealed class RunHistory
     /// <summary>The present visit of an action, or null.</summary>
     public ActionVisit? this[Action action] => _actions.GetValueOrDefault(action.Original)?.Present;
 
-    /// <summary>Whether playing has ended the run before the action could lead on.</summary>
-    public bool WasStoppedAt(Action action) => HasEnded && _actions.GetValueOrDefault(action.Original)?.LeadsOn != true;
+    /// <summary>Whether the run ended at this action, before one of its outputs was taken.</summary>
+    public bool WasStoppedAt(Action action) => HasEnded && !_actions[action.Original].HasTakenOutput;
 
     /// <summary>Called when the run begins, and again when a skip goes through it from its start.</summary>
     public void Begin(bool canBeSkipped)
@@ -60,8 +60,11 @@ internal sealed class RunHistory
 
         public ActionVisit? Present => _present < 0 ? null : _all[_present];
 
-        /// <summary>Where branches have met at an action that was still running, only the last of their visits has the output.</summary>
-        public bool LeadsOn => _present >= 0 && _all.FindIndex(_present, static visit => visit.Output is not null) >= 0;
+        /// <summary>
+        /// Whether the present visit or a later one has taken an output. If parallel branches reach an action while it runs, only
+        /// the last of their visits does.
+        /// </summary>
+        public bool HasTakenOutput => _all.Skip(_present).Any(static visit => visit.Output is not null);
 
         public void Rewind() => _present = -1;
 

@@ -102,27 +102,22 @@ public class SkipReplayTests : ParlourTest
                 new Vector3(9, 0, 0),
                 transitionTime: 0.25f
             );
-            Marker goal = new GameObject("Goal").Add<Marker>();
-            goal.Transform.Position = new Vector3(3, 0, 0);
-            return ([push, ActionRunActionList.CreateNew(Unskippable()), Pause(), ActionTeleport.CreateNew(crate, goal)], () =>
-                (crate.Transform.Position.X, crate.Transform.Position.Y)
+            return (
+                [push, ActionRunActionList.CreateNew(Unskippable()), Pause(), ActionTeleport.CreateNew(crate, MarkerAt(3))],
+                () => (crate.Transform.Position.X, crate.Transform.Position.Y)
             );
         }),
         ["stop a list, and then do something else with its object"] = ("(3, 0)", () =>
         {
             GameObject crate = new("Crate");
-            Marker far = new GameObject("Far").Add<Marker>();
-            far.Transform.Position = new Vector3(9, 0, 0);
-            Marker goal = new GameObject("Goal").Add<Marker>();
-            goal.Transform.Position = new Vector3(3, 0, 0);
-            Cutscene push = NewCutscene([ActionPause.CreateNew(9), ActionTeleport.CreateNew(crate, far)]);
+            Cutscene push = NewCutscene([ActionPause.CreateNew(9), ActionTeleport.CreateNew(crate, MarkerAt(9))]);
             return (
                 [
                     ActionRunActionList.CreateNew(push),
                     ActionRunActionList.CreateNew(Unskippable()),
                     Pause(),
                     ActionStopActionList.CreateNew(push),
-                    ActionTeleport.CreateNew(crate, goal),
+                    ActionTeleport.CreateNew(crate, MarkerAt(3)),
                 ],
                 () => (crate.Transform.Position.X, crate.Transform.Position.Y)
             );
@@ -144,8 +139,6 @@ public class SkipReplayTests : ParlourTest
         ["go on when the second of two branches has arrived"] = ("(3, 0)", () =>
         {
             GameObject crate = new("Crate");
-            Marker goal = new GameObject("Goal").Add<Marker>();
-            goal.Transform.Position = new Vector3(3, 0, 0);
             ActionParallel part = new() { numSockets = 2, endings = [new ActionEnd(1), new ActionEnd(2)] };
             ActionVarCheck areBothHere = ActionVarCheck.CreateNew_Global(1, 2);
             areBothHere.SetOutputs(new ActionEnd(), new ActionEnd(stopAfter: true));
@@ -155,15 +148,10 @@ public class SkipReplayTests : ParlourTest
                 ActionPause.CreateNew(0.05f),
                 Increase(1),
                 areBothHere,
-                ActionTeleport.CreateNew(crate, goal),
+                ActionTeleport.CreateNew(crate, MarkerAt(3)),
             ]);
-            return (
-                [
-                    ActionTeleport.CreateNew(crate, new GameObject("Start").Add<Marker>()),
-                    ActionRunActionList.CreateNew(meet),
-                    Pause(),
-                ],
-                () => (crate.Transform.Position.X, crate.Transform.Position.Y)
+            return ([ActionTeleport.CreateNew(crate, MarkerAt(0)), ActionRunActionList.CreateNew(meet), Pause()], () =>
+                (crate.Transform.Position.X, crate.Transform.Position.Y)
             );
         }),
         ["add an object, and start a list that cannot be skipped"] = ("1", () =>
@@ -558,6 +546,13 @@ public class SkipReplayTests : ParlourTest
         Cutscene list = NewCutscene([ActionPause.CreateNew(0.03f), .. actions]);
         list.isSkippable = false;
         return list;
+    }
+
+    private static Marker MarkerAt(float x)
+    {
+        Marker marker = new GameObject("Marker").Add<Marker>();
+        marker.Transform.Position = new Vector3(x, 0, 0);
+        return marker;
     }
 
     private static ActionPause Pause() => ActionPause.CreateNew(0.3f);

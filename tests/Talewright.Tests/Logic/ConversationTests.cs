@@ -210,49 +210,34 @@ public class ConversationTests : InteractionTest
             source == ListSource.InScene
                 ? ActionRunActionList.CreateNew(NewList<Cutscene>([.. errand]))
                 : ActionRunActionList.CreateNew(new ActionListAsset { actions = errand });
-        ActionConversation ask = new() { conversation = _talk, willWait = true };
-        NewList<Cutscene>(send, ask, new ActionNote("return", frames: 100)).Interact();
-        Choose(1);
-        TakeNotes();
-        KickStarter.actionListManager.EndCutscene();
-        Assert.Equal("leave (skipped) return (skipped)", TakeNotes());
+        Assert.Equal("leave (skipped) return (skipped)", SkipAfterAnswer(0, send, new ActionNote("return", frames: 100)));
     }
 
     [Fact]
     public void A_pause_of_a_list_that_has_ended_does_not_change_the_order_of_a_skip()
     {
         Cutscene errand = NewList<Cutscene>(new ActionNote("leave", frames: 30));
-        NewList<Cutscene>(
-                ActionRunActionList.CreateNew(errand),
-                new ActionConversation { conversation = _talk, willWait = true },
-                new ActionNote("talk", frames: 60) { OnRun = KickStarter.actionListManager.RecordUnawaitedEffect },
-                ActionPauseActionList.CreateNew_Pause(errand),
-                new ActionNote("return", frames: 100)
-            )
-            .Interact();
-        Choose(1);
-        Run.Frames(80);
-        TakeNotes();
-        KickStarter.actionListManager.EndCutscene();
-        Assert.Equal("leave (skipped) talk (skipped) return (skipped)", TakeNotes());
+        string notes = SkipAfterAnswer(
+            80,
+            ActionRunActionList.CreateNew(errand),
+            new ActionNote("talk", frames: 60) { OnRun = KickStarter.actionListManager.RecordUnawaitedEffect },
+            ActionPauseActionList.CreateNew_Pause(errand),
+            new ActionNote("return", frames: 100)
+        );
+        Assert.Equal("leave (skipped) talk (skipped) return (skipped)", notes);
     }
 
     [Fact]
     public void A_list_that_was_paused_after_the_answer_stays_paused_in_a_skip()
     {
         Cutscene errand = NewList<Cutscene>(new ActionNote("leave", frames: 30), new ActionNote("arrive"));
-        NewList<Cutscene>(
-                ActionRunActionList.CreateNew(errand),
-                new ActionConversation { conversation = _talk, willWait = true },
-                ActionPauseActionList.CreateNew_Pause(errand),
-                new ActionNote("talk", frames: 100)
-            )
-            .Interact();
-        Choose(1);
-        Run.Frames(60);
-        TakeNotes();
-        KickStarter.actionListManager.EndCutscene();
-        Assert.Equal("talk (skipped)", TakeNotes());
+        string notes = SkipAfterAnswer(
+            60,
+            ActionRunActionList.CreateNew(errand),
+            ActionPauseActionList.CreateNew_Pause(errand),
+            new ActionNote("talk", frames: 100)
+        );
+        Assert.Equal("talk (skipped)", notes);
         KickStarter.actionListManager.Resume(errand, false);
         Assert.Equal("arrive", TakeNotes());
     }
@@ -261,20 +246,14 @@ public class ConversationTests : InteractionTest
     public void A_skip_resumes_the_list_that_was_paused_after_the_answer()
     {
         ActionListAsset errand = new() { actions = [new ActionNote("leave", frames: 300)] };
-        ActionConversation ask = new() { conversation = _talk, willWait = true };
-        NewList<Cutscene>(
-                ActionRunActionList.CreateNew(errand),
-                ask,
-                ActionPauseActionList.CreateNew_Pause(errand),
-                new ActionNote("talk", frames: 100),
-                ActionPauseActionList.CreateNew_Resume(errand)
-            )
-            .Interact();
-        Choose(1);
-        TakeNotes();
-        KickStarter.actionListManager.EndCutscene();
-        Run.Frames(3);
-        Assert.Equal("talk (skipped) leave (skipped)", TakeNotes());
+        string notes = SkipAfterAnswer(
+            0,
+            ActionRunActionList.CreateNew(errand),
+            ActionPauseActionList.CreateNew_Pause(errand),
+            new ActionNote("talk", frames: 100),
+            ActionPauseActionList.CreateNew_Resume(errand)
+        );
+        Assert.Equal("talk (skipped) leave (skipped)", notes);
     }
 
     [Fact]
@@ -360,6 +339,19 @@ public class ConversationTests : InteractionTest
 
     private static ButtonDialog NewOption(int id, string label, bool ends) =>
         new(id, label, true, NewList<DialogueOption>(new ActionNote(label, frames: 2)), ends);
+
+    /// <summary>Starts a list, asks a question, and skips the rest some frames after the answer. Returns what the skip has run.</summary>
+    private string SkipAfterAnswer(int frames, ActionRunActionList beside, params Action[] rest)
+    {
+        ActionConversation ask = new() { conversation = _talk, willWait = true };
+        NewList<Cutscene>([beside, ask, .. rest]).Interact();
+        Choose(1);
+        Run.Frames(frames);
+        TakeNotes();
+        KickStarter.actionListManager.EndCutscene();
+        Run.Frames(3);
+        return TakeNotes();
+    }
 
     private void Choose(int slot)
     {
